@@ -1,0 +1,28 @@
+import type { BuildSettings } from "../bridge/build.ts";
+import { LOCAL_SERVER, readOrigin } from "../bridge/origin.ts";
+
+/** Development and test builds learn their server's port only when they start. */
+const LOCAL_SERVERS = ["http://localhost:*", "http://127.0.0.1:*"];
+
+/** What the app page may load. The REST server is not among it: only the host talks to that. */
+export function contentPolicy(build: BuildSettings): string {
+  const own = "'self'";
+  const media = "nimbro-media:";
+  const pictureHosts = [`https://${build.videoPictureHost}`, `https://${build.gifHost}`];
+  const rooms = [`wss://*.${build.mediaDomain}`, `https://*.${build.mediaDomain}`];
+  const server = readOrigin(build.server) ?? LOCAL_SERVER;
+
+  return [
+    ["default-src", own],
+    ["script-src", own],
+    ["style-src", own, "'unsafe-inline'"],
+    ["img-src", own, "data:", "blob:", media, ...pictureHosts],
+    ["connect-src", own, media, ...rooms],
+    ["media-src", own, "blob:", "mediastream:", media],
+    ["frame-src", server, ...(build.release ? [] : LOCAL_SERVERS)],
+    ["object-src", "'none'"],
+    ["base-uri", "'none'"],
+  ]
+    .map((directive) => directive.join(" "))
+    .join("; ");
+}
