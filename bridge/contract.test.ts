@@ -1,0 +1,43 @@
+import { expect, test, vi } from "vitest";
+import { channelName } from "./contract";
+import { type Line, makeNimbro } from "./pageSide";
+
+test.each([
+  ["auth.friendLinkInfo", "auth:friend-link-info"],
+  ["overlay.onClearToast", "overlay:clear-toast"],
+  ["updates.onReady", "updates:ready"],
+  ["calls.screenSound.onChunk", "screen-sound:chunk"],
+  ["status.online", "status:online"],
+  ["appStatus.checkPaused", "app:check-paused"],
+  ["conversations.orderPins", "conversations:orderPins"],
+  ["onEvent", "nimbro:event"],
+])("%s travels on %s", (path, channel) => {
+  expect(channelName(path.split("."))).toBe(channel);
+});
+
+function aPage(argv: string[] = []) {
+  const line = { invoke: vi.fn(), send: vi.fn(), listen: vi.fn<Line["listen"]>() };
+  return { line, nimbro: makeNimbro(line, { platform: "linux", argv }) };
+}
+
+test.each([
+  [[], "orange", false, false],
+  [["--nimbro-accent=lagoon=x", "--nimbro-accent=red", "--nimbro-dark"], "lagoon", true, false],
+  [["--nimbro-accent=constructor", "--nimbro-darker", "--nimbro-hidden"], "orange", false, true],
+])("a page started with %j knows its look", (argv, accent, dark, launchedHidden) => {
+  expect(aPage(argv).nimbro.app).toMatchObject({
+    initialAppearance: { accent, dark },
+    launchedHidden,
+  });
+});
+
+test("a listener hears only the values that its channel promises", () => {
+  const { line, nimbro } = aPage();
+  line.listen.mockImplementation((_channel, listener) => {
+    for (const value of [7, "1.2.0", null]) listener(value);
+    return () => {};
+  });
+  const heard: string[] = [];
+  nimbro.updates.onReady((version) => heard.push(version));
+  expect(heard).toEqual(["1.2.0"]);
+});

@@ -1,0 +1,2 @@
+/** The account: e-mail, password, devices, deletion. */
+export const account = {};

@@ -1,0 +1,2 @@
+/** Connected apps. */
+export const apps = {};

@@ -1,0 +1,2 @@
+/** Going live to friends. */
+export const broadcasts = {};

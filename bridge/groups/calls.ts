@@ -1,0 +1,2 @@
+/** Calls and screen sharing. */
+export const calls = {};

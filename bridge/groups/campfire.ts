@@ -1,0 +1,2 @@
+/** The tabletop. */
+export const campfire = {};

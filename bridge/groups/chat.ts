@@ -1,0 +1,2 @@
+/** What messages can carry: GIFs, polls, games, link previews. */
+export const chat = {};

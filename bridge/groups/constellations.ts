@@ -1,0 +1,2 @@
+/** Constellations. */
+export const constellations = {};

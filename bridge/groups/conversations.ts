@@ -1,0 +1,2 @@
+/** Direct and group chats and their messages. */
+export const conversations = {};

@@ -1,0 +1,2 @@
+/** Attachments saved to disk. */
+export const files = {};

@@ -1,0 +1,2 @@
+/** Friends, requests, blocks and invite links. */
+export const friends = {};

@@ -1,0 +1,2 @@
+/** Detection of the game being played. */
+export const games = {};

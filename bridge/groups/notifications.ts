@@ -1,0 +1,2 @@
+/** Desktop notifications and the unread badge. */
+export const notifications = {};

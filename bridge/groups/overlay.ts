@@ -1,0 +1,2 @@
+/** The in-game overlay. */
+export const overlay = {};

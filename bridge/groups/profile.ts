@@ -1,0 +1,2 @@
+/** Profiles, one's own and other people's. */
+export const profile = {};

@@ -1,0 +1,2 @@
+/** Push-to-talk. */
+export const ptt = {};

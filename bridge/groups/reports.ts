@@ -1,0 +1,2 @@
+/** Reporting a person or a message. */
+export const reports = {};

@@ -1,0 +1,2 @@
+/** The settings that the server keeps for the account. */
+export const settings = {};

@@ -1,0 +1,2 @@
+/** Actions of the jump list and the dock menu. */
+export const shortcuts = {};

@@ -1,0 +1,2 @@
+/** Free to hang, birthdays and the year in review. */
+export const social = {};

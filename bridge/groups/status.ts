@@ -1,0 +1,2 @@
+/** The person's own status. */
+export const status = {};

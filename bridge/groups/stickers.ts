@@ -1,0 +1,2 @@
+/** The person's stickers. */
+export const stickers = {};

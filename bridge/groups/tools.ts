@@ -1,0 +1,2 @@
+/** Account and chat tools. */
+export const tools = {};

@@ -1,0 +1,2 @@
+/** Watching videos together in a call. */
+export const watch = {};

@@ -1,0 +1,31 @@
+export type ApiError =
+  | "unauthorized"
+  | "unreachable"
+  | "update_required"
+  | "paused"
+  | "invalid"
+  | "forbidden"
+  | "not_found"
+  | "conflict"
+  | "too_many_requests"
+  | "server_error";
+
+export interface ApiFailure<Word extends string = ApiError> {
+  ok: false;
+  error: Word;
+  /** A sentence for the user. */
+  message: string;
+  /** A sentence for each form field that the server objected to. */
+  fields?: Record<string, string>;
+}
+
+/** The answer of every operation that reaches the server. */
+export type ApiResult<Data, Word extends string = ApiError> =
+  { ok: true; data: Data } | ApiFailure<Word>;
+
+/** The answer to a call from a foreign page, or with an argument that fails its check. */
+export const REFUSED: ApiFailure = {
+  ok: false,
+  error: "invalid",
+  message: "Something about that request was off.",
+};

@@ -1,0 +1,2 @@
+/** Calls and broadcasts. */
+export type CallEvent = never;

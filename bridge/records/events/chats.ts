@@ -1,0 +1,2 @@
+/** Chats and their messages. */
+export type ChatEvent = { type: "conversations:changed" };

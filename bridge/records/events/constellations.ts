@@ -1,0 +1,2 @@
+/** Constellations, with their stages and threads. */
+export type ConstellationEvent = never;

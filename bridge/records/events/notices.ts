@@ -1,0 +1,2 @@
+/** Notices and announcements from the team. */
+export type NoticeEvent = never;

@@ -1,0 +1,2 @@
+/** Watching together. */
+export type WatchEvent = never;

@@ -1,0 +1,4 @@
+import type { settings } from "../../../bridge/groups/settings";
+import type { HostSide } from "./frame";
+
+export const settingsHandlers: HostSide<typeof settings> = {};
