@@ -1,0 +1,47 @@
+import type { Route } from "../http/route";
+import { account } from "./account";
+import { appStatus } from "./appStatus";
+import { apps } from "./apps";
+import { auth } from "./auth";
+import { broadcasts } from "./broadcasts";
+import { calls } from "./calls";
+import { campfire } from "./campfire";
+import { chat } from "./chat";
+import { constellations } from "./constellations";
+import { conversations } from "./conversations";
+import { friends } from "./friends";
+import { notices } from "./notices";
+import { pictures } from "./pictures";
+import { profile } from "./profile";
+import { reports } from "./reports";
+import { settings } from "./settings";
+import { social } from "./social";
+import { status } from "./status";
+import { stickers } from "./stickers";
+import { tools } from "./tools";
+import { watch } from "./watch";
+
+/** A file for each bridge group that reaches the server, under the same name, and the pictures. */
+export const routes: Route[] = [
+  auth,
+  appStatus,
+  conversations,
+  chat,
+  stickers,
+  friends,
+  profile,
+  account,
+  status,
+  social,
+  settings,
+  notices,
+  reports,
+  calls,
+  watch,
+  broadcasts,
+  constellations,
+  campfire,
+  apps,
+  tools,
+  pictures,
+].flat();

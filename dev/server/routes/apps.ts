@@ -1,0 +1,4 @@
+import type { Route } from "../http/route";
+
+/** Connected apps. */
+export const apps: Route[] = [];

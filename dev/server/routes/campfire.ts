@@ -1,0 +1,4 @@
+import type { Route } from "../http/route";
+
+/** The tabletop. */
+export const campfire: Route[] = [];

@@ -1,0 +1,4 @@
+import type { Route } from "../http/route";
+
+/** Constellations. */
+export const constellations: Route[] = [];

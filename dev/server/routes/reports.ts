@@ -1,0 +1,4 @@
+import type { Route } from "../http/route";
+
+/** Reporting a person or a message. */
+export const reports: Route[] = [];

@@ -1,0 +1,4 @@
+import type { Route } from "../http/route";
+
+/** The settings that the server keeps for the account. */
+export const settings: Route[] = [];

@@ -1,0 +1,4 @@
+import type { Route } from "../http/route";
+
+/** The person's stickers. */
+export const stickers: Route[] = [];

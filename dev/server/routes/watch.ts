@@ -1,0 +1,4 @@
+import type { Route } from "../http/route";
+
+/** Watching videos together in a call. */
+export const watch: Route[] = [];

@@ -1,0 +1,40 @@
+// Stands in for the Nimbro server: `world/` is what it knows, `routes/` what it answers, `http/` and
+// `realtime.ts` how the app reaches it. Each subject brings the controls that tests steer it with.
+import { listen } from "./http/listener";
+import { createRouter } from "./http/router";
+import { createTraffic } from "./http/traffic";
+import { createRealtime } from "./realtime";
+import { routes } from "./routes/all";
+import { chatControls } from "./world/chats";
+import { mailControls } from "./world/mail";
+import { peopleControls } from "./world/people";
+import { qrControls } from "./world/qr";
+import { serviceControls } from "./world/service";
+import { sessionControls } from "./world/sessions";
+import { signUpControls } from "./world/signUp";
+import { twoStepControls } from "./world/twoStep";
+import { createWorld } from "./world/world";
+
+/** Starts an empty server on this machine. Port 0 takes any free one. */
+export async function startServer({ port = 0 } = {}) {
+  const world = createWorld();
+  const traffic = createTraffic(createRouter(routes, world));
+  const realtime = createRealtime(world);
+  const listener = await listen(port, traffic.serve, realtime.attach);
+
+  return {
+    ...listener,
+    ...traffic.controls,
+    ...realtime.controls,
+    ...serviceControls(world),
+    ...peopleControls(world),
+    ...sessionControls(world),
+    ...mailControls(world),
+    ...twoStepControls(world),
+    ...qrControls(world),
+    ...signUpControls(world),
+    ...chatControls(world),
+  };
+}
+
+export type Server = Awaited<ReturnType<typeof startServer>>;
