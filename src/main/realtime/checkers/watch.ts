@@ -1,0 +1,3 @@
+import type { Checkers } from "./checker";
+
+export const watchCheckers: Checkers = {};

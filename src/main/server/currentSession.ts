@@ -1,0 +1,58 @@
+import type { SignedInUser } from "../../../bridge/records/User";
+import { endSessionLocally, getSessionToken, resumeSession } from "../session/token";
+import { clearToken, loadToken } from "../session/tokenFile";
+import { API_URL } from "./address";
+import { asSent } from "./authCalls";
+import { bearer, send, VERSION_HEADER } from "./http";
+import { notePaused } from "./pause";
+import { endRefusedSession, request } from "./request";
+import { noteUpdateRequired } from "./updateRequired";
+
+const RESTORE_TIMEOUT_MS = 10_000;
+const LOGOUT_TIMEOUT_MS = 5_000;
+
+/** The held one first: a page that reloads must not sign out those who chose not to be stored. */
+const knownToken = () => getSessionToken() ?? loadToken();
+
+/** Only a 401 gives the token up. After any other failure the next restore tries again. */
+export async function restore(): Promise<{ user: SignedInUser } | null> {
+  const token = knownToken();
+  if (!token) return null;
+
+  const reply = await send(`${API_URL}/auth/me`, {
+    headers: { ...bearer(token), ...VERSION_HEADER },
+    timeoutMs: RESTORE_TIMEOUT_MS,
+  });
+  if (!reply) return null;
+  if (reply.status === 426) noteUpdateRequired(reply.body);
+  if (reply.status === 503) notePaused(reply.body);
+
+  // Signed out, or signed in anew, while the answer was on its way.
+  if (knownToken() !== token) return null;
+  if (reply.status === 401) {
+    endRefusedSession(token);
+    clearToken();
+  }
+
+  const user = reply.ok && asSent<SignedInUser>(reply.body.user);
+  if (!user) return null;
+  resumeSession(token);
+  return { user };
+}
+
+export async function me(): Promise<SignedInUser | null> {
+  const result = await request<{ user?: unknown } | null>("GET", "/auth/me");
+  return result.ok ? asSent(result.data?.user) : null;
+}
+
+/** The session ends here at once, whether or not the server can be told. */
+export async function logout(): Promise<void> {
+  const token = getSessionToken();
+  endSessionLocally();
+  if (!token) return;
+  await send(`${API_URL}/auth/logout`, {
+    method: "POST",
+    headers: bearer(token),
+    timeoutMs: LOGOUT_TIMEOUT_MS,
+  });
+}

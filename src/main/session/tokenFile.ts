@@ -1,0 +1,40 @@
+// Every failure here is silent: the session then lasts only while the host runs. Nothing yields, so
+// a slow save can never land after the sign-out that followed it.
+import { readFileSync, rmSync } from "node:fs";
+import { safeStorage } from "electron";
+import { replaceFile, userDataFile } from "../basics/files";
+
+const tokenFile = () => userDataFile("session.dat");
+
+/** Without a keyring, Linux "encrypts" with a password that everybody knows. */
+const canEncrypt = () =>
+  safeStorage.isEncryptionAvailable() &&
+  (process.platform !== "linux" || safeStorage.getSelectedStorageBackend() !== "basic_text");
+
+/** Where the token can't be stored, an older one must not stay: it would sign in at the next start. */
+export function saveToken(token: string): void {
+  try {
+    if (canEncrypt()) replaceFile(tokenFile(), safeStorage.encryptString(token));
+    else clearToken();
+  } catch {
+    clearToken();
+  }
+}
+
+export function loadToken(): string | null {
+  try {
+    // The file first: to ask for encryption can bring up the system's keyring prompt.
+    const encrypted = readFileSync(tokenFile());
+    return (canEncrypt() && safeStorage.decryptString(encrypted)) || null;
+  } catch {
+    return null;
+  }
+}
+
+export function clearToken(): void {
+  try {
+    rmSync(tokenFile(), { force: true });
+  } catch {
+    // The server refuses a token that was signed out, and the next start deletes it then.
+  }
+}
