@@ -1,0 +1,22 @@
+import { mkdirSync } from "node:fs";
+import { app } from "electron";
+import { isSecondWindow } from "../windows/developmentRun";
+import { showWindow } from "../windows/mainWindow";
+import { handleDeepLinkArgv } from "./deepLinks";
+
+/** A later start hands its command line to the running app, and quits. */
+function handleSecondInstance(argv: readonly string[]): void {
+  if (!handleDeepLinkArgv(argv)) showWindow();
+}
+
+/** One process runs for each data folder. False when another one has this folder already. */
+export function claimDataFolder(): boolean {
+  if (isSecondWindow) {
+    const folder = `${app.getPath("userData")}-second`;
+    mkdirSync(folder, { recursive: true });
+    app.setPath("userData", folder);
+  }
+  if (!app.requestSingleInstanceLock()) return false;
+  app.on("second-instance", (_event, argv) => handleSecondInstance(argv));
+  return true;
+}

@@ -1,0 +1,66 @@
+// The order in which the host starts, and the few ties between folders that don't know each other.
+import { app, type BrowserWindow, protocol } from "electron";
+import { build } from "../../bridge/build";
+import { isWindows } from "./basics/platform";
+import { setupDeepLinks } from "./desktop/deepLinks";
+import { goodbyeFirst } from "./desktop/goodbye";
+import { installQuitRules, shouldHideOnClose, watchShutdown } from "./desktop/quitting";
+import { claimDataFolder } from "./desktop/singleInstance";
+import { updateTray } from "./desktop/tray";
+import { registerIpcHandlers } from "./handlers/register";
+import { privilegedMediaScheme } from "./media/scheme";
+import { thenGoLive } from "./realtime/goLive";
+import { startIdleWatch } from "./realtime/idleWatch";
+import { disconnectRealtime } from "./realtime/socket";
+import { API_URL } from "./server/address";
+import { configurePauseChecks } from "./server/pause";
+import { onServiceLost } from "./server/request";
+import { loadAppSettings } from "./settings/appSettings";
+import { startHidden } from "./settings/startAtLogin";
+import { createWindow } from "./windows/createWindow";
+import { setUpMacMenu } from "./windows/macMenu";
+import { mainWindow, showWindow } from "./windows/mainWindow";
+import { setUpPermissions } from "./windows/permissions";
+import { followSystemTheme } from "./windows/systemTheme";
+import { watchWindowShortcuts } from "./windows/windowShortcuts";
+
+let opened = false;
+
+function load(): void {
+  setupDeepLinks();
+  // Allowed once, before the app is ready: every privileged scheme belongs in this list.
+  protocol.registerSchemesAsPrivileged([privilegedMediaScheme]);
+  installQuitRules({ isOpen: () => opened });
+  // Not awaited: Electron becomes ready only after this module has run to its end.
+  app.whenReady().then(ready);
+}
+
+function ready(): void {
+  // First, since it tells a new install by a data folder in which no browsing session has been.
+  loadAppSettings({ updateTray });
+  if (isWindows) app.setAppUserModelId(build.appId);
+  watchWindowShortcuts();
+  setUpMacMenu();
+  setUpPermissions();
+  configurePauseChecks(API_URL);
+  onServiceLost(disconnectRealtime);
+  registerIpcHandlers({ thenGoLive });
+  startIdleWatch();
+  openNimbro();
+}
+
+/** Opens the app once, however often it is asked to. */
+function openNimbro(): BrowserWindow | null {
+  if (opened) return mainWindow();
+  opened = true;
+
+  const needs = { shouldHideOnClose, goodbyeFirst, watchShutdown };
+  createWindow(needs, { hidden: startHidden() });
+  updateTray();
+  followSystemTheme();
+  app.on("activate", () => (mainWindow() ? showWindow() : createWindow(needs)));
+  return mainWindow();
+}
+
+if (claimDataFolder()) load();
+else app.quit();

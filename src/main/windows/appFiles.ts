@@ -1,0 +1,10 @@
+import { join } from "node:path";
+import { app } from "electron";
+
+const shipped = (...path: string[]) => join(app.getAppPath(), ...path);
+
+export const APP_PAGE = shipped("out", "pages", "index.html");
+export const BRIDGE_SCRIPT = shipped("out", "bridge", "script.cjs");
+export const WATCH_HOST_SCRIPT = shipped("out", "bridge", "watchHost.cjs");
+export const APP_ICON = shipped("resources", "icon.png");
+export const TRAY_TEMPLATE = shipped("resources", "trayTemplate.png");

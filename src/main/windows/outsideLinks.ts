@@ -1,0 +1,17 @@
+import { shell } from "electron";
+import { build } from "../../../bridge/build";
+
+export const SUPPORT_MAIL = `mailto:${build.supportEmail}`;
+
+const GAME_JOIN_LINK = /^(?:fivem|redm):\/\/connect\/([^/]+)\/join\/[a-z0-9]{4,12}$/;
+
+/** The system starts programs for all kinds of address, so a page gets to hand it only these. */
+export const mayOpenOutside = (address: string): boolean =>
+  address.startsWith("https://") ||
+  address === SUPPORT_MAIL ||
+  GAME_JOIN_LINK.exec(address)?.[1] === build.gameJoinHost;
+
+/** Fails where no program takes the address: a join link without its game, for one. */
+export function openOutside(address: string): void {
+  shell.openExternal(address).catch((error) => console.warn("Couldn't open the link", error));
+}
