@@ -1,0 +1,28 @@
+import type { ComponentProps } from "react";
+import styles from "./Button.module.css";
+
+interface Look {
+  /** "glow" for the one thing that a screen is for, "quiet" for what stands beside it. */
+  look?: "glow" | "quiet";
+  small?: boolean;
+}
+
+type Plain<Tag extends "button" | "a"> = Omit<ComponentProps<Tag>, "className">;
+
+const classOf = ({ look = "glow", small }: Look) =>
+  `${styles.button} ${styles[look]} ${small ? styles.small : ""}`;
+
+/** With `aria-busy` it shows that its work is under way. */
+export function Button({ look, small, ...button }: Look & Plain<"button">) {
+  return <button type="button" className={classOf({ look, small })} {...button} />;
+}
+
+/** A button that reads like a link in the text around it. */
+export function LinkButton(button: Plain<"button">) {
+  return <button type="button" className={styles.link} {...button} />;
+}
+
+/** A link that looks like a button. The host opens its address in the system's browser. */
+export function OutsideLink({ look, small, ...link }: Look & Plain<"a">) {
+  return <a target="_blank" rel="noreferrer" className={classOf({ look, small })} {...link} />;
+}

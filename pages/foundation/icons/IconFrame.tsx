@@ -1,0 +1,40 @@
+import type { ReactNode } from "react";
+
+export interface IconProps {
+  /** In pixels. */
+  size?: number;
+  /** In the units of the 24 × 24 box. */
+  strokeWidth?: number;
+}
+
+/** Outlines in the colour of the text around them. The button or label carries the meaning. */
+export function IconFrame({
+  size = 20,
+  strokeWidth = 1.8,
+  children,
+}: IconProps & { children: ReactNode }) {
+  return (
+    <svg
+      viewBox="0 0 24 24"
+      width={size}
+      height={size}
+      fill="none"
+      stroke="currentColor"
+      strokeWidth={strokeWidth}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      aria-hidden="true"
+    >
+      {children}
+    </svg>
+  );
+}
+
+/** An icon from its outline and its own defaults, over which a caller's values win. */
+export const icon =
+  (outline: ReactNode, own: IconProps = {}) =>
+  ({ size = own.size, strokeWidth = own.strokeWidth }: IconProps) => (
+    <IconFrame size={size} strokeWidth={strokeWidth}>
+      {outline}
+    </IconFrame>
+  );

@@ -1,0 +1,108 @@
+// Which screen fills the window, and every step from one to the next.
+import { create } from "zustand";
+import type { LoginRequest } from "../../bridge/records/SignIn";
+import type { SignedInUser } from "../../bridge/records/User";
+import { nimbro } from "../foundation/bridge";
+import { forgetConnection, forgetExpiry } from "../foundation/connection";
+import { longDate } from "../foundation/dates";
+import { whileWanted } from "../foundation/lateAnswers";
+import { isWeb } from "../foundation/platform";
+import { playSound } from "../foundation/sounds/playback";
+import { failedCall } from "./signIn/failedCall";
+import type { LoginProblem } from "./signIn/useLogin";
+
+export const TAKEOFF_MS = 3200;
+
+/** `session` counts sign-ins: it tells one from the next, even when the person is the same. */
+export type Screen =
+  | { name: "starting" }
+  | { name: "auth"; notice?: string }
+  | { name: "takeoff"; user: SignedInUser; session: number }
+  | { name: "app"; user: SignedInUser; session: number; signingOut?: boolean };
+
+export const useScreen = create<Screen>(() => ({ name: "starting" }));
+
+let sessions = 0;
+
+const show = (screen: Screen) => useScreen.setState(screen, true);
+
+/** Takes up the saved sign-in, if there is one. Gives back a way to drop the answer. */
+export const startRestore = () =>
+  whileWanted(
+    nimbro.auth.restore().catch(() => null),
+    (user) => {
+      if (!user) return show({ name: "auth" });
+      if (!isWeb && !nimbro.app.launchedHidden) playSound("login");
+      show({ name: "app", user, session: ++sessions });
+    },
+  );
+
+/** Whatever shows by now: the host already holds the new session. */
+export function handleSignedIn(user: SignedInUser): void {
+  forgetExpiry();
+  const session = ++sessions;
+  show({ name: "takeoff", user, session });
+  setTimeout(() => endTakeoff(session), TAKEOFF_MS);
+}
+
+function endTakeoff(session: number): void {
+  const screen = useScreen.getState();
+  if (screen.name !== "takeoff" || screen.session !== session) return;
+  playSound("login");
+  show({ ...screen, name: "app" });
+}
+
+export async function handleLogin(request: LoginRequest): Promise<LoginProblem | undefined> {
+  const result = await nimbro.auth.login(request).catch(failedCall);
+  if (result.ok) {
+    handleSignedIn(result.user);
+    return;
+  }
+  if (result.reason === "two_step") return { twoStep: result.twoStep };
+  if (result.reason === "deletion_scheduled" && result.deleteAfter) {
+    return { deleteAfter: result.deleteAfter };
+  }
+  return { message: result.message };
+}
+
+/** What the main screen of one session reports. Once that screen has gone, none of it counts. */
+export function mainScreenHandlers(session: number) {
+  function shown() {
+    const screen = useScreen.getState();
+    return screen.name === "app" && screen.session === session ? screen : null;
+  }
+
+  function leave(notice?: string) {
+    if (!shown()) return;
+    forgetConnection();
+    show({ name: "auth", notice });
+  }
+
+  async function handleLogout() {
+    const screen = shown();
+    if (!screen || screen.signingOut) return;
+    show({ ...screen, signingOut: true });
+    playSound("logout");
+    await nimbro.auth.logout().catch(failedCall);
+    leave();
+  }
+
+  const handleSessionExpired = () => leave();
+
+  const handleAccountDeleted = (deleteAfter: string) =>
+    leave(
+      `Your account will be deleted on ${longDate(deleteAfter)}. Log in before then if you change your mind.`,
+    );
+
+  function handleUserChange(changes: Partial<SignedInUser>) {
+    const screen = shown();
+    if (screen) show({ ...screen, user: { ...screen.user, ...changes } });
+  }
+
+  return {
+    onLogout: handleLogout,
+    onSessionExpired: handleSessionExpired,
+    onAccountDeleted: handleAccountDeleted,
+    onUserChange: handleUserChange,
+  };
+}

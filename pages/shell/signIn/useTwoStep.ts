@@ -1,0 +1,103 @@
+import { useEffect, useRef, useState } from "react";
+import type { TwoStepChallenge, TwoStepMethod } from "../../../bridge/records/SignIn";
+import type { SignedInUser } from "../../../bridge/records/User";
+import { nimbro } from "../../foundation/bridge";
+import { useBusy } from "../../foundation/useBusy";
+import { cleanCode, TWO_STEP_CODE_LENGTH } from "../../people/basics/twoStep";
+import { failedCall } from "./failedCall";
+
+const RESEND_LOCK_SECONDS = 30;
+
+export interface TwoStepProps {
+  challenge: TwoStepChallenge;
+  onSignedIn: (user: SignedInUser) => void;
+  /** The sign-in form shows the message as its error. */
+  onBack: (message?: string) => void;
+}
+
+/** The seconds until a new code may be asked for, and the way to start them again. */
+function useResendLock() {
+  const [clock, setClock] = useState(() => ({ sentAt: Date.now(), now: Date.now() }));
+  useEffect(() => {
+    const ticker = setInterval(() => setClock((old) => ({ ...old, now: Date.now() })), 1000);
+    return () => clearInterval(ticker);
+  }, []);
+
+  const elapsed = Math.floor((clock.now - clock.sentAt) / 1000);
+  const restart = () => setClock({ sentAt: Date.now(), now: Date.now() });
+  return [Math.max(0, RESEND_LOCK_SECONDS - elapsed), restart] as const;
+}
+
+/** What one opening of the two-step form holds and does. */
+export function useTwoStep({ challenge: first, onSignedIn, onBack }: TwoStepProps) {
+  const [challenge, setChallenge] = useState(first);
+  const [typed, setTyped] = useState("");
+  const [backup, setBackup] = useState(false);
+  const [error, setError] = useState("");
+  const [note, setNote] = useState("");
+  const [busy, run] = useBusy();
+  const [secondsLeft, restartLock] = useResendLock();
+  const lastSubmitted = useRef("");
+  const field = useRef<HTMLInputElement>(null);
+
+  function emptyField() {
+    setTyped("");
+    field.current?.focus();
+  }
+
+  function submit(text: string) {
+    const code = cleanCode(text);
+    if (code === "") return;
+    void run(async () => {
+      lastSubmitted.current = code;
+      setError("");
+      // This answer counts even after "Back": an accepted code has signed the person in.
+      const result = await nimbro.auth.loginCode(challenge.challenge, code).catch(failedCall);
+      if (result.ok) return onSignedIn(result.user);
+      if (result.reason === "code_expired") return onBack(result.message);
+      setError(result.message);
+      emptyField();
+    });
+  }
+
+  /** The last digit sends the code, but never the same one twice in a row. */
+  function type(text: string) {
+    setTyped(text);
+    setError("");
+    const code = cleanCode(text);
+    const complete = !backup && code.length === TWO_STEP_CODE_LENGTH;
+    if (complete && code !== lastSubmitted.current) submit(code);
+  }
+
+  const resend = (method?: TwoStepMethod) =>
+    run(async () => {
+      setError("");
+      const result = await nimbro.auth.loginResend(challenge.challenge, method).catch(failedCall);
+      if (!result.ok) return setError(result.message);
+      setChallenge(result.data);
+      restartLock();
+      setNote(`New code sent to ${result.data.sentTo}.`);
+      emptyField();
+    });
+
+  function switchMode() {
+    setBackup(!backup);
+    setError("");
+    emptyField();
+  }
+
+  return {
+    challenge,
+    typed,
+    backup,
+    error,
+    note,
+    busy,
+    secondsLeft,
+    field,
+    type,
+    submit,
+    resend,
+    switchMode,
+  };
+}

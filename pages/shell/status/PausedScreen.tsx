@@ -1,0 +1,47 @@
+import { useEffect, useState } from "react";
+import type { PauseInfo } from "../../../bridge/records/AppStatus";
+import { nimbro } from "../../foundation/bridge";
+import { Button } from "../../foundation/controls/Button";
+import { StatusScreen } from "../../foundation/StatusScreen";
+import { useBusy } from "../../foundation/useBusy";
+
+/** The host checks this often on a timer of its own; the count here is not in step with it. */
+const CHECK_SECONDS = 30;
+
+export function PausedScreen({ info }: { info: PauseInfo }) {
+  const [checking, run] = useBusy();
+  const [stillPaused, setStillPaused] = useState(false);
+  const [secondsLeft, setSecondsLeft] = useState(CHECK_SECONDS);
+
+  useEffect(() => {
+    const ticker = setInterval(() => setSecondsLeft((left) => left - 1 || CHECK_SECONDS), 1000);
+    return () => clearInterval(ticker);
+  }, []);
+
+  // When the pause is over the host says "app:resumed", and the page reloads.
+  const tryNow = () =>
+    run(async () => {
+      setStillPaused(false);
+      const pause = await nimbro.appStatus.checkPaused().catch(() => info);
+      setSecondsLeft(CHECK_SECONDS);
+      setStillPaused(pause !== null);
+    });
+
+  return (
+    <StatusScreen
+      heading="Nimbro is paused"
+      message={info.message}
+      detail="Your chats and sign-in are safe. Nimbro comes back here by itself as soon as it's running again."
+      action={
+        <Button disabled={checking} aria-busy={checking} onClick={tryNow}>
+          {checking ? "Checking…" : "Try again now"}
+        </Button>
+      }
+      footnote={
+        <span aria-live="polite">
+          {stillPaused && "Still paused. "}Checking again in {secondsLeft}s.
+        </span>
+      }
+    />
+  );
+}

@@ -1,0 +1,84 @@
+// The host as the unit test of a page plays it, behind the real `nimbro`.
+import { act } from "@testing-library/react";
+import { channelName, type Nimbro } from "../../bridge/contract";
+import { makeNimbro } from "../../bridge/pageSide";
+import type { AppEvent } from "../../bridge/records/AppEvent";
+
+/** Every operation by its path, as "auth.login", with its answer. */
+type Answers = {
+  [Group in keyof Nimbro]: {
+    [Name in keyof Nimbro[Group] & string]: Nimbro[Group][Name] extends (
+      ...args: never[]
+    ) => infer Answer
+      ? { path: `${Group}.${Name}`; answer: Awaited<Answer> }
+      : never;
+  }[keyof Nimbro[Group] & string];
+}[keyof Nimbro];
+
+type Path = Answers["path"];
+type AnswerOf<Of extends Path> = Extract<Answers, { path: Of }>["answer"];
+
+const channelOf = (path: string) => channelName(path.split("."));
+
+const answers = new Map<string, () => unknown>();
+const listeners = new Set<{ channel: string; listener: (value: unknown) => void }>();
+let calls: { channel: string; args: unknown[] }[] = [];
+
+export const nimbro = makeNimbro(
+  {
+    async invoke(channel, ...args) {
+      calls.push({ channel, args });
+      return answers.get(channel)?.() ?? null;
+    },
+    send: (channel, ...args) => calls.push({ channel, args }),
+    listen(channel, listener) {
+      const entry = { channel, listener };
+      listeners.add(entry);
+      return () => listeners.delete(entry);
+    },
+  },
+  { platform: "linux", argv: [] },
+);
+
+/** Does something and lets the page take it in. */
+export const settle = (step?: () => unknown) => act(async () => void step?.());
+
+export const host = {
+  /** What an operation answers from now on; until then it answers null. */
+  answers<Of extends Path>(path: Of, answer: AnswerOf<Of>): void {
+    answers.set(channelOf(path), () => answer);
+  },
+
+  /** Keeps an operation's answer back until the test gives it. */
+  holds<Of extends Path>(path: Of) {
+    let give: (answer: AnswerOf<Of>) => void;
+    const held = new Promise((resolve) => {
+      give = resolve;
+    });
+    answers.set(channelOf(path), () => held);
+    return (answer: AnswerOf<Of>) => settle(() => give(answer));
+  },
+
+  breaks(path: Path): void {
+    answers.set(channelOf(path), () => Promise.reject(new Error("A bug in the host")));
+  },
+
+  /** The arguments of each call so far. */
+  calls: (path: Path) =>
+    calls.filter(({ channel }) => channel === channelOf(path)).map(({ args }) => args),
+
+  announces: (path: Path | "onEvent", value: unknown) =>
+    settle(() => {
+      for (const { channel, listener } of [...listeners]) {
+        if (channel === channelOf(path)) listener(value);
+      }
+    }),
+
+  sends: (event: AppEvent): Promise<void> => host.announces("onEvent", event),
+
+  reset(): void {
+    answers.clear();
+    listeners.clear();
+    calls = [];
+  },
+};

@@ -1,0 +1,22 @@
+// What a person does on a page. None of it waits on timers, so a test may hold the clock.
+import { fireEvent, screen } from "@testing-library/react";
+import { vi } from "vitest";
+import { settle } from "./host";
+
+export const field = (label: string) => screen.getByLabelText<HTMLInputElement>(label);
+export const button = (name: string) => screen.getByRole<HTMLButtonElement>("button", { name });
+
+/** The main heading of the screen on top. */
+export const heading = () => screen.queryAllByRole("heading", { level: 1 }).at(-1)?.textContent;
+export const said = (role: "alert" | "status") => screen.queryByRole(role)?.textContent;
+
+export const type = (label: string, value: string) =>
+  settle(() => fireEvent.change(field(label), { target: { value } }));
+export const press = (name: string) => settle(() => fireEvent.click(button(name)));
+export const wait = (ms: number) => settle(() => vi.advanceTimersByTime(ms));
+
+export async function logIn(identifier = "mira", password = "glow-on-1"): Promise<void> {
+  await type("Username or email", identifier);
+  await type("Password", password);
+  await press("Log in");
+}
