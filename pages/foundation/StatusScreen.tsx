@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from "react";
+import { type ReactNode, useEffect, useId, useRef } from "react";
 import { Firefly } from "./brand/Firefly";
 import { Meadow } from "./brand/Garden";
 import styles from "./StatusScreen.module.css";
@@ -16,13 +16,17 @@ interface Props {
 export function StatusScreen(props: Props) {
   const { announceAs = "alertdialog", heading, message, detail, action, footnote } = props;
   const id = useId();
+  const screen = useRef<HTMLDivElement>(null);
+  // Read out only when it has the focus. Not its button: somebody who was typing would press that.
+  useEffect(() => screen.current?.focus(), []);
+
   const announced = {
     role: announceAs,
     "aria-labelledby": `${id}-heading`,
     "aria-describedby": `${id}-message`,
   };
   return (
-    <div className={styles.screen} {...announced}>
+    <div ref={screen} className={styles.screen} tabIndex={-1} {...announced}>
       <div className="drag-strip" />
       <Meadow />
       <div className={styles.card}>

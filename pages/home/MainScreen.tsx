@@ -6,21 +6,21 @@ import { Wordmark } from "../foundation/brand/Wordmark";
 import { useConnection } from "../foundation/connection";
 import { Button } from "../foundation/controls/Button";
 import { LogOutIcon } from "../foundation/icons/people";
-import { useBusy } from "../foundation/useBusy";
 import { firstName } from "../people/basics/names";
 import { ConnectionState } from "./ConnectionState";
 import styles from "./MainScreen.module.css";
 
 interface Props {
   user: SignedInUser;
-  onLogout: () => Promise<void>;
+  /** The line is closed, and the server is being told. */
+  signingOut?: boolean;
+  onLogout: () => void;
   onSessionExpired: () => void;
 }
 
 /** The main window after sign-in. It lives as long as one session does. */
-export function MainScreen({ user, onLogout, onSessionExpired }: Props) {
+export function MainScreen({ user, signingOut, onLogout, onSessionExpired }: Props) {
   const expired = useConnection((connection) => connection.expired);
-  const [signingOut, run] = useBusy();
 
   useEffect(() => {
     if (expired) onSessionExpired();
@@ -30,14 +30,8 @@ export function MainScreen({ user, onLogout, onSessionExpired }: Props) {
     <div className={styles.screen}>
       <header className={`${styles.bar} drag-area`}>
         <Wordmark height={20} />
-        <ConnectionState />
-        <Button
-          look="quiet"
-          small
-          disabled={signingOut}
-          aria-busy={signingOut}
-          onClick={() => run(onLogout)}
-        >
+        {!signingOut && <ConnectionState />}
+        <Button look="quiet" small disabled={signingOut} aria-busy={signingOut} onClick={onLogout}>
           <LogOutIcon />
           Log out
         </Button>

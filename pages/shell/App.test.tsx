@@ -1,7 +1,7 @@
 import { render, screen } from "@testing-library/react";
-import { beforeEach, expect, test, vi } from "vitest";
-import { host, settle } from "../../tests/pages/host";
-import { field, heading, logIn, press, said, wait } from "../../tests/pages/person";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { host, nimbro, settle } from "../../tests/pages/host";
+import { button, field, heading, logIn, press, said, wait } from "../../tests/pages/person";
 import { aUser } from "../../tests/records";
 import { startConnection, useConnection } from "../foundation/connection";
 import { playSound, playSoundToEnd } from "../foundation/sounds/playback";
@@ -54,6 +54,7 @@ test("a sign-in takes off over the same form, locked, and lands on the main scre
   await wait(TAKEOFF_MS - 1);
   expect(said("status")).toBe("Welcome back, Mira OkaforLoading your chats");
   expect(identifier.isConnected && identifier.closest("[inert]")).toBeTruthy();
+  expect(button("Log in").disabled).toBe(true);
   expect(host.calls("window.setTheme").at(-1)).toEqual(["login"]);
 
   await wait(1);
@@ -61,6 +62,16 @@ test("a sign-in takes off over the same form, locked, and lands on the main scre
   expect(heading()).toBe(MAIN);
   expect(host.calls("window.setTheme").at(-1)).toEqual(["app"]);
   expect(vi.mocked(playSound).mock.calls).toEqual([["login"]]);
+});
+
+test.each([
+  [false, [["login"]]],
+  [true, []],
+])("a restored sign-in, launched hidden %s, sounds %j", async (launchedHidden, sounds) => {
+  Object.assign(nimbro.app, { launchedHidden });
+  onTestFinished(() => void Object.assign(nimbro.app, { launchedHidden: false }));
+  await start({ signedIn: true });
+  expect([heading(), vi.mocked(playSound).mock.calls]).toEqual([MAIN, sounds]);
 });
 
 test("a restore that breaks counts as nobody", async () => {
@@ -79,6 +90,8 @@ test("signing out asks once, and the next session knows nothing of the old line"
   const answer = host.holds("auth.logout");
   await press("Log out");
   await settle(shownHandlers().onLogout);
+  expect(said("status")).toBeUndefined();
+  expect(playSound).toHaveBeenLastCalledWith("logout");
   await answer();
   expect([heading(), host.calls("auth.logout").length]).toEqual([SIGN_IN, 1]);
 
@@ -99,6 +112,7 @@ test("nothing of an old session throws out the same person's new one", async () 
   await answer();
   await settle(old.onSessionExpired);
   await settle(old.onLogout);
+  await settle(() => old.onAccountDeleted("2031-03-09T12:00:00Z"));
   await settle(() => old.onUserChange({ displayName: "Old" }));
   expect([heading(), host.calls("auth.logout").length]).toEqual([MAIN, 1]);
 });
@@ -108,7 +122,7 @@ test("a session that ends during the takeoff is not missed", async () => {
   await logIn();
   await host.sends({ type: "session:expired" });
   await land();
-  expect(heading()).toBe(SIGN_IN);
+  expect([heading(), vi.mocked(playSound).mock.calls]).toEqual([SIGN_IN, []]);
 });
 
 test("a later sign-in wins over one that is taking off", async () => {
@@ -122,11 +136,13 @@ test("a later sign-in wins over one that is taking off", async () => {
   expect(heading()).toBe("Hi, Noor");
 });
 
-test("the main screen reports a new name, and a deleted account", async () => {
+test("the main screen reports a new name, and a deleted account whose session ended first", async () => {
   await start({ signedIn: true });
   await settle(() => shownHandlers().onUserChange({ displayName: " " }));
   expect(heading()).toBe("Hi, mira");
-  await settle(() => shownHandlers().onAccountDeleted("2031-03-09T12:00:00Z"));
+  const { onAccountDeleted } = shownHandlers();
+  await host.sends({ type: "session:expired" });
+  await settle(() => onAccountDeleted("2031-03-09T12:00:00Z"));
   expect(said("status")).toMatch(/^Your account will be deleted on .*2031.*\. Log in before then/);
 });
 
@@ -143,13 +159,24 @@ test("a friend link is held until the main screen shows; an invite is left alone
   expect(peekDeepLink()).toEqual(friendLink);
 });
 
+test("a friend link that arrives during the takeoff is held as well", async () => {
+  await start();
+  await logIn();
+  await settle(() => pushDeepLink(friendLink));
+  expect(peekDeepLink()).toBeNull();
+  await land();
+  expect(peekDeepLink()).toEqual(friendLink);
+});
+
 test("a pause covers the screen, an update covers the pause, and the end of a pause reloads", async () => {
   const reload = vi.spyOn(location, "reload").mockImplementation(() => {});
   const answerPaused = host.holds("appStatus.paused");
   await start({ signedIn: true });
   await host.sends({ type: "app:paused", message: "Back soon.", since: null });
   await answerPaused(null);
-  expect(screen.getByRole("alertdialog", { name: "Nimbro is paused" })).toBeTruthy();
+  expect(screen.getByRole("alertdialog", { name: "Nimbro is paused" })).toBe(
+    document.activeElement,
+  );
 
   await host.sends({ type: "app:update-required", message: "", minVersion: null, downloadUrl: "" });
   expect(heading()).toBe("Please update Nimbro");

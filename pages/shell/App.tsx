@@ -1,6 +1,7 @@
 import { useEffect, useMemo } from "react";
 import { nimbro } from "../foundation/bridge";
 import { startDeepLinks } from "../people/basics/deepLinkIntake";
+import styles from "./App.module.css";
 import { startGoodbye } from "./goodbye";
 import { handleLogin, handleSignedIn, mainScreenHandlers, startRestore, useScreen } from "./screen";
 import { LoginScreen } from "./signIn/LoginScreen";
@@ -32,8 +33,12 @@ export function App() {
 
   if (updateRequired) return <UpdateRequiredScreen info={updateRequired} />;
   if (pause) return <PausedScreen info={pause} />;
-  if (inApp && MainScreen) return <MainScreen key={session} user={screen.user} {...handlers} />;
-  if (inApp || screen.name === "starting") return <div aria-busy style={{ height: "100%" }} />;
+  if (inApp && MainScreen) {
+    return (
+      <MainScreen key={session} user={screen.user} signingOut={screen.signingOut} {...handlers} />
+    );
+  }
+  if (inApp || screen.name === "starting") return <div aria-busy className={styles.starting} />;
 
   return (
     <>

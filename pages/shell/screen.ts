@@ -3,7 +3,7 @@ import { create } from "zustand";
 import type { LoginRequest } from "../../bridge/records/SignIn";
 import type { SignedInUser } from "../../bridge/records/User";
 import { nimbro } from "../foundation/bridge";
-import { forgetConnection, forgetExpiry } from "../foundation/connection";
+import { forgetConnection, forgetExpiry, useConnection } from "../foundation/connection";
 import { longDate } from "../foundation/dates";
 import { whileWanted } from "../foundation/lateAnswers";
 import { isWeb } from "../foundation/platform";
@@ -48,8 +48,17 @@ export function handleSignedIn(user: SignedInUser): void {
 function endTakeoff(session: number): void {
   const screen = useScreen.getState();
   if (screen.name !== "takeoff" || screen.session !== session) return;
-  playSound("login");
-  show({ ...screen, name: "app" });
+  if (useConnection.getState().expired) {
+    showSignIn();
+  } else {
+    playSound("login");
+    show({ ...screen, name: "app" });
+  }
+}
+
+function showSignIn(notice?: string): void {
+  forgetConnection();
+  show({ name: "auth", notice });
 }
 
 export async function handleLogin(request: LoginRequest): Promise<LoginProblem | undefined> {
@@ -65,17 +74,15 @@ export async function handleLogin(request: LoginRequest): Promise<LoginProblem |
   return { message: result.message };
 }
 
-/** What the main screen of one session reports. Once that screen has gone, none of it counts. */
+/** What the main screen of one session reports. None of it touches a later session. */
 export function mainScreenHandlers(session: number) {
   function shown() {
     const screen = useScreen.getState();
     return screen.name === "app" && screen.session === session ? screen : null;
   }
 
-  function leave(notice?: string) {
-    if (!shown()) return;
-    forgetConnection();
-    show({ name: "auth", notice });
+  function leave() {
+    if (shown()) showSignIn();
   }
 
   async function handleLogout() {
@@ -87,12 +94,13 @@ export function mainScreenHandlers(session: number) {
     leave();
   }
 
-  const handleSessionExpired = () => leave();
-
-  const handleAccountDeleted = (deleteAfter: string) =>
-    leave(
+  /** The server may end the session before it answers the deletion: the date is still owed then. */
+  function handleAccountDeleted(deleteAfter: string) {
+    if (session !== sessions) return;
+    showSignIn(
       `Your account will be deleted on ${longDate(deleteAfter)}. Log in before then if you change your mind.`,
     );
+  }
 
   function handleUserChange(changes: Partial<SignedInUser>) {
     const screen = shown();
@@ -101,7 +109,7 @@ export function mainScreenHandlers(session: number) {
 
   return {
     onLogout: handleLogout,
-    onSessionExpired: handleSessionExpired,
+    onSessionExpired: leave,
     onAccountDeleted: handleAccountDeleted,
     onUserChange: handleUserChange,
   };

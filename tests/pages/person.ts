@@ -12,7 +12,11 @@ export const said = (role: "alert" | "status") => screen.queryByRole(role)?.text
 
 export const type = (label: string, value: string) =>
   settle(() => fireEvent.change(field(label), { target: { value } }));
-export const press = (name: string) => settle(() => fireEvent.click(button(name)));
+export const press = (name: string) =>
+  settle(() => {
+    button(name).focus();
+    fireEvent.click(button(name));
+  });
 export const wait = (ms: number) => settle(() => vi.advanceTimersByTime(ms));
 
 export async function logIn(identifier = "mira", password = "glow-on-1"): Promise<void> {

@@ -11,4 +11,5 @@ afterEach(() => {
   cleanup();
   host.reset();
   vi.useRealTimers();
+  vi.restoreAllMocks();
 });

@@ -1,4 +1,4 @@
-import { fireEvent, render } from "@testing-library/react";
+import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import type { TwoStepChallenge } from "../../../bridge/records/SignIn";
 import { host, settle } from "../../../tests/pages/host";
@@ -51,6 +51,9 @@ describe("the password", () => {
 
     await answer(failure("wrong_details", "Not right."));
     expect([said("alert"), field("Username or email").value]).toEqual(["Not right.", " mira "]);
+    expect(
+      screen.getByRole("textbox", { description: "Not right." }).getAttribute("aria-invalid"),
+    ).toBe("true");
     expect(isEmptyAndFocused("Password")).toBe(true);
   });
 
@@ -67,7 +70,7 @@ describe("the password", () => {
     host.answers("auth.login", { ...failure("deletion_scheduled"), deleteAfter: "2031-03-09" });
     await logIn();
     expect(said("alert")).toMatch(/^This account is set to be deleted on .*2031/);
-    expect(said("status")).toBeUndefined();
+    expect([said("status"), document.activeElement]).toEqual([undefined, field("Password")]);
 
     await press("Restore my account");
     expect(host.calls("auth.login")[1]).toMatchObject([{ password: "glow-on-1", restore: true }]);
@@ -98,6 +101,7 @@ describe("the second step", () => {
     expect(codes()).toEqual(["first 123456"]);
     await press("Sign in");
     expect(codes()).toEqual(["first 123456", "first 123456"]);
+    expect(isEmptyAndFocused("Code")).toBe(true);
   });
 
   test("a backup code waits for a press; an expired attempt goes back with its message", async () => {
@@ -108,6 +112,16 @@ describe("the second step", () => {
     await press("Sign in");
     expect(codes()).toEqual(["first 123456ab"]);
     expect([said("alert"), field("Password").value]).toEqual(["That took too long.", ""]);
+  });
+
+  test("going back takes an offer to restore away with the password", async () => {
+    await press("Back");
+    host.answers("auth.login", { ...failure("deletion_scheduled"), deleteAfter: "2031-03-09" });
+    await logIn();
+    host.answers("auth.login", { ...failure("two_step"), twoStep });
+    await press("Restore my account");
+    await press("Back");
+    expect([said("alert"), field("Password").value]).toEqual([undefined, ""]);
   });
 
   test("one code is checked at a time, and signs in even after Back", async () => {
@@ -124,6 +138,7 @@ describe("the second step", () => {
     await wait(29_000);
     await press("Text it instead");
     expect([said("alert"), button("Send a new code (1s)").disabled]).toEqual(["No luck.", true]);
+    expect(document.activeElement).toBe(field("Code"));
 
     const data = { challenge: "second", method: "sms", sentTo: "•• 17" } as const;
     host.answers("auth.loginResend", { ok: true, data });

@@ -35,7 +35,11 @@ export function useLogin(onLogin: OnLogin, busy: boolean) {
       const problem = await onLogin({ ...fields, identifier: fields.identifier.trim(), restore });
       if (!problem) return;
       if ("twoStep" in problem) return setChallenge(problem.twoStep);
-      if ("deleteAfter" in problem) return setRestoreBy(problem.deleteAfter);
+      if ("deleteAfter" in problem) {
+        // A button that was pressed has lost the focus while it was locked.
+        passwordField.current?.focus();
+        return setRestoreBy(problem.deleteAfter);
+      }
       setError(problem.message);
       askForPasswordAgain();
     });
@@ -49,7 +53,8 @@ export function useLogin(onLogin: OnLogin, busy: boolean) {
 
   function leaveTwoStep(message?: string) {
     setChallenge(undefined);
-    change({ password: "" });
+    // An offer to restore goes with the password, which it would have to send again.
+    askForPasswordAgain();
     setError(message);
   }
 

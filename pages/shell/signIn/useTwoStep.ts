@@ -73,11 +73,12 @@ export function useTwoStep({ challenge: first, onSignedIn, onBack }: TwoStepProp
     run(async () => {
       setError("");
       const result = await nimbro.auth.loginResend(challenge.challenge, method).catch(failedCall);
+      field.current?.focus();
       if (!result.ok) return setError(result.message);
       setChallenge(result.data);
       restartLock();
       setNote(`New code sent to ${result.data.sentTo}.`);
-      emptyField();
+      setTyped("");
     });
 
   function switchMode() {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import type { PauseInfo } from "../../../bridge/records/AppStatus";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
@@ -12,6 +12,12 @@ export function PausedScreen({ info }: { info: PauseInfo }) {
   const [checking, run] = useBusy();
   const [stillPaused, setStillPaused] = useState(false);
   const [secondsLeft, setSecondsLeft] = useState(CHECK_SECONDS);
+  const button = useRef<HTMLButtonElement>(null);
+
+  // The button has lost the focus while it was locked.
+  useEffect(() => {
+    if (stillPaused && !checking) button.current?.focus();
+  }, [stillPaused, checking]);
 
   useEffect(() => {
     const ticker = setInterval(() => setSecondsLeft((left) => left - 1 || CHECK_SECONDS), 1000);
@@ -33,7 +39,7 @@ export function PausedScreen({ info }: { info: PauseInfo }) {
       message={info.message}
       detail="Your chats and sign-in are safe. Nimbro comes back here by itself as soon as it's running again."
       action={
-        <Button disabled={checking} aria-busy={checking} onClick={tryNow}>
+        <Button ref={button} disabled={checking} aria-busy={checking} onClick={tryNow}>
           {checking ? "Checking…" : "Try again now"}
         </Button>
       }

@@ -2,6 +2,7 @@ import { render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { host, settle } from "../../../tests/pages/host";
 import { press, wait } from "../../../tests/pages/person";
+import * as platform from "../../foundation/platform";
 import { PausedScreen } from "./PausedScreen";
 import { UpdateRequiredScreen } from "./UpdateRequiredScreen";
 
@@ -19,6 +20,15 @@ test("the paused screen checks once at a time, and counts down to the next check
   await answer(info);
   expect(count()).toBe("Still paused. Checking again in 30s.");
   expect(host.calls("appStatus.checkPaused")).toHaveLength(1);
+});
+
+test("the web build is told to reload, and never that it downloads", async () => {
+  vi.spyOn(platform, "isWeb", "get").mockReturnValue(true);
+  host.answers("updates.checkNow", "checking");
+  render(<UpdateRequiredScreen info={{ message: "Old.", minVersion: null, downloadUrl: "" }} />);
+  await press("Reload Nimbro");
+  expect(screen.getByRole("alertdialog").textContent).toBe("Please reload NimbroOld.Reload Nimbro");
+  expect(host.calls("updates.restart")).toHaveLength(1);
 });
 
 test("the update screen offers the download until an update is ready to restart into", async () => {
