@@ -1,0 +1,145 @@
+import { EventEmitter } from "node:events";
+import { inner, type Offers, passes } from "./offer";
+import { DESTROYED, WebContents } from "./WebContents";
+
+export interface WindowState {
+  title: string;
+  visible: boolean;
+  focused: boolean;
+  minimized: boolean;
+  fullScreen: boolean;
+  flashing: boolean;
+  background: string | null;
+  /** The colours of the window buttons on Windows. */
+  titleBar: Electron.TitleBarOverlayOptions | null;
+}
+
+interface Events {
+  "ready-to-show": [];
+  "page-title-updated": [event: Electron.Event, title: string];
+  focus: [];
+  blur: [];
+  "leave-full-screen": [];
+  "session-end": [];
+  close: [event: Electron.Event];
+  closed: [];
+}
+
+const windows = new Set<BrowserWindow>();
+let lastId = 0;
+
+export const windowList = new EventEmitter<{
+  added: [window: BrowserWindow];
+  changed: [window: BrowserWindow];
+  emptied: [];
+}>();
+
+export class BrowserWindow
+  extends EventEmitter<Events>
+  implements Offers<Electron.BrowserWindow, BrowserWindow, "webContents">
+{
+  static getAllWindows = (): BrowserWindow[] => [...windows];
+  static fromWebContents = (page: WebContents): BrowserWindow | null =>
+    [...windows].find((window) => window.webContents === page) ?? null;
+
+  readonly id: number = ++lastId;
+  readonly [inner]: { options: Electron.BrowserWindowConstructorOptions; state: WindowState };
+  readonly #page = new WebContents(this.id);
+
+  constructor(options: Electron.BrowserWindowConstructorOptions = {}) {
+    super();
+    const { title = "", backgroundColor = null, titleBarOverlay, show = true } = options;
+    this[inner] = {
+      options,
+      state: {
+        title,
+        visible: false,
+        focused: false,
+        minimized: false,
+        fullScreen: false,
+        flashing: false,
+        background: backgroundColor,
+        titleBar: typeof titleBarOverlay === "object" ? titleBarOverlay : null,
+      },
+    };
+    windows.add(this);
+    windowList.emit("added", this);
+    this.#page.once("did-finish-load", () => this.emit("ready-to-show"));
+    if (show) this.show();
+  }
+
+  get webContents(): WebContents {
+    stateOf(this);
+    return this.#page;
+  }
+
+  loadURL = (url: string) => this.webContents.loadURL(url);
+
+  isDestroyed = (): boolean => !windows.has(this);
+  isVisible = (): boolean => stateOf(this).visible;
+  isFocused = (): boolean => stateOf(this).focused;
+  isMinimized = (): boolean => stateOf(this).minimized;
+  isFullScreen = (): boolean => stateOf(this).fullScreen;
+
+  showInactive = (): void => change(this, { visible: true });
+  hide = (): void => change(this, { visible: false, focused: false });
+  minimize = (): void => change(this, { minimized: true, focused: false });
+  restore = (): void => change(this, { minimized: false });
+  blur = (): void => change(this, { focused: false });
+  flashFrame = (flashing: boolean): void => change(this, { flashing });
+  setBackgroundColor = (background: string): void => change(this, { background });
+
+  show(): void {
+    this.showInactive();
+    this.focus();
+  }
+
+  focus(): void {
+    if (!this.isVisible() || this.isMinimized()) return;
+    for (const other of windows) if (other !== this) other.blur();
+    change(this, { focused: true, flashing: false });
+  }
+
+  setFullScreen(fullScreen: boolean): void {
+    const leaves = this.isFullScreen() && !fullScreen;
+    change(this, { fullScreen });
+    if (leaves) this.emit("leave-full-screen");
+  }
+
+  setTitleBarOverlay(look: Electron.TitleBarOverlayOptions): void {
+    const { titleBar } = stateOf(this);
+    if (!titleBar) throw new Error("Titlebar overlay is not enabled");
+    change(this, { titleBar: { ...titleBar, ...look } });
+  }
+
+  close(): void {
+    stateOf(this);
+    if (passes((event) => this.emit("close", event))) this.destroy();
+  }
+
+  destroy(): void {
+    if (!windows.delete(this)) return;
+    this.#page[inner].destroyed = true;
+    this.#page.emit("destroyed");
+    this.emit("closed");
+    if (windows.size === 0) windowList.emit("emptied");
+  }
+}
+
+function stateOf(window: BrowserWindow): WindowState {
+  if (window.isDestroyed()) throw new TypeError(DESTROYED);
+  return window[inner].state;
+}
+
+function change(window: BrowserWindow, changes: Partial<WindowState>): void {
+  const state = stateOf(window);
+  const wasFocused = state.focused;
+  Object.assign(state, changes);
+  windowList.emit("changed", window);
+  if (state.focused !== wasFocused) window.emit(state.focused ? "focus" : "blur");
+}
+
+/** The window takes its page's title, unless the host objects. */
+export function offerTitle(window: BrowserWindow, title: string): void {
+  if (passes((event) => window.emit("page-title-updated", event, title))) change(window, { title });
+}

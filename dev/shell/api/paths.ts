@@ -1,0 +1,16 @@
+import { mkdirSync } from "node:fs";
+import { join, resolve } from "node:path";
+import { switchValue } from "./switches";
+
+export const appPath = resolve(import.meta.dirname, "../../..");
+
+export const paths = {
+  userData: resolve(switchValue("user-data-dir") ?? join(appPath, ".data", "app")),
+};
+
+/** A place for the stand-in's own files, in a corner of the data folder. */
+export function ownPath(name: string): string {
+  const folder = join(paths.userData, "shell");
+  mkdirSync(folder, { recursive: true, mode: 0o700 });
+  return join(folder, name);
+}

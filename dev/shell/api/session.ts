@@ -1,0 +1,74 @@
+import { inner, type Offers } from "./offer";
+import type { Frame, WebContents } from "./WebContents";
+
+type RealRequestHandler = Parameters<Electron.Session["setPermissionRequestHandler"]>[0];
+type RequestArguments = Parameters<NonNullable<RealRequestHandler>>;
+
+export type Permission = RequestArguments[1];
+export type MediaType = "audio" | "video";
+
+export interface CaptureRequest {
+  frame: Frame | null;
+  audioRequested: boolean;
+}
+
+interface Handlers {
+  request(
+    page: WebContents,
+    permission: Permission,
+    answer: (granted: boolean) => void,
+    details: RequestArguments[3],
+  ): void;
+  check(
+    page: WebContents | null,
+    permission: Permission,
+    origin: string,
+    details: Electron.PermissionCheckHandlerHandlerDetails,
+  ): boolean;
+  capture(request: CaptureRequest, answer: (streams: Electron.Streams | null) => void): void;
+}
+
+export class Session
+  implements Offers<Electron.Session, Session, keyof Electron.Session & `set${string}Handler`>
+{
+  /** Like Electron, it grants everything but the screen until the host has its say. */
+  readonly [inner]: Handlers = {
+    request: (_page, _permission, answer) => answer(true),
+    check: () => true,
+    capture: (_request, answer) => answer(null),
+  };
+
+  setPermissionRequestHandler(handler: Handlers["request"]): void {
+    this[inner].request = handler;
+  }
+
+  setPermissionCheckHandler(handler: Handlers["check"]): void {
+    this[inner].check = handler;
+  }
+
+  setDisplayMediaRequestHandler(handler: Handlers["capture"]): void {
+    this[inner].capture = handler;
+  }
+}
+
+export const session = { defaultSession: new Session() } satisfies {
+  [Name in keyof typeof Electron.Session]?: unknown;
+};
+
+export function requestPermission(
+  page: WebContents,
+  requestingUrl: string,
+  permission: Permission,
+  mediaTypes?: MediaType[],
+): Promise<boolean> {
+  const details = { requestingUrl, isMainFrame: true, ...(mediaTypes && { mediaTypes }) };
+  return new Promise((answer) => page.session[inner].request(page, permission, answer, details));
+}
+
+export function checkPermission(page: WebContents, requestingUrl: string, permission: Permission) {
+  const { origin } = new URL(requestingUrl);
+  return page.session[inner].check(page, permission, origin, { requestingUrl, isMainFrame: true });
+}
+
+export const requestCapture = (page: WebContents, request: CaptureRequest) =>
+  new Promise<Electron.Streams | null>((answer) => page.session[inner].capture(request, answer));

@@ -1,0 +1,59 @@
+// Puts the host's answers about navigation and permissions in force in a Chromium page.
+import type { CDPSession } from "playwright-core";
+import { inner } from "../api/offer";
+import { checkPermission, type Permission } from "../api/session";
+import { mayNavigate, startLoading, type WebContents } from "../api/WebContents";
+
+/** Chromium's name for each, and Electron's. */
+const PERMISSIONS: [string, Permission][] = [
+  ["camera", "media"],
+  ["microphone", "media"],
+  ["clipboard-read", "clipboard-read"],
+  ["clipboard-write", "clipboard-sanitized-write"],
+  ["geolocation", "geolocation"],
+  ["idle-detection", "idle-detection"],
+  ["midi", "midi"],
+  ["notifications", "notifications"],
+];
+
+/** Chromium lets nobody answer its prompts, so each page's answers are set before it loads. */
+const settlePermissions = (cdp: CDPSession, page: WebContents, url: string) =>
+  Promise.all(
+    PERMISSIONS.map(([name, permission]) =>
+      cdp.send("Browser.setPermission", {
+        permission: { name },
+        setting: checkPermission(page, url, permission) ? "granted" : "denied",
+      }),
+    ),
+  );
+
+/** Holds each document of the top frame back until the host has had its say. */
+export async function guard(cdp: CDPSession, page: WebContents, onError: (error: unknown) => void) {
+  const top = (await cdp.send("Page.getFrameTree")).frameTree.frame.id;
+
+  async function admits(url: string, redirect: boolean): Promise<boolean> {
+    const { loading, url: wanted } = page[inner];
+    const isHostsOwn = loading && URL.parse(wanted)?.href === url;
+    if (!isHostsOwn) {
+      if (!mayNavigate(page, url, { redirect })) return false;
+      startLoading(page, url);
+    }
+    await settlePermissions(cdp, page, url);
+    return true;
+  }
+
+  cdp.on("Fetch.requestPaused", async ({ requestId, request, frameId, redirectedRequestId }) => {
+    const url = request.url + (request.urlFragment ?? "");
+    try {
+      if (frameId !== top || (await admits(url, redirectedRequestId !== undefined))) {
+        await cdp.send("Fetch.continueRequest", { requestId });
+      } else {
+        // The one failure that leaves the present page where it is.
+        await cdp.send("Fetch.failRequest", { requestId, errorReason: "Aborted" });
+      }
+    } catch (error) {
+      onError(error);
+    }
+  });
+  await cdp.send("Fetch.enable", { patterns: [{ resourceType: "Document" }] });
+}

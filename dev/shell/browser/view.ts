@@ -1,0 +1,150 @@
+// Shows one BrowserWindow in one Chromium page, and keeps that page in step with it.
+import type { CDPSession, Page } from "playwright-core";
+import { app } from "../api/app";
+import { type BrowserWindow, windowList } from "../api/BrowserWindow";
+import { nativeTheme } from "../api/nativeTheme";
+import { inner } from "../api/offer";
+import { askForWindow, losePage } from "../api/WebContents";
+import type { Presence } from "../page/services";
+import type { Chromium } from "./chromium";
+import { guard } from "./guards";
+import { hostServices } from "./hostServices";
+import { type Line, openLine } from "./line";
+import { startScripts } from "./startScripts";
+
+interface Tab {
+  page: Page;
+  cdp: CDPSession;
+  windowId: number;
+}
+
+export function showWindow(window: BrowserWindow, browser: Chromium, platform: string): void {
+  const contents = window.webContents;
+  const { options, state } = window[inner];
+  const { preload, additionalArguments: argv = [] } = options.webPreferences ?? {};
+  const { headless } = browser;
+  let size = { width: options.width ?? 800, height: options.height ?? 600 };
+  let presence: Presence = { focused: false, hidden: false };
+  let wasShown = false;
+  let crashed = false;
+
+  const line: Line = openLine((frame) => {
+    if (headless) line.tell("setPresence", presence);
+    return hostServices(window, frame, (title) => line.tell("setTitle", title));
+  });
+
+  /** Work on a page that has gone meanwhile is no fault. */
+  function report(error: unknown): void {
+    if (!window.isDestroyed() && !crashed) console.warn("[shell]", error);
+  }
+
+  const resize = ({ cdp, windowId }: Tab) =>
+    cdp.send("Browser.setContentsSize", { windowId, ...size });
+
+  const paint = ({ page }: Tab) =>
+    page.emulateMedia({ colorScheme: nativeTheme.shouldUseDarkColors ? "dark" : "light" });
+
+  async function openTab(): Promise<Tab> {
+    const page = await browser.newWindow();
+    const cdp = await browser.context.newCDPSession(page);
+    const { windowId } = await cdp.send("Browser.getWindowForTarget");
+    const opened = { page, cdp, windowId };
+
+    page.on("crash", () => {
+      crashed = true;
+      if (!window.isDestroyed()) losePage(contents);
+    });
+    // Chromium asks nobody before it closes a window, and no tray would lead back to the app.
+    page.on("close", async () => {
+      if (window.isDestroyed() || (await tab) !== opened) return;
+      window.destroy();
+      app.quit();
+    });
+    // Should a new window get past `pageWorld`.
+    page.on("popup", (popup) => {
+      askForWindow(contents, popup.url());
+      popup.close().catch(report);
+    });
+
+    await cdp.send("Page.enable");
+    const launch = { line: await line.address, platform, argv, headless };
+    for (const script of startScripts(launch, preload)) {
+      await cdp.send("Page.addScriptToEvaluateOnNewDocument", script);
+    }
+    if (!headless) await cdp.send("Emulation.setFocusEmulationEnabled", { enabled: false });
+    await Promise.all([guard(cdp, contents, report), resize(opened), paint(opened)]);
+    return opened;
+  }
+
+  let tab = openTab();
+  let queue: Promise<unknown> = tab;
+
+  /** One piece of work after the other, so that the last wish is the one that stays. */
+  function onTab(work: (tab: Tab) => Promise<unknown>): Promise<void> {
+    const done = queue.then(async () => void (await work(await tab))).catch(report);
+    queue = done;
+    return done;
+  }
+
+  /** A crashed page is dead for good: a new one takes its place under the same window. */
+  async function replaceTab(dead: Tab): Promise<Tab> {
+    const fresh = await openTab();
+    dead.page.close().catch(report);
+    return fresh;
+  }
+
+  contents[inner].view = {
+    async load(url) {
+      if (crashed) tab = tab.then(replaceTab);
+      crashed = false;
+      const { page } = await tab;
+      await (page.url() === url ? page.reload() : page.goto(url));
+    },
+    send(channel, args) {
+      if (!crashed) line.tell("receive", channel, args);
+    },
+    stop: () => onTab(({ cdp }) => cdp.send("Page.stopLoading")),
+    zoom: (factor) =>
+      onTab(async ({ cdp }) => {
+        const { zoom = 1 } = (await cdp.send("Page.getLayoutMetrics")).cssVisualViewport;
+        if (zoom.toFixed(2) !== factor.toFixed(2)) await browser.setZoom(factor);
+      }),
+    resize(width, height) {
+      size = { width, height };
+      return onTab(resize);
+    },
+    // A page that crashes does not answer.
+    crash: () => tab.then(({ cdp }) => cdp.send("Page.crash")).catch(() => {}),
+  };
+
+  /** Chromium can't hide a window: on a display, a hidden one is minimised. */
+  async function place({ cdp, windowId, page }: Tab, before: Presence, now: Presence) {
+    if (now.hidden !== before.hidden) {
+      const windowState = now.hidden ? "minimized" : "normal";
+      await cdp.send("Browser.setWindowBounds", { windowId, bounds: { windowState } });
+    }
+    if (now.focused && !before.focused) await page.bringToFront();
+  }
+
+  function follow(changed: BrowserWindow): void {
+    if (changed !== window) return;
+    // As in Electron, the page of a window that was never shown counts as visible.
+    wasShown ||= state.visible;
+    const before = presence;
+    const now = { focused: state.focused, hidden: state.minimized || (wasShown && !state.visible) };
+    if (now.focused === before.focused && now.hidden === before.hidden) return;
+    presence = now;
+    if (headless) line.tell("setPresence", now);
+    else onTab((tab) => place(tab, before, now));
+  }
+
+  const repaint = () => onTab(paint);
+  windowList.on("changed", follow);
+  nativeTheme.on("updated", repaint);
+  contents.once("destroyed", () => {
+    windowList.off("changed", follow);
+    nativeTheme.off("updated", repaint);
+    line.close();
+    tab.then(({ page }) => page.close()).catch(report);
+  });
+}

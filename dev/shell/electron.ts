@@ -1,0 +1,49 @@
+// The module `electron`, as far as the host calls it. To offer more, add a file to `api/` and its
+// name here. Nothing in `api/` needs a browser, so the host's unit tests run on it too.
+import { app } from "./api/app";
+import { BrowserWindow } from "./api/BrowserWindow";
+import { ipcMain, type Message } from "./api/ipcMain";
+import { Menu, type MenuItemOptions } from "./api/Menu";
+import { nativeImage } from "./api/nativeImage";
+import { nativeTheme } from "./api/nativeTheme";
+import { powerMonitor } from "./api/powerMonitor";
+import { protocol } from "./api/protocol";
+import { safeStorage } from "./api/safeStorage";
+import { session } from "./api/session";
+import { shell } from "./api/shell";
+import { systemPreferences } from "./api/systemPreferences";
+import { Tray } from "./api/Tray";
+
+export type { NativeImage } from "./api/nativeImage";
+export type { CaptureRequest as DisplayMediaRequestHandlerHandlerRequest } from "./api/session";
+export type { Frame as WebFrameMain, WebContents } from "./api/WebContents";
+
+export type IpcMainEvent = Message;
+export type MenuItemConstructorOptions = MenuItemOptions;
+
+// Plain records, which are the same here as there.
+export type Event<Details extends object = object> = Electron.Event<Details>;
+export type BrowserWindowConstructorOptions = Electron.BrowserWindowConstructorOptions;
+export type CustomScheme = Electron.CustomScheme;
+export type Input = Electron.Input;
+export type MediaAccessPermissionRequest = Electron.MediaAccessPermissionRequest;
+export type Streams = Electron.Streams;
+export type TitleBarOverlay = Electron.TitleBarOverlay;
+export type Video = Electron.Video;
+export type WebPreferences = Electron.WebPreferences;
+
+export {
+  app,
+  BrowserWindow,
+  ipcMain,
+  Menu,
+  nativeImage,
+  nativeTheme,
+  powerMonitor,
+  protocol,
+  safeStorage,
+  session,
+  shell,
+  systemPreferences,
+  Tray,
+};

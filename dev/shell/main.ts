@@ -1,0 +1,56 @@
+// Electron's program, stood in for: `node --import tsx dev/shell/main.ts [switches] [arguments]`.
+//   --user-data-dir=<folder>   as in Electron
+//   --headless                 without a display
+//   --platform=<name>          what host and pages are told that they run on
+// Started by `fork`, it is under its parent's control, and gets ready only when told to.
+import { app, becomeReady } from "./api/app";
+import { windowList } from "./api/BrowserWindow";
+import { inner } from "./api/offer";
+import { records } from "./api/records";
+import { outside } from "./api/shell";
+import { switchValue } from "./api/switches";
+import type { Chromium } from "./browser/chromium";
+import { serveControls } from "./control";
+import { loadHost } from "./loadHost";
+import { openOutside } from "./openOutside";
+import { system } from "./system";
+import { skipWait, watchTimers } from "./timers";
+
+const controlled = process.connected === true;
+const headless = process.argv.includes("--headless");
+const platform = switchValue("platform") ?? process.platform;
+
+let starting: Promise<Chromium> | undefined;
+
+/** Chromium writes a page's storage to disk only when it is closed in good order. */
+async function end(): Promise<never> {
+  await starting?.then(({ context }) => context.close());
+  process.exit();
+}
+
+app.once("quit", () => setImmediate(end));
+for (const signal of ["SIGINT", "SIGTERM", "SIGHUP", "disconnect"]) process.on(signal, end);
+
+records.kept = controlled;
+if (controlled) watchTimers();
+else outside.on("opened", headless ? (url) => console.log(`To open: ${url}`) : openOutside);
+
+// Ready comes only after this, so a top-level `await app.whenReady()` hangs here as in Electron.
+await loadHost(platform);
+
+// A start that was refused the lock has quit by now, and is spared the browser.
+if (!app[inner].ended) {
+  const { startChromium } = await import("./browser/chromium");
+  const { showWindow } = await import("./browser/view");
+  starting = startChromium({ headless, drivable: controlled });
+  const browser = await starting;
+  browser.context.once("close", () => setImmediate(end));
+  windowList.on("added", (window) => showWindow(window, browser, platform));
+
+  if (controlled) {
+    serveControls({ ...system, skipWait, drivingAddress: browser.drivingAddress });
+  } else {
+    system.setDark(browser.prefersDark ?? false);
+    becomeReady();
+  }
+}

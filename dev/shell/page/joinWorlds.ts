@@ -1,0 +1,78 @@
+export type AnyFunction = (...args: never[]) => unknown;
+
+/**
+ * The context bridge; it runs in both worlds of a page. They share nothing but the document, and
+ * Chromium copies an event's detail on its way from one to the other. Functions and promises stay
+ * at home and cross as numbers, so each world can call only what the other has handed it.
+ * `first` is what this world hands over to begin with; the answer is what the other one does.
+ */
+export function joinWorlds<Other extends AnyFunction>(
+  own: string,
+  other: string,
+  first: AnyFunction,
+): Other {
+  type Outcome = { value: unknown } | { error: unknown };
+  type Post = { call: number; args: unknown } | { release: number } | Outcome;
+
+  const MARK = "\u0000crossing";
+  const lent = new Map<number, AnyFunction>([[0, first]]);
+  const unused = new FinalizationRegistry((release: number) => post({ release }));
+  const UNCOPIED: Outcome = { error: new Error("An object could not be cloned.") };
+  let lastId = 0;
+  let outcome: Outcome = UNCOPIED;
+
+  const post = (detail: Post) => document.dispatchEvent(new CustomEvent(other, { detail }));
+
+  function mapInside(value: unknown, change: (item: unknown) => unknown): unknown {
+    if (Array.isArray(value)) return value.map(change);
+    if ({}.toString.call(value) !== "[object Object]") return value;
+    const entries = Object.entries(value as object);
+    return Object.fromEntries(entries.map(([key, item]) => [key, change(item)]));
+  }
+
+  function lend(kind: "function" | "promise", call: AnyFunction) {
+    lent.set(++lastId, call);
+    return { [MARK]: kind, id: lastId };
+  }
+
+  function wrap(value: unknown): unknown {
+    if (typeof value === "function") return lend("function", value as AnyFunction);
+    if (!(value instanceof Promise)) return mapInside(value, wrap);
+    return lend("promise", (resolve, reject) => void value.then(resolve, reject));
+  }
+
+  function borrow(id: number) {
+    const call = (...args: unknown[]) => {
+      outcome = UNCOPIED;
+      post({ call: id, args: wrap(args) });
+      const result = outcome as Outcome;
+      outcome = UNCOPIED;
+      if ("error" in result) throw result.error;
+      return unwrap(result.value);
+    };
+    unused.register(call, id);
+    return call;
+  }
+
+  function unwrap(value: unknown): unknown {
+    const { [MARK]: kind, id } = Object(value);
+    if (kind === "function") return borrow(id);
+    return kind === "promise" ? new Promise(borrow(id)) : mapInside(value, unwrap);
+  }
+
+  document.addEventListener(own, (event) => {
+    const { detail } = event as CustomEvent<Post | null>;
+    if (!detail) return;
+    if ("release" in detail) lent.delete(detail.release);
+    else if (!("call" in detail)) outcome = detail;
+    else {
+      try {
+        post({ value: wrap(lent.get(detail.call)?.(...(unwrap(detail.args) as never[]))) });
+      } catch (error) {
+        post({ error });
+      }
+    }
+  });
+
+  return borrow(0) as AnyFunction as Other;
+}

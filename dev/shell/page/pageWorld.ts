@@ -1,0 +1,63 @@
+import type { joinWorlds } from "./joinWorlds";
+import type { Expose, Surroundings } from "./services";
+
+/** Makes the page's own world behave as it does in Electron, where Chromium would decide alone. */
+export function pageWorld(parts: { joinWorlds: typeof joinWorlds }, headless: boolean): void {
+  function freeze(value: unknown): unknown {
+    if (typeof value === "object" && value !== null) Object.values(value).forEach(freeze);
+    return Object.freeze(value);
+  }
+
+  const expose: Expose = (name, value) => {
+    Object.defineProperty(window, name, { value: freeze(value), enumerable: true });
+  };
+  const reach = parts.joinWorlds<Surroundings>("to-page", "to-bridge", expose);
+  let reached: ReturnType<Surroundings> | undefined;
+  // The bridge's world starts after this one.
+  const around = () => {
+    reached ??= reach();
+    return reached;
+  };
+
+  window.open = (url = "") => {
+    around().openWindow(new URL(url || "about:blank", location.href).href);
+    return null;
+  };
+
+  function followLink(event: MouseEvent): void {
+    const link = event.composedPath().find((node) => node instanceof HTMLAnchorElement);
+    if (!link?.href || link.hasAttribute("download") || event.defaultPrevented) return;
+    const { button, ctrlKey, metaKey, shiftKey } = event;
+    const wantsWindow = link.target === "_blank" || button === 1 || ctrlKey || metaKey || shiftKey;
+    if (!wantsWindow || button > 1) return;
+    event.preventDefault();
+    around().openWindow(link.href);
+  }
+  addEventListener("click", followLink);
+  addEventListener("auxclick", followLink);
+
+  // A page that came over plain HTTP has no devices.
+  const devices: MediaDevices | undefined = navigator.mediaDevices;
+  if (devices) {
+    const { getUserMedia, getDisplayMedia } = devices;
+    const refusal = () => new DOMException("Permission denied", "NotAllowedError");
+    devices.getUserMedia = async (wanted = {}) => {
+      const types = (["audio", "video"] as const).filter((type) => wanted[type]);
+      if (!(await around().useDevices(types))) throw refusal();
+      return getUserMedia.call(devices, wanted);
+    };
+    devices.getDisplayMedia = async (wanted = {}) => {
+      if (!(await around().captureScreen(Boolean(wanted.audio)))) throw refusal();
+      return getDisplayMedia.call(devices, wanted);
+    };
+  }
+
+  // Without a display Chromium takes every page to be in front: the stand-in knows better.
+  if (headless) {
+    Object.defineProperties(document, {
+      hasFocus: { value: () => around().presence().focused },
+      hidden: { get: () => around().presence().hidden },
+      visibilityState: { get: () => (document.hidden ? "hidden" : "visible") },
+    });
+  }
+}

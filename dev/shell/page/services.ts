@@ -1,0 +1,35 @@
+// Who can be asked for what, between a window's two worlds and the host's process.
+import type { MediaType } from "../api/session";
+
+export interface Presence {
+  focused: boolean;
+  hidden: boolean;
+}
+
+/** What a page can ask of its browser, and Electron leaves to the host. */
+export interface Wishes {
+  openWindow(url: string): void;
+  useDevices(types: MediaType[]): Promise<boolean>;
+  captureScreen(withSound: boolean): Promise<boolean>;
+}
+
+/** The host's process, as the bridge's world calls it. */
+export interface HostServices extends Wishes {
+  invoke(channel: string, args: unknown[]): Promise<unknown>;
+  send(channel: string, args: unknown[]): void;
+  loaded(title: string): void;
+  focusChanged(focused: boolean): void;
+}
+
+/** The bridge's world, as the host's process calls it. */
+export interface PageServices {
+  receive(channel: string, args: unknown[]): void;
+  setPresence(presence: Presence): void;
+  setTitle(title: string): void;
+}
+
+/** What the page's world hands the bridge's world: a way to give the page a global. */
+export type Expose = (name: string, value: unknown) => void;
+
+/** What the bridge's world hands the page's world. */
+export type Surroundings = () => Wishes & { presence(): Presence };

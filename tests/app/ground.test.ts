@@ -1,0 +1,118 @@
+import { writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { pathToFileURL } from "node:url";
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { contract, type Nimbro } from "../../bridge/contract";
+import { type Group, isMember, type Member } from "../../bridge/operation";
+import { journey } from "./support/journey";
+
+declare const nimbro: Nimbro;
+
+const membersOf = (group: Group, parents: string[] = []): [string[], Member][] =>
+  Object.entries(group).flatMap(([name, entry]) =>
+    isMember(entry) ? [[[...parents, name], entry]] : membersOf(entry, [...parents, name]),
+  );
+
+/** The name of the error with which each device or piece of knowledge is refused, or "granted". */
+const permissionsOf = (page: Page) =>
+  page.evaluate(async () => ({
+    microphone: await navigator.mediaDevices.getUserMedia({ audio: true }).then(
+      () => "granted",
+      (error) => error.name,
+    ),
+    screen: await navigator.mediaDevices.getDisplayMedia().catch((error) => error.name),
+    notifications: await Notification.requestPermission(),
+    place: (await navigator.permissions.query({ name: "geolocation" })).state,
+  }));
+
+journey("the window comes up, and its page has the bridge and nothing more", async (stage) => {
+  const { page, system } = await stage.start({ platform: "win32", dark: true });
+  expect(await system.windows()).toMatchObject([{ title: "Nimbro", visible: true, focused: true }]);
+
+  const found = await page.evaluate(async () => ({
+    members: Object.keys(nimbro),
+    platform: nimbro.platform,
+    appearance: nimbro.app.initialAppearance,
+    prefersDark: matchMedia("(prefers-color-scheme: dark)").matches,
+    theme: (await nimbro.app.getSettings())?.theme,
+    eventBehindAnAnswer: await nimbro.links.take().then(() => typeof window.event),
+    ofNode: ["require", "process", "Buffer", "module"].filter((name) => name in window),
+  }));
+  expect(found).toEqual({
+    members: Object.keys(contract),
+    platform: "win32",
+    appearance: { accent: "orange", dark: true },
+    prefersDark: true,
+    theme: "system",
+    eventBehindAnAnswer: "undefined",
+    ofNode: [],
+  });
+
+  stage.allowError(/Content Security Policy/);
+  await page.evaluate(async (server) => {
+    const script = Object.assign(document.createElement("script"), { text: "window.ran = true" });
+    document.head.append(script);
+    await fetch(`${server}/from-the-page`, { mode: "no-cors" }).catch(() => {});
+    await Object.assign(new Image(), { src: `${server}/from-the-page` })
+      .decode()
+      .catch(() => {});
+  }, stage.server.origin);
+  expect(await page.evaluate(() => "ran" in window)).toBe(false);
+  expect(stage.server.requestsTo("GET /from-the-page")).toEqual([]);
+});
+
+journey("the page stays in its window, and gets only the permissions it needs", async (stage) => {
+  const { page, context, system } = await stage.start();
+  const home = page.url();
+
+  for (const address of [`${stage.server.origin}/status`, new URL("../main/start.js", home).href]) {
+    await page.evaluate((to) => location.assign(to), address);
+  }
+  await page.evaluate(() => {
+    window.open("http://nimbro.example/plain");
+    window.open("https://nimbro.example/opened");
+    const link = { href: "https://nimbro.example/pressed", target: "_blank" };
+    document.body.appendChild(Object.assign(document.createElement("a"), link)).click();
+    document.body.lastChild?.remove();
+  });
+  await expect
+    .poll(() => system.openedOutside())
+    .toEqual(["https://nimbro.example/opened", "https://nimbro.example/pressed"]);
+
+  expect(await permissionsOf(page)).toEqual({
+    microphone: "granted",
+    screen: "NotAllowedError",
+    notifications: "denied",
+    place: "denied",
+  });
+  expect(context.pages().map((each) => each.url())).toEqual([home]);
+});
+
+journey("a page from elsewhere gets the refused answer of every operation", async (stage) => {
+  const { page, system } = await stage.start();
+  const { username, password } = stage.server.addPerson({ username: "wren" });
+  const elsewhere = join(stage.dataFolder(), "index.html");
+  writeFileSync(elsewhere, '<html lang="en"><title>Elsewhere</title></html>');
+  await system.loadPage(pathToFileURL(elsewhere).href);
+  await system.startAgain(["nimbro://c/AbCdEf12"]);
+
+  // With arguments that pass their checks, only the sender can be what is refused.
+  const given: Record<string, unknown[]> = {
+    "auth.login": [{ identifier: username, password, keepSignedIn: true }],
+    "auth.checkUsername": ["milo"],
+    "auth.forgotPassword": [username],
+    "app.setSettings": [{ theme: "dark" }],
+  };
+  await system.closeWindow();
+  await page.evaluate(() => nimbro.window.attention());
+
+  for (const [path, member] of membersOf(contract)) {
+    if (member.kind !== "ask") continue;
+    const name = path.join(".");
+    const answer = await page.evaluate(`nimbro.${name}(...${JSON.stringify(given[name] ?? [])})`);
+    expect(answer, name).toStrictEqual(member.refused);
+  }
+  expect(await system.windows()).toMatchObject([{ visible: false }]);
+  expect(await permissionsOf(page)).toMatchObject({ microphone: "NotAllowedError" });
+});

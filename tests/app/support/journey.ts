@@ -1,0 +1,42 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { seriousFindings } from "./accessibility";
+import { openStage, type Stage } from "./stage";
+
+export interface Journey extends Omit<Stage, "apps" | "close"> {
+  /** Lets errors like this one pass: the journey brings them about on purpose. */
+  allowError(like: RegExp): void;
+}
+
+export async function expectAccessible(page: Page): Promise<void> {
+  expect(await seriousFindings(page), "serious findings of axe").toEqual([]);
+}
+
+/**
+ * A test that tells a story with the built app. It also fails when a page throws or writes an error,
+ * when the host ends badly, and on serious findings of axe on the screens that it ends on; for the
+ * screens on the way there is `expectAccessible`.
+ */
+export function journey(name: string, story: (journey: Journey) => Promise<void>): void {
+  test(name, async ({ onTestFailed, onTestFinished }) => {
+    const { apps, close, ...stage } = await openStage();
+    const allowed: RegExp[] = [];
+    onTestFinished(close);
+    onTestFailed(() => {
+      for (const app of apps()) console.log([app.output(), ...app.errors].join("\n"));
+    });
+
+    await story({ ...stage, allowError: (like) => allowed.push(like) });
+
+    for (const app of apps()) {
+      const shown = await app.system.windows().catch(() => []);
+      if (shown.some(({ url, crashed }) => url.startsWith("file:") && !crashed)) {
+        await expectAccessible(app.page);
+      }
+      await app.stop();
+      const errors = app.errors.filter((error) => !allowed.some((like) => like.test(error)));
+      expect(errors, "errors of the pages").toEqual([]);
+      expect(await app.ended, "the host's exit code").toBe(0);
+    }
+  });
+}
