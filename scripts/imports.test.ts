@@ -13,6 +13,7 @@ test.each([
   ["pages/chat/ChatView.tsx", "../../src/main/server/request", "pages import only"],
   ["pages/chat/ChatView.tsx", "electron", "through the bridge"],
   ["pages/chat/ChatView.tsx", "../../tests/records", "what ships"],
+  ["src/main/server/request.ts", "vitest", "what ships"],
   ["pages/chat/ChatView.test.tsx", "../../tests/records", undefined],
   ["src/main/realtime/socket.ts", "../server/pause", undefined],
   ["src/main/server/request.ts", "../realtime/socket", "a later folder"],
@@ -28,10 +29,12 @@ test.each([
 
 test("every way of importing is seen", () => {
   const source = [
-    'import type {\n  A,\n} from "../calls/a";',
+    'import type {\n  A, // "a";\n} from "../calls/a";',
     'import "../calls/b.css";',
     'export { c } from "../calls/c";',
     'const d = lazy(() => import("../calls/d"));',
+    'const e = import.meta.glob("../calls/*");',
+    'import { f } from "/calls/f";',
   ].join("\n");
-  expect(importFaults("pages/chat/View.tsx", source)).toHaveLength(4);
+  expect(importFaults("pages/chat/View.tsx", source)).toHaveLength(6);
 });

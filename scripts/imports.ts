@@ -31,6 +31,9 @@ const PAGES = [
 const BRIDGE_SCRIPTS = ["bridge/script", "bridge/watchHost"];
 const ENTRIES = [...BRIDGE_SCRIPTS, "src/main/start", "pages/shell/entry"];
 
+const TOOLS = /^(?:vite|vitest|playwright-core|axe-core|socket\.io|@testing-library)(?:\/|$)/;
+const HOST_ONLY = /^(?:electron|node:|socket\.io-client)/;
+
 const isIn = (folder: string, file: string) => file.startsWith(`${folder}/`);
 const isTest = (file: string) => file.endsWith(".test");
 const isBasics = (file: string) => isIn("pages", file) && file.includes("/basics/");
@@ -38,13 +41,16 @@ const rank = (root: string, order: string[], file: string) =>
   order.findIndex((folder) => isIn(`${root}/${folder}`, file));
 
 function packageFault(from: string, name: string): string | undefined {
-  if (isIn("src", from) || isTest(from)) return;
+  if (name.startsWith("/")) return "name a file by its path from here";
+  if (isTest(from)) return;
+  if (TOOLS.test(name)) return "what ships imports nothing that does not";
+  if (isIn("src", from)) return;
   if (isIn("bridge", from)) {
     const allowed = name === "electron" && BRIDGE_SCRIPTS.includes(from);
     return allowed ? undefined : "the bridge imports nothing outside itself";
   }
   if (isIn("pages/tabletop/rules", from)) return "the rules import nothing";
-  if (name === "electron" || name.startsWith("node:") || builtinModules.includes(name)) {
+  if (HOST_ONLY.test(name) || builtinModules.includes(name)) {
     return "pages reach the system through the bridge";
   }
 }
@@ -83,14 +89,15 @@ function fileFault(from: string, to: string): string | undefined {
   if (!isIn("bridge", to)) return "the bridge imports nothing outside itself";
 }
 
+/** Counts on formatted code: double quotes, and a semicolon at the end. */
 const IMPORTED =
-  /^(?:import|export)\s[^;"]*?\bfrom "([^"]+)"|^import "([^"]+)"|\bimport\(\s*"([^"]+)"/gm;
+  /(?:\bfrom|^import) "([^"]+)"(?:;| with )|\bimport(?:\.meta\.glob)?\(\s*"([^"]+)"/gm;
 const bare = (path: string) => path.replace(/\.tsx?$/, "");
 
 /** A line for each import of a file that breaks the order. `path` goes from the project's root. */
 export function importFaults(path: string, source: string): string[] {
   return [...source.matchAll(IMPORTED)].flatMap((match) => {
-    const name = match[1] ?? match[2] ?? match[3] ?? "";
+    const name = match[1] ?? match[2] ?? "";
     const fault = name.startsWith(".")
       ? fileFault(bare(path), bare(posix.join(path, "..", name)))
       : packageFault(bare(path), name);

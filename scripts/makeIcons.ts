@@ -1,4 +1,4 @@
-// Renders the pictures of the app and the tray from their drawings: `npx tsx scripts/makeIcons.ts`.
+// Renders the pictures of the app and the tray from their drawings: `npm run icons`.
 import { readFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
 import { chromium } from "playwright-core";

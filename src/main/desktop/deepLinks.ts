@@ -2,6 +2,7 @@ import { app } from "electron";
 import { friendLinkCodeFrom } from "../../../bridge/friendLinks";
 import type { DeepLink } from "../../../bridge/records/DeepLink";
 import { forward } from "../basics/events";
+import { isSecondWindow } from "../windows/developmentRun";
 import { showWindow } from "../windows/mainWindow";
 
 const SCHEME = "nimbro";
@@ -45,11 +46,18 @@ export function handleDeepLinkArgv(argv: readonly string[]): boolean {
   return link !== null;
 }
 
-export function setupDeepLinks(): void {
-  if (app.isPackaged) app.setAsDefaultProtocolClient(SCHEME);
-  // Electron's bare program has to be told which app to run.
-  else app.setAsDefaultProtocolClient(SCHEME, process.execPath, [app.getAppPath()]);
+function claimScheme(): void {
+  if (app.isPackaged) {
+    app.setAsDefaultProtocolClient(SCHEME);
+  } else if (!isSecondWindow) {
+    // Electron's bare program has to be told which app to run, and whose lock to knock on.
+    const args = [app.getAppPath(), `--user-data-dir=${app.getPath("userData")}`];
+    app.setAsDefaultProtocolClient(SCHEME, process.execPath, args);
+  }
+}
 
+export function setupDeepLinks(): void {
+  claimScheme();
   pending = deepLinkFromArgv(process.argv);
   // How macOS hands over a link; when the link starts the app, this comes before it is ready.
   app.on("open-url", (event, address) => {

@@ -89,3 +89,10 @@ test.each([
   system[second]();
   expect(system.hasQuit()).toBe(true);
 });
+
+test("after a shutdown that was called off, closing still only hides", async () => {
+  const { system, visible } = await open();
+  system.shutDown();
+  system.closeWindow();
+  expect([system.hasQuit(), visible()]).toEqual([false, [false]]);
+});

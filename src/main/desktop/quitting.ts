@@ -18,8 +18,9 @@ export const shouldHideOnClose = (): boolean => !quitting && (isMac || hasTray()
 /** Nothing holds up a system that logs off or shuts down. Windows tells the window, others the app. */
 export function watchShutdown(window: BrowserWindow): void {
   window.on("session-end", markQuitting);
-  powerMonitor.on("shutdown", markQuitting);
-  window.once("closed", () => powerMonitor.off("shutdown", markQuitting));
+  // Another app may still call this one off, so only the quit request that follows marks the end.
+  powerMonitor.on("shutdown", skipGoodbye);
+  window.once("closed", () => powerMonitor.off("shutdown", skipGoodbye));
 }
 
 export function installQuitRules({ isOpen }: { isOpen(): boolean }): void {

@@ -62,8 +62,18 @@ test("a way in that answers no user leaves the socket of a held session alone", 
   await auth.loginCode(CHALLENGE, "");
   await auth.qrPoll(QR_ID, "");
   await auth.register(FORM);
-  await auth.restore();
   server.push(ada, "friends:changed");
   await until(() => expect(events).toEqual([{ type: "friends:changed" }]));
   expect(server.handshakes).toHaveLength(1);
+});
+
+test("a reloaded page whose restore fails leaves nobody online, and may try again", async () => {
+  const { server, ada, auth, goOnline } = await startSession();
+  await goOnline();
+  server.answerOnce("GET /auth/me", 502);
+
+  expect(await auth.restore()).toBeNull();
+  await until(() => expect(server.socketCount(ada)).toBe(0));
+  expect(await auth.restore()).toMatchObject({ id: ada.id });
+  await until(() => expect(server.socketCount(ada)).toBe(1));
 });

@@ -64,7 +64,11 @@ export const authHandlers = ({ thenGoLive }: AuthNeeds): HostSide<typeof auth> =
       ? forgotPassword(identifier.trim())
       : auth.forgotPassword.refused,
 
-  restore: async () => (await thenGoLive(restore()))?.user ?? null,
+  async restore() {
+    // The page starts anew. Should it end up on the sign-in screen, nobody may stay online behind it.
+    disconnectRealtime();
+    return (await thenGoLive(restore()))?.user ?? null;
+  },
   me,
   logout() {
     disconnectRealtime();

@@ -1,13 +1,15 @@
 import { EventEmitter } from "node:events";
 import { setImmediate } from "node:timers/promises";
-import { BrowserWindow } from "electron";
+import type { BrowserWindow } from "electron";
 import { expect, test, vi } from "vitest";
 import { newEvent } from "../../../dev/shell/api/offer";
 import { WATCH_HOST_SCRIPT } from "./appFiles";
-import { guardWatchView, watchPlayerUrl } from "./watchView";
+import { createWindow } from "./createWindow";
+import { mainWindow } from "./mainWindow";
+import { watchPlayerUrl } from "./watchView";
 
-const window = new BrowserWindow();
-guardWatchView(window);
+createWindow({ shouldHideOnClose: () => false, goodbyeFirst: () => false, watchShutdown() {} });
+const window = mainWindow() as BrowserWindow;
 
 /** The settings that the view ends up with; null when it is refused. */
 function attach(request: object, preferences = {}) {

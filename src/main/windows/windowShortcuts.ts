@@ -1,20 +1,17 @@
-import { app, type Input } from "electron";
+import { app, Menu } from "electron";
+import { isMac } from "../basics/platform";
 import { isDevelopmentRun } from "./developmentRun";
-
-/** The keys for reloading and for the developer tools in Electron's own menu of Windows and Linux. */
-function isDeveloperKey({ control, shift, alt, key, code }: Input): boolean {
-  // A layout may move a letter to another key, or have no Latin letters at all.
-  const is = (letter: string) => key.toUpperCase() === letter || code === `Key${letter}`;
-  return control && !alt && (is("R") || (shift && is("I")));
-}
 
 /** For every window from now on: F12 for developers, and no developer keys for anybody else. */
 export function watchWindowShortcuts(): void {
-  app.on("browser-window-created", (_created, { webContents }) => {
-    webContents.on("before-input-event", (event, input) => {
-      if (input.type !== "keyDown") return;
-      if (isDevelopmentRun && input.code === "F12") webContents.toggleDevTools();
-      if (!isDevelopmentRun && isDeveloperKey(input)) event.preventDefault();
+  if (isDevelopmentRun) {
+    app.on("browser-window-created", (_created, { webContents }) => {
+      webContents.on("before-input-event", (_event, { type, code }) => {
+        if (type === "keyDown" && code === "F12") webContents.toggleDevTools();
+      });
     });
-  });
+  } else if (!isMac) {
+    // Electron's own menu would bring reloading, zooming and the developer tools, with their keys.
+    Menu.setApplicationMenu(null);
+  }
 }
