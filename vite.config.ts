@@ -23,6 +23,7 @@ function script(input: string, output: string): EnvironmentOptions {
       minify: false,
       rolldownOptions: {
         input: fromRoot(input),
+        checks: { bundlerTimings: false },
         external: [...outside, ...builtinModules, /^node:/],
         output: {
           format: output.endsWith(".cjs") ? "cjs" : "es",

@@ -1,10 +1,15 @@
+import { readFileSync, renameSync, writeFileSync } from "node:fs";
 import type { Server } from "./server";
 import type { NewPerson } from "./world/people";
+import type { KeptSessions } from "./world/sessions";
 
 const DEFAULT_PASSWORD = "fireflies1";
 const BACKUP_CODE = "moth-2345";
 const DAYS_UNTIL_DELETION = 21;
 const DAY_MS = 24 * 60 * 60_000;
+
+/** The same at every start, so that somebody who stays signed in stays the same person. */
+const idOf = (count: number) => `00000000-0000-4000-8000-${String(count).padStart(12, "0")}`;
 
 /**
  * Moves a few friends and their chats into the server, and gives the lines that say how to sign in
@@ -12,7 +17,8 @@ const DAY_MS = 24 * 60 * 60_000;
  */
 export function fillDemo(server: Server, env = process.env, print = console.log): string[] {
   const password = env.NIMBRO_DEMO_PASSWORD || DEFAULT_PASSWORD;
-  const add = (person: NewPerson) => server.addPerson({ password, ...person });
+  let count = 0;
+  const add = (person: NewPerson) => server.addPerson({ id: idOf(++count), password, ...person });
 
   const wren = add({ username: "wren", displayName: "Wren Alder" });
   const milo = add({ username: "milo", displayName: "Milo Okafor" });
@@ -64,4 +70,20 @@ export function fillDemo(server: Server, env = process.env, print = console.log)
     `  "${juniper.username}", who is asked for a code: it is printed here (backup code ${BACKUP_CODE})`,
     `  "${otto.username}", whose account is set to be deleted`,
   ];
+}
+
+function readSessions(file: string): KeptSessions {
+  try {
+    return { ...JSON.parse(readFileSync(file, "utf8")) };
+  } catch {
+    return {};
+  }
+}
+
+/** Lets sign-ins outlive the server, whose people have to be there already. No token is written. */
+export function keepSignIns(server: Server, file: string): void {
+  server.carryOnSessions(readSessions(file), (sessions) => {
+    writeFileSync(`${file}.new`, JSON.stringify(sessions), { mode: 0o600 });
+    renameSync(`${file}.new`, file);
+  });
 }

@@ -2,7 +2,7 @@ import type { Server as HttpServer } from "node:http";
 import { Server, type Socket } from "socket.io";
 import type { Person } from "./world/people";
 import { updateBodyFor } from "./world/service";
-import { push, socketsOf } from "./world/sessions";
+import { findSession, push, socketsOf } from "./world/sessions";
 import type { World } from "./world/world";
 
 export interface Handshake {
@@ -25,7 +25,7 @@ export function createRealtime(world: World) {
   const heard: Heard[] = [];
   let refusal = { word: "", times: 0 };
 
-  const sessionOf = ({ handshake }: Socket) => world.sessions.get(handshake.auth.token);
+  const sessionOf = ({ handshake }: Socket) => findSession(world, handshake.auth.token);
 
   function refusalOf(socket: Socket): string | null {
     if (refusal.times > 0) {

@@ -1,4 +1,5 @@
 import { updateBodyFor } from "../world/service";
+import { findSession } from "../world/sessions";
 import type { World } from "../world/world";
 import { hasFields } from "./fields";
 import { failure, NOT_FOUND, type Reply } from "./reply";
@@ -17,7 +18,7 @@ function follow(route: Route, params: Record<string, string>, request: Incoming,
   const update = route.version && updateBodyFor(world, request.headers["x-nimbro-version"]);
   if (update) return { status: 426, body: update };
 
-  const session = world.sessions.get(bearerToken(request));
+  const session = findSession(world, bearerToken(request));
   if (route.token && !session) return UNAUTHORIZED;
 
   const { path, body } = request;

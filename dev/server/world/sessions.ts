@@ -1,23 +1,47 @@
-import { type Person, signedInUserOf } from "./people";
+import { createHash } from "node:crypto";
+import { findPerson, type Person, signedInUserOf } from "./people";
 import { randomWord } from "./random";
 import type { World } from "./world";
 
 const TOKEN_LENGTH = 43;
 
 export interface Session {
-  token: string;
+  /** Of the token: enough to know it again, and of no use to somebody who reads it. */
+  digest: string;
+  /** For tests to compare with. A session from an earlier server has none. */
+  token?: string;
   person: Person;
+}
+
+/** The open sessions as they may lie on disk: whose they are, by digest. */
+export type KeptSessions = Record<string, string>;
+
+const digestOf = (token: unknown) => createHash("sha256").update(String(token)).digest("hex");
+
+export const findSession = (world: World, token: unknown) => world.sessions.get(digestOf(token));
+
+function keepSessions({ sessions, sessionKeeper }: World): void {
+  sessionKeeper?.(
+    Object.fromEntries([...sessions].map(([digest, { person }]) => [digest, person.username])),
+  );
+}
+
+function forgetSession(world: World, { digest }: Session): void {
+  world.sessions.delete(digest);
+  keepSessions(world);
 }
 
 /** Signs the person in, and gives what every way of signing in answers. */
 export function openSession(world: World, person: Person) {
   const token = randomWord(TOKEN_LENGTH);
-  world.sessions.set(token, { token, person });
+  const digest = digestOf(token);
+  world.sessions.set(digest, { digest, token, person });
+  keepSessions(world);
   return { token, user: signedInUserOf(person) };
 }
 
 export function endSession(world: World, session: Session): void {
-  world.sessions.delete(session.token);
+  forgetSession(world, session);
   for (const [socket, its] of world.sockets) if (its === session) socket.disconnect(true);
 }
 
@@ -36,7 +60,7 @@ export const sessionControls = (world: World) => ({
   signIn: (person: Person) => openSession(world, person).token,
 
   /** The person's tokens that still work, oldest first. */
-  tokensOf: (person: Person) => sessionsOf(world, person).map(({ token }) => token),
+  tokensOf: (person: Person) => sessionsOf(world, person).flatMap(({ token }) => token ?? []),
 
   /** Signs the person out everywhere: their tokens stop working and their sockets are ended. */
   endSessions(person: Person): void {
@@ -45,6 +69,15 @@ export const sessionControls = (world: World) => ({
 
   /** The tokens stop working without a word: apps find out by their next request or handshake. */
   revokeTokens(person: Person): void {
-    for (const { token } of sessionsOf(world, person)) world.sessions.delete(token);
+    for (const session of sessionsOf(world, person)) forgetSession(world, session);
+  },
+
+  /** Takes over an earlier server's sessions, of people who are here, and hands `save` each change. */
+  carryOnSessions(earlier: KeptSessions, save: (sessions: KeptSessions) => void): void {
+    for (const [digest, username] of Object.entries(earlier)) {
+      const person = findPerson(world, username);
+      if (person) world.sessions.set(digest, { digest, person });
+    }
+    world.sessionKeeper = save;
   },
 });

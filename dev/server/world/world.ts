@@ -5,7 +5,7 @@ import type { Mail } from "./mail";
 import type { Person } from "./people";
 import type { QrSignIn } from "./qr";
 import type { PauseBody, UpdateBody } from "./service";
-import type { Session } from "./sessions";
+import type { KeptSessions, Session } from "./sessions";
 import type { Challenge } from "./twoStep";
 
 /** All that one server knows. */
@@ -14,8 +14,9 @@ export interface World {
   chats: Map<string, Chat>;
   challenges: Map<string, Challenge>;
   qrSignIns: Map<string, QrSignIn>;
-  /** By token; the maps above go by id. */
+  /** By the digest of the token; the maps above go by id. */
   sessions: Map<string, Session>;
+  sessionKeeper: ((sessions: KeptSessions) => void) | null;
   /** The open sockets, each with the session that it came in on. */
   sockets: Map<Socket, Session>;
   mail: Mail[];
@@ -31,6 +32,7 @@ export const createWorld = (): World => ({
   challenges: new Map(),
   qrSignIns: new Map(),
   sessions: new Map(),
+  sessionKeeper: null,
   sockets: new Map(),
   mail: [],
   mailListeners: new Set(),

@@ -2,6 +2,7 @@
 // leaves its command line in a folder that the owner watches.
 import { randomUUID } from "node:crypto";
 import {
+  existsSync,
   mkdirSync,
   readdirSync,
   readFileSync,
@@ -18,10 +19,20 @@ export interface Start {
   folder: string;
 }
 
+const START_TIME_FIELD = 19;
+
+/** A container gives out the same ids at every start: on Linux, the start time tells processes apart. */
+function markOf(pid: number): string {
+  if (!existsSync("/proc/self/stat")) return String(pid);
+  const fields = readFileSync(`/proc/${pid}/stat`, "utf8").replace(/.*\) /s, "").split(" ");
+  return `${pid} ${fields[START_TIME_FIELD]}`;
+}
+
 function isHeld(lock: string): boolean {
   try {
-    const owner = Number(readFileSync(lock, "utf8"));
-    return owner > 0 && owner !== process.pid && process.kill(owner, 0);
+    const mark = readFileSync(lock, "utf8");
+    const owner = Number.parseInt(mark, 10);
+    return owner > 0 && owner !== process.pid && process.kill(owner, 0) && mark === markOf(owner);
   } catch {
     return false;
   }
@@ -32,7 +43,7 @@ function take(lock: string): boolean {
   // One that is there nevertheless was left by a process that was killed.
   rmSync(lock, { force: true });
   try {
-    writeFileSync(lock, String(process.pid), { flag: "wx" });
+    writeFileSync(lock, markOf(process.pid), { flag: "wx" });
     return true;
   } catch {
     return false;
