@@ -1,9 +1,10 @@
 // The system's controls across the process boundary, over the channel that `fork` opens.
 import type { ChildProcess } from "node:child_process";
 import type { system } from "./system";
-import type { skipWait } from "./timers";
+import type { holdWait, skipWait } from "./timers";
 
 export type Controls = typeof system & {
+  holdWait: typeof holdWait;
   skipWait: typeof skipWait;
   /** Where Playwright can connect to the app's browser. */
   drivingAddress(): string;

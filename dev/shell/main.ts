@@ -14,7 +14,7 @@ import { serveControls } from "./control";
 import { loadHost } from "./loadHost";
 import { openOutside } from "./openOutside";
 import { system } from "./system";
-import { skipWait, watchTimers } from "./timers";
+import { holdWait, skipWait, watchTimers } from "./timers";
 
 const controlled = process.connected === true;
 const headless = process.argv.includes("--headless");
@@ -48,7 +48,7 @@ if (!app[inner].ended) {
   windowList.on("added", (window) => showWindow(window, browser, platform));
 
   if (controlled) {
-    serveControls({ ...system, skipWait, drivingAddress: browser.drivingAddress });
+    serveControls({ ...system, holdWait, skipWait, drivingAddress: browser.drivingAddress });
   } else {
     system.setDark(browser.prefersDark ?? false);
     becomeReady();

@@ -5,6 +5,7 @@
 const SHORTEST_MS = 1000;
 
 const pending = new Map<unknown, { ms: number; fire(): void }>();
+const held = new Set<number>();
 
 type Start = (
   work: (...args: unknown[]) => void,
@@ -16,6 +17,7 @@ function watched(start: Start, repeats: boolean): Start {
   const startWatched: Start = (work, ms = 0, ...args) => {
     if (!(ms >= SHORTEST_MS)) return start(work, ms, ...args);
     const timer = start(() => {
+      if (held.has(ms)) return;
       if (!repeats) pending.delete(timer);
       work(...args);
     }, ms);
@@ -43,6 +45,11 @@ export function watchTimers(): void {
     clearTimeout: clear,
     clearInterval: clear,
   });
+}
+
+/** From now on, a timer that is set for exactly `ms` runs out only by `skipWait`. */
+export function holdWait(ms: number): void {
+  held.add(ms);
 }
 
 /** Fires, now, each running timer of the host that was set for exactly `ms`. Answers how many. */

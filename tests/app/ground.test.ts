@@ -94,7 +94,9 @@ journey("a page from elsewhere gets the refused answer of every operation", asyn
   const { username, password } = stage.server.addPerson({ username: "wren" });
   const elsewhere = join(stage.dataFolder(), "index.html");
   writeFileSync(elsewhere, '<html lang="en"><title>Elsewhere</title></html>');
-  await system.loadPage(pathToFileURL(elsewhere).href);
+  const { href } = pathToFileURL(elsewhere);
+  await system.loadPage(href);
+  await page.waitForURL(href);
   await system.startAgain(["nimbro://c/AbCdEf12"]);
 
   // With arguments that pass their checks, only the sender can be what is refused.

@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { seriousFindings } from "./accessibility";
+import type { RunningApp } from "./launch";
 import { openStage, type Stage } from "./stage";
 
 export interface Journey extends Omit<Stage, "apps" | "close"> {
@@ -10,6 +11,15 @@ export interface Journey extends Omit<Stage, "apps" | "close"> {
 
 export async function expectAccessible(page: Page): Promise<void> {
   expect(await seriousFindings(page), "serious findings of axe").toEqual([]);
+}
+
+/** For an app that follows the system's theme. It is left in the light one. */
+export async function expectAccessibleDayAndNight({ page, system }: RunningApp): Promise<void> {
+  for (const theme of ["dark", "light"]) {
+    await system.setDark(theme === "dark");
+    await page.locator(`html[data-theme=${theme}]`).waitFor();
+    await expectAccessible(page);
+  }
 }
 
 /**

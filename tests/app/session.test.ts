@@ -1,0 +1,123 @@
+import { existsSync, readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+import { expect } from "vitest";
+import type { Nimbro } from "../../bridge/contract";
+import { listenToEvents } from "./support/bridge";
+import { journey } from "./support/journey";
+import {
+  arrive,
+  holdTakeoff,
+  sendDetails,
+  signIn,
+  signInForm,
+  signOut,
+  startAsWren,
+  status,
+} from "./support/steps";
+
+declare const nimbro: Nimbro;
+
+const storesToken = (dataFolder: string) => existsSync(join(dataFolder, "session.dat"));
+
+const filesWith = (text: string, folder: string) =>
+  readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile())
+    .map((entry) => join(entry.parentPath, entry.name))
+    .filter((file) => readFileSync(file).includes(text));
+
+journey("who stays signed in is there after each restart, until they sign out", async (stage) => {
+  const { server } = stage;
+  const { app: first, wren } = await startAsWren(stage);
+  const [token = ""] = server.tokensOf(wren);
+  expect(JSON.stringify(await first.system.calls()), "what the page was told").not.toContain(token);
+  await first.stop();
+  expect(filesWith(token, stage.dataFolder())).toEqual([]);
+
+  // A start without a network can't ask who this is, but forgets nothing.
+  server.cutOff();
+  const offline = await stage.start();
+  await signInForm(offline.page).waitFor();
+  server.putBack();
+  const online = await stage.restart(offline);
+  await arrive(online.page, wren);
+
+  await signOut(online.page);
+  expect(server.tokensOf(wren)).toEqual([]);
+  expect(storesToken(stage.dataFolder())).toBe(false);
+});
+
+journey("who does not stay outlasts a reload and a crash, but no restart", async (stage) => {
+  const { server } = stage;
+  const { app, wren } = await startAsWren(stage, { keep: false });
+
+  await app.system.reloadPage();
+  await arrive(app.page, wren);
+
+  await app.system.crashPage();
+  await expect.poll(() => app.system.windows()).toMatchObject([{ crashed: true }]);
+  const [fresh] = await Promise.all([app.context.waitForEvent("page"), app.system.reloadPage()]);
+  await arrive(fresh, wren);
+  await expect.poll(() => server.socketCount(wren)).toBe(1);
+
+  const asked = server.requests.length;
+  await signInForm((await stage.restart(app)).page).waitFor();
+  expect(server.requests.slice(asked)).toEqual([]);
+});
+
+journey("without a keyring nobody is stored, and whoever was is forgotten", async (stage) => {
+  const { app: first } = await startAsWren(stage);
+  const milo = stage.server.addPerson({ username: "milo" });
+
+  const app = await stage.restart(first, { before: (system) => system.setKeyring("basic_text") });
+  await signIn(app.page, milo);
+  expect(storesToken(stage.dataFolder())).toBe(false);
+});
+
+journey("a session that the server ends leads back to the form", async (stage) => {
+  const { server } = stage;
+  const { app, wren } = await startAsWren(stage);
+  const { page } = app;
+
+  server.endSessions(wren);
+  await signInForm(page).waitFor();
+  expect(storesToken(stage.dataFolder())).toBe(false);
+
+  // Without a word this time: the next handshake finds out.
+  await signIn(page, wren);
+  server.revokeTokens(wren);
+  server.dropSockets();
+  await signInForm(page).waitFor();
+
+  // And before there is a main screen to hear of it.
+  const events = await listenToEvents(page);
+  const land = await holdTakeoff(page);
+  await sendDetails(page, wren);
+  const takeoff = status(page, "Welcome back, Wren");
+  await takeoff.waitFor();
+  await expect.poll(() => server.socketCount(wren)).toBe(1);
+  server.endSessions(wren);
+  await expect.poll(events).toContainEqual({ type: "session:expired" });
+  await land();
+  await takeoff.waitFor({ state: "detached" });
+  await signInForm(page).waitFor();
+});
+
+journey("a late refusal of an old session leaves the new one alone", async (stage) => {
+  const { server } = stage;
+  const { app, wren } = await startAsWren(stage);
+  const milo = server.addPerson({ username: "milo" });
+
+  server.revokeTokens(wren);
+  const refusal = server.hold("GET /auth/me");
+  const asked = app.page.evaluate(() => nimbro.auth.me());
+  await refusal.arrived;
+  await signOut(app.page);
+  await sendDetails(app.page, milo);
+  await expect.poll(() => server.socketCount(milo)).toBe(1);
+
+  refusal.release();
+  expect(await asked).toBeNull();
+  await arrive(app.page, milo);
+  expect(storesToken(stage.dataFolder())).toBe(true);
+  expect(server.socketCount(milo)).toBe(1);
+});

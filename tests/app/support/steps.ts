@@ -1,0 +1,72 @@
+// What people do and see on their way in and out.
+import type { Page } from "playwright-core";
+import type { Person } from "../../../dev/server/world/people";
+import type { Stage, StartOptions } from "./stage";
+
+const TAKEOFF_MS = 3200;
+
+export const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+export const heading = (page: Page, name: string) =>
+  page.getByRole("heading", { name, exact: true });
+export const alert = (page: Page, text: string) =>
+  page.getByRole("alert").filter({ hasText: text });
+export const status = (page: Page, text: string) =>
+  page.getByRole("status").filter({ hasText: text });
+
+export const signInForm = (page: Page) => heading(page, "Welcome back!");
+export const nameField = (page: Page) => page.getByLabel("Username or email");
+export const passwordField = (page: Page) => page.getByLabel("Password", { exact: true });
+
+type Details = Pick<Person, "username" | "password">;
+
+/** Fills in the sign-in form and sends it. */
+export async function sendDetails(page: Page, details: Details, { keep = true } = {}) {
+  await nameField(page).fill(details.username);
+  await passwordField(page).fill(details.password);
+  await page.getByRole("checkbox", { name: "Keep me signed in" }).setChecked(keep);
+  await button(page, "Log in").click();
+}
+
+/** Waits until the main screen greets the person, and is connected. */
+export async function arrive(page: Page, { displayName }: Person): Promise<void> {
+  await heading(page, `Hi, ${displayName.split(" ")[0]}`).waitFor();
+  await status(page, "Connected").waitFor();
+}
+
+export async function signIn(page: Page, person: Person, choice?: { keep: boolean }) {
+  await sendDetails(page, person, choice);
+  await arrive(page, person);
+}
+
+export async function signOut(page: Page): Promise<void> {
+  await button(page, "Log out").click();
+  await signInForm(page).waitFor();
+}
+
+/** Where most stories begin: Wren has an account, and has signed in. */
+export async function startAsWren(
+  stage: Pick<Stage, "server" | "start">,
+  { keep = true, ...options }: StartOptions & { keep?: boolean } = {},
+) {
+  const wren = stage.server.addPerson({ username: "wren" });
+  const app = await stage.start(options);
+  await signIn(app.page, wren, { keep });
+  return { app, wren };
+}
+
+/** The next takeoff lasts until the returned function is called, however slow the machine is. */
+export async function holdTakeoff(page: Page): Promise<() => Promise<void>> {
+  const held = await page.evaluateHandle((takeoffMs) => {
+    const { setTimeout } = window;
+    const held = { land: () => {} };
+    const holding = (work: () => void, ms?: number, ...args: unknown[]) => {
+      if (ms !== takeoffMs) return setTimeout(work, ms, ...args);
+      Object.assign(window, { setTimeout });
+      held.land = work;
+      return 0;
+    };
+    Object.assign(window, { setTimeout: holding });
+    return held;
+  }, TAKEOFF_MS);
+  return () => held.evaluate(({ land }) => land());
+}
