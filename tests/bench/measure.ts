@@ -1,0 +1,31 @@
+import type { Person } from "../../dev/server/world/people";
+import type { Stage } from "../app/support/stage";
+
+/** The fewest with which the 95th percentile is not simply the worst. */
+const RUNS = 20;
+
+export interface Figure {
+  what: string;
+  unit: "KB" | "ms" | "";
+  samples: number[];
+  /** The same, taken of the empty page. */
+  empty?: number[];
+  /** What the median may reach; as `worst`, what no sample may pass. */
+  budget?: { median: number } | { worst: number };
+}
+
+export interface Bench extends Stage {
+  me: Person;
+  /** The address of a page with nothing but React on it. */
+  emptyPage: string;
+}
+
+/** What each file in `measures/` exports as `measure`. */
+export type Measure = (bench: Bench) => Promise<Figure[]>;
+
+/** One run after the other, so that none slows the next. Gives a way to read one value of each. */
+export async function repeat<Run>(run: () => Promise<Run>) {
+  const runs: Run[] = [];
+  while (runs.length < RUNS) runs.push(await run());
+  return (pick: (run: Run) => number) => runs.map(pick);
+}

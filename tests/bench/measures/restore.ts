@@ -1,0 +1,47 @@
+// Each run is a new start of host and browser, with the token on disk. The clock starts when the
+// window begins to load its page; the empty page follows in a new tab, and finds the browser warm.
+import type { Page } from "playwright-core";
+import { arrive, signIn } from "../../app/support/steps";
+import { type Measure, repeat } from "../measure";
+import { addProbe, type Probe } from "../probe";
+
+declare const probe: Probe;
+
+const MAIN_SCREEN = "header + main h1";
+
+const readProbe = (page: Page) =>
+  page.evaluate(async () => ({ drawn: await probe.drawn, task: probe.longestTask() }));
+
+export const measure: Measure = async ({ start, restart, me, emptyPage }) => {
+  let app = await start();
+  await signIn(app.page, me);
+
+  const each = await repeat(async () => {
+    app = await restart(app, { before: (_system, blank) => addProbe(blank, MAIN_SCREEN) });
+    await arrive(app.page, me);
+    await app.page.locator(MAIN_SCREEN).waitFor();
+    const own = await readProbe(app.page);
+
+    const tab = await app.context.newPage();
+    await addProbe(tab, "h1");
+    await tab.goto(emptyPage);
+    return { own, empty: await readProbe(tab) };
+  });
+
+  return [
+    {
+      what: "stored session to main screen drawn",
+      unit: "ms",
+      samples: each(({ own }) => own.drawn),
+      empty: each(({ empty }) => empty.drawn),
+      budget: { median: 300 },
+    },
+    {
+      what: "  its longest task (0: under 50 ms)",
+      unit: "ms",
+      samples: each(({ own }) => own.task),
+      empty: each(({ empty }) => empty.task),
+      budget: { median: 100 },
+    },
+  ];
+};

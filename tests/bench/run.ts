@@ -1,0 +1,37 @@
+// `npm run bench`: takes every measure in `measures/`, or those whose file has the given word in its
+// name, and fails when a figure is over its budget. Times hold only on a machine that is otherwise idle.
+import { readdirSync } from "node:fs";
+import { availableParallelism, loadavg } from "node:os";
+import { join } from "node:path";
+import { openStage } from "../app/support/stage";
+import { buildEmptyPage } from "./emptyPage";
+import type { Figure, Measure } from "./measure";
+import { isWithinBudget, tableOf } from "./table";
+
+const [word = ""] = process.argv.slice(2);
+const files = readdirSync(join(import.meta.dirname, "measures")).filter((file) =>
+  file.includes(word),
+);
+if (files.length === 0) {
+  console.error(`No measure has "${word}" in its name.`);
+  process.exit(1);
+}
+
+console.log(`${availableParallelism()} cores, with a load of ${loadavg()[0]?.toFixed(1)}`);
+const emptyPage = await buildEmptyPage();
+const figures: Figure[] = [];
+
+for (const file of files) {
+  console.log(`Measuring ${file} ...`);
+  const { measure }: { measure: Measure } = await import(`./measures/${file}`);
+  const stage = await openStage();
+  try {
+    const me = stage.server.addPerson({ username: "wren" });
+    figures.push(...(await measure({ ...stage, me, emptyPage })));
+  } finally {
+    await stage.close();
+  }
+}
+
+console.log(`\n${tableOf(figures)}`);
+if (!figures.every(isWithinBudget)) process.exitCode = 1;

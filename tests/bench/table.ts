@@ -1,0 +1,34 @@
+import type { Figure } from "./measure";
+
+/** By nearest rank: always a value that was measured. */
+const percentile = (samples: number[], share: number) =>
+  samples.toSorted((a, b) => a - b)[Math.ceil(samples.length * share) - 1] ?? Number.NaN;
+
+export function isWithinBudget({ samples, budget }: Figure): boolean {
+  if (!budget) return true;
+  return "median" in budget
+    ? percentile(samples, 0.5) <= budget.median
+    : percentile(samples, 1) <= budget.worst;
+}
+
+function rowOf(figure: Figure): string[] {
+  const { what, unit, samples, empty, budget } = figure;
+  const amount = (value: number) => `${Math.round(value)} ${unit}`.trim();
+  const spread = (values: number[]) =>
+    amount(percentile(values, 0.5)) +
+    (values.length > 1 ? ` (${Math.round(percentile(values, 0.95))})` : "");
+  const limit =
+    budget && ("median" in budget ? amount(budget.median) : `${amount(budget.worst)} in every run`);
+  const verdict = isWithinBudget(figure) ? "✓" : `✗ up to ${amount(percentile(samples, 1))}`;
+  return [what, spread(samples), empty ? spread(empty) : "", limit ?? "", limit ? verdict : ""];
+}
+
+export function tableOf(figures: Figure[]): string {
+  const rows = [
+    ["median (95th percentile)", "Nimbro", "empty page", "budget"],
+    ...figures.map(rowOf),
+  ];
+  const widthOf = (column: number) => Math.max(...rows.map((row) => row[column]?.length ?? 0));
+  const lineOf = (row: string[]) => row.map((cell, column) => cell.padEnd(widthOf(column)));
+  return rows.map((row) => lineOf(row).join("   ").trimEnd()).join("\n");
+}

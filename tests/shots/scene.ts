@@ -1,0 +1,17 @@
+import type { Page } from "playwright-core";
+import type { Server } from "../../dev/server/server";
+import type { Person } from "../../dev/server/world/people";
+
+export interface Props {
+  /** On the sign-in screen, when the scene begins. */
+  page: Page;
+  server: Server;
+  /** The one who sits at the computer. */
+  me: Person;
+}
+
+/**
+ * What each file in `scenes/` exports as `scenes`, by the name of the picture. A scene ends when its
+ * screen is there; animations that still run are then brought to their end, paused ones stay.
+ */
+export type Scenes = Record<string, (props: Props) => Promise<void>>;

@@ -1,0 +1,16 @@
+import { heading, sendDetails } from "../../app/support/steps";
+import type { Scenes } from "../scene";
+
+export const scenes: Scenes = {
+  async paused({ page, server, me }) {
+    server.pause();
+    await sendDetails(page, me);
+    await heading(page, "Nimbro is paused").waitFor();
+  },
+
+  async "update-required"({ page, server, me }) {
+    server.requireUpdate({ minVersion: "9.0.0" });
+    await sendDetails(page, me);
+    await heading(page, "Please update Nimbro").waitFor();
+  },
+};
