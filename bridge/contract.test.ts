@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { anAttachment } from "../tests/records";
 import { channelName } from "./contract";
 import { type Line, makeNimbro } from "./pageSide";
 
@@ -40,4 +41,16 @@ test("a listener hears only the values that its channel promises", () => {
   const heard: string[] = [];
   nimbro.updates.onReady((version) => heard.push(version));
   expect(heard).toEqual(["1.2.0"]);
+});
+
+test("arguments cross as they were given, unless their operation shapes them", () => {
+  const { line, nimbro } = aPage();
+  nimbro.conversations.messages("chat", null);
+  nimbro.files.save("chat", anAttachment({ id: "file" }));
+  nimbro.notifications.test();
+  expect(line.invoke.mock.calls).toEqual([
+    ["conversations:messages", "chat", null],
+    ["files:save", "chat", "file", "file", "notes.txt"],
+    ["notifications:test", false],
+  ]);
 });

@@ -3,16 +3,21 @@ import { type ApiResult, REFUSED } from "./records/ApiResult";
 /** Carries an operation's types from its declaration to both sides; nothing is there at run time. */
 declare const types: unique symbol;
 
-export interface Ask<Args extends unknown[] = unknown[], Answer = unknown> {
-  kind: "ask";
-  /** The answer to a foreign page, and to arguments that fail their checks. */
-  refused: Answer;
+/** An operation that a page calls. */
+interface Called<Args extends unknown[]> {
+  /** Gives what is sent in place of the page's arguments. */
+  shape?(...args: unknown[]): unknown[];
   [types]?: Args;
 }
 
-export interface Tell<Args extends unknown[] = unknown[]> {
+export interface Ask<Args extends unknown[] = unknown[], Answer = unknown> extends Called<Args> {
+  kind: "ask";
+  /** The answer to a foreign page, and to arguments that fail their checks. */
+  refused: Answer;
+}
+
+export interface Tell<Args extends unknown[] = unknown[]> extends Called<Args> {
   kind: "tell";
-  [types]?: Args;
 }
 
 export interface Hear<Value = unknown> {
@@ -49,6 +54,15 @@ export const ask = <Args extends unknown[], Data>() => askFor<Args, ApiResult<Da
 
 /** The page goes on; nothing comes back. */
 export const tell = <Args extends unknown[]>(): Tell<Args> => ({ kind: "tell" });
+
+/**
+ * The same operation, with its arguments rearranged in the page before they cross:
+ * `shaped(ask<[chat: Conversation], null>(), (chat) => [chat.id])`. The host checks what arrives.
+ */
+export const shaped = <Of extends Ask | Tell>(
+  operation: Of,
+  shape: (...args: NonNullable<Of[typeof types]>) => unknown[],
+): Of => ({ ...operation, shape });
 
 /** The host sends; the page listens. */
 export const hear = <Value>(passes?: Hear<Value>["passes"]): Hear<Value> => ({

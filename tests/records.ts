@@ -1,9 +1,84 @@
-import type { SignedInUser } from "../bridge/records/User";
+import type { Attachment } from "../bridge/records/Attachment";
+import type { Conversation } from "../bridge/records/Conversation";
+import type { Friend } from "../bridge/records/Friend";
+import type { Message } from "../bridge/records/Message";
+import type { Presence } from "../bridge/records/Presence";
+import type { SignedInUser, User } from "../bridge/records/User";
 
 export const aUser = (changes: Partial<SignedInUser> = {}): SignedInUser => ({
   id: "5d1c7a52-3b0e-4c6f-9a47-0e8b2f6d91c3",
   username: "mira",
   displayName: "Mira Okafor",
   avatarVersion: null,
+  ...changes,
+});
+
+/** Whom the records below mean when they need somebody other than `aUser()`. */
+const THEO: User = {
+  id: "9b2e4f10-6c7d-4a83-b5e1-3f0a8d2c7e64",
+  username: "theo",
+  displayName: "Theo Lindqvist",
+  avatarVersion: null,
+};
+const CHAT_ID = "c4a81e37-52d9-4b06-8f3a-71e6d0b9a245";
+const NOON = "2025-03-03T12:00:00.000Z";
+
+export const aPresence = (changes: Partial<Presence> = {}): Presence => ({
+  status: "online",
+  statusText: null,
+  lastSeenAt: null,
+  activity: null,
+  mobile: false,
+  ...changes,
+});
+
+export const aFriend = (changes: Partial<Friend> = {}): Friend => ({
+  ...THEO,
+  since: NOON,
+  presence: aPresence(),
+  onlineAlert: false,
+  ...changes,
+});
+
+/** The direct chat of `aUser()` with `aFriend()`. */
+export const aConversation = (changes: Partial<Conversation> = {}): Conversation => ({
+  id: CHAT_ID,
+  kind: "dm",
+  partner: THEO,
+  partnerReadAt: null,
+  name: null,
+  createdBy: null,
+  members: [THEO],
+  memberCount: 2,
+  canMessage: true,
+  lastMessage: null,
+  activityAt: NOON,
+  unreadCount: 0,
+  pinnedAt: null,
+  mutedUntil: null,
+  ...changes,
+});
+
+/** From `aFriend()`, in `aConversation()`. */
+export const aMessage = (changes: Partial<Message> = {}): Message => ({
+  id: "e7f3b9a1-0d48-4c25-a6b7-58c1f4e2d093",
+  conversationId: CHAT_ID,
+  senderId: THEO.id,
+  body: "Hello",
+  createdAt: NOON,
+  editedAt: null,
+  deleted: false,
+  replyTo: null,
+  attachments: [],
+  reactions: [],
+  event: null,
+  ...changes,
+});
+
+export const anAttachment = (changes: Partial<Attachment> = {}): Attachment => ({
+  id: "2a6d8c45-f1b3-4e79-90c2-b4d7e5a31f08",
+  kind: "file",
+  name: "notes.txt",
+  size: 2048,
   ...changes,
 });

@@ -1,2 +1,20 @@
+import { ask, shaped } from "../operation";
+import { proxy } from "../proxy";
+import type { EmojiUploadOptions } from "../records/Constellation";
+
 /** Constellations. */
-export const constellations = {};
+export const constellations = {
+  /** Any call below "/constellations", "/games" or "/emoji". */
+  request: proxy(),
+  setIcon: shaped(
+    ask<
+      [constellationId: string, data: ArrayBuffer, type: string, which?: "icon" | "banner"],
+      unknown
+    >(),
+    (constellationId, data, type, which = "icon") => [constellationId, data, type, which],
+  ),
+  addEmoji: ask<
+    [constellationId: string, data: ArrayBuffer, type: string, options: EmojiUploadOptions],
+    unknown
+  >(),
+};

@@ -1,2 +1,14 @@
-/** Desktop notifications and the unread badge. */
-export const notifications = {};
+import { askFor, shaped, tell } from "../operation";
+import type { NotificationRequest } from "../records/NotificationRequest";
+
+/** Desktop notifications and the unread badge. A press comes back as "notification:click". */
+export const notifications = {
+  /** A request that breaks one of its limits is dropped without a word. */
+  show: tell<[request: NotificationRequest]>(),
+  clear: tell<[key: string]>(),
+  /** Windows shows no number of its own: it needs the picture, as a PNG data address. */
+  badge: tell<[count: number, picture: string | null]>(),
+  /** False when the system has no notifications. */
+  test: shaped(askFor<[welcome?: boolean], boolean>(false), (welcome) => [welcome === true]),
+  openSettings: tell<[]>(),
+};

@@ -1,2 +1,7 @@
+import { ask } from "../operation";
+import type { ReportRequest } from "../records/Report";
+
 /** Reporting a person or a message. */
-export const reports = {};
+export const reports = {
+  send: ask<[request: ReportRequest], unknown>(),
+};

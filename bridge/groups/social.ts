@@ -1,2 +1,13 @@
+import { ask } from "../operation";
+import type { MyHang, SocialState } from "../records/SocialState";
+import type { YearInGlow } from "../records/YearInGlow";
+
 /** Free to hang, birthdays and the year in review. */
-export const social = {};
+export const social = {
+  get: ask<[], SocialState>(),
+  /** Null tells all friends. */
+  hang: ask<[userIds: string[] | null], MyHang>(),
+  stopHang: ask<[], unknown>(),
+  shareBirthday: ask<[share: boolean], unknown>(),
+  year: ask<[], YearInGlow>(),
+};

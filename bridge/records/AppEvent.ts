@@ -4,8 +4,10 @@ import type { ConstellationEvent } from "./events/constellations";
 import type { DesktopEvent } from "./events/desktop";
 import type { NoticeEvent } from "./events/notices";
 import type { PeopleEvent } from "./events/people";
+import type { StageEvent } from "./events/stages";
 import type { StatusEvent } from "./events/status";
-import type { TabletopEvent } from "./events/tabletop";
+import type { CampfireEvent } from "./events/tabletop";
+import type { ThreadEvent } from "./events/threads";
 import type { WatchEvent } from "./events/watch";
 
 /** What the host pushes to the pages, in order, through `nimbro.onEvent`. */
@@ -18,6 +20,8 @@ export type AppEvent =
   | CallEvent
   | WatchEvent
   | ConstellationEvent
-  | TabletopEvent;
+  | StageEvent
+  | ThreadEvent
+  | CampfireEvent;
 
 export type AppEventOf<Type extends AppEvent["type"]> = Extract<AppEvent, { type: Type }>;

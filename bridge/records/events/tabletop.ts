@@ -1,2 +1,8 @@
-/** The tabletop. */
-export type TabletopEvent = never;
+import type { CampfireEventData, CampfireEventName } from "../Campfire";
+
+/** Everything that happens at the tabletop has this one type; `name` is the server's word. */
+export interface CampfireEvent {
+  type: "campfire";
+  name: CampfireEventName;
+  data: CampfireEventData;
+}

@@ -1,2 +1,6 @@
+import type { WatchReaction, WatchUpdate } from "../Watch";
+
 /** Watching together. */
-export type WatchEvent = never;
+export type WatchEvent =
+  | ({ type: "watch:updated" } & WatchUpdate)
+  | { type: "watch:reaction"; id: string; callId: string; userId: string; reaction: WatchReaction };

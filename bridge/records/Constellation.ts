@@ -1,0 +1,36 @@
+import type { User } from "./User";
+
+export const CONSTELLATION_COLORS = ["ember", "lagoon", "violet", "green", "red"] as const;
+export type ConstellationColor = (typeof CONSTELLATION_COLORS)[number];
+
+export interface ConstellationInvite {
+  id: string;
+  constellationId: string;
+  name: string;
+  color: ConstellationColor;
+  iconVersion: string | null;
+  memberCount: number;
+  by: User;
+}
+
+/** Who is in a voice nebula. */
+export interface NebulaVoiceState {
+  nebulaId: string;
+  callId: string | null;
+  userIds: string[];
+  live: boolean;
+  /** Those who share a screen. */
+  sharing: string[];
+  muted: string[];
+}
+
+export const EMOJI_KINDS = ["emoji", "sticker"] as const;
+
+export interface EmojiUploadOptions {
+  kind: (typeof EMOJI_KINDS)[number];
+  name: string;
+  /** Members may use it outside the constellation. On unless false. */
+  outside?: boolean;
+  /** Cuts out the background of a photo sticker. */
+  cutout?: boolean;
+}

@@ -1,0 +1,4 @@
+/** A personal sticker, which the server cut out of a photo. */
+export interface Sticker {
+  id: string;
+}

@@ -1,0 +1,10 @@
+import type { Message } from "../Message";
+import type { Thread } from "../Thread";
+
+/** The trails of constellations. */
+export type ThreadEvent = { constellationId: string } & (
+  | { type: "thread:updated"; thread: Thread }
+  /** The message comes as the server sent it. */
+  | { type: "thread:message"; thread: Thread; message: Message }
+  | { type: "thread:deleted"; nebulaId: string; threadId: string; parentMessageId: string | null }
+);
