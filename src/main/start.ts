@@ -1,13 +1,19 @@
 // The order in which the host starts, and the few ties between folders that don't know each other.
 import { app, type BrowserWindow, protocol } from "electron";
 import { build } from "../../bridge/build";
+import { MEDIA_SCHEME } from "../../bridge/media";
 import { isWindows } from "./basics/platform";
 import { setupDeepLinks } from "./desktop/deepLinks";
+import { loadGameSettings } from "./desktop/games";
 import { goodbyeFirst } from "./desktop/goodbye";
+import { loadOverlaySettings } from "./desktop/overlaySettings";
 import { installQuitRules, shouldHideOnClose, watchShutdown } from "./desktop/quitting";
+import { pickedScreen } from "./desktop/screenSources";
+import { setupShortcuts } from "./desktop/shortcuts";
 import { claimDataFolder } from "./desktop/singleInstance";
 import { updateTray } from "./desktop/tray";
 import { registerIpcHandlers } from "./handlers/register";
+import { handleMediaRequest } from "./media/handleMediaRequest";
 import { privilegedMediaScheme } from "./media/scheme";
 import { thenGoLive } from "./realtime/goLive";
 import { startIdleWatch } from "./realtime/idleWatch";
@@ -39,9 +45,10 @@ function ready(): void {
   // First, since it tells a new install by a data folder in which no browsing session has been.
   loadAppSettings({ updateTray });
   if (isWindows) app.setAppUserModelId(build.appId);
+  protocol.handle(MEDIA_SCHEME, handleMediaRequest);
   watchWindowShortcuts();
   setUpMacMenu();
-  setUpPermissions();
+  setUpPermissions(pickedScreen);
   configurePauseChecks(API_URL);
   onServiceLost(disconnectRealtime);
   registerIpcHandlers({ thenGoLive });
@@ -57,6 +64,9 @@ function openNimbro(): BrowserWindow | null {
   const needs = { shouldHideOnClose, goodbyeFirst, watchShutdown };
   createWindow(needs, { hidden: startHidden() });
   updateTray();
+  setupShortcuts();
+  loadGameSettings();
+  loadOverlaySettings();
   followSystemTheme();
   app.on("activate", () => (mainWindow() ? showWindow() : createWindow(needs)));
   return mainWindow();

@@ -2,7 +2,7 @@ import { app } from "electron";
 import { friendLinkCodeFrom } from "../../../bridge/friendLinks";
 import type { DeepLink } from "../../../bridge/records/DeepLink";
 import { forward } from "../basics/events";
-import { isSecondWindow } from "../windows/developmentRun";
+import { isSecondWindow, startArguments } from "../windows/developmentRun";
 import { showWindow } from "../windows/mainWindow";
 
 const SCHEME = "nimbro";
@@ -50,9 +50,7 @@ function claimScheme(): void {
   if (app.isPackaged) {
     app.setAsDefaultProtocolClient(SCHEME);
   } else if (!isSecondWindow) {
-    // Electron's bare program has to be told which app to run, and whose lock to knock on.
-    const args = [app.getAppPath(), `--user-data-dir=${app.getPath("userData")}`];
-    app.setAsDefaultProtocolClient(SCHEME, process.execPath, args);
+    app.setAsDefaultProtocolClient(SCHEME, process.execPath, startArguments());
   }
 }
 

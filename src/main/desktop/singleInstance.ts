@@ -3,10 +3,11 @@ import { app } from "electron";
 import { isSecondWindow } from "../windows/developmentRun";
 import { showWindow } from "../windows/mainWindow";
 import { handleDeepLinkArgv } from "./deepLinks";
+import { handleTaskArgv } from "./shortcuts";
 
 /** A later start hands its command line to the running app, and quits. */
 function handleSecondInstance(argv: readonly string[]): void {
-  if (!handleDeepLinkArgv(argv)) showWindow();
+  if (!handleDeepLinkArgv(argv) && !handleTaskArgv(argv)) showWindow();
 }
 
 /** One process runs for each data folder. False when another one has this folder already. */

@@ -1,8 +1,11 @@
+import { BrowserWindow } from "electron";
 import { isOneOf, isRecord, isText, isTextLike } from "../../../bridge/checks";
 import { isLinkCode } from "../../../bridge/friendLinks";
 import { auth } from "../../../bridge/groups/auth";
 import type { RegisterRequest } from "../../../bridge/records/Registration";
 import type { LoginRequest } from "../../../bridge/records/SignIn";
+import { setBadge } from "../desktop/notifications/badge";
+import { clearAllNotifications } from "../desktop/notifications/shown";
 import type { thenGoLive } from "../realtime/goLive";
 import { disconnectRealtime } from "../realtime/socket";
 import { logout, me, restore } from "../server/currentSession";
@@ -10,7 +13,7 @@ import { forgotPassword, login, loginCode, loginResend } from "../server/passwor
 import { qrPoll, qrStart } from "../server/qrSignIn";
 import { checkUsername, friendLinkInfo, signupMode } from "../server/questions";
 import { register } from "../server/registration";
-import type { HostSide } from "./frame";
+import { type HostSide, withSender } from "./frame";
 
 export interface AuthNeeds {
   thenGoLive: typeof thenGoLive;
@@ -70,8 +73,10 @@ export const authHandlers = ({ thenGoLive }: AuthNeeds): HostSide<typeof auth> =
     return (await thenGoLive(restore()))?.user ?? null;
   },
   me,
-  logout() {
+  logout: withSender((sender) => {
     disconnectRealtime();
+    clearAllNotifications();
+    setBadge(BrowserWindow.fromWebContents(sender), 0);
     return logout();
-  },
+  }),
 });

@@ -1,4 +1,90 @@
+import {
+  isFilledText,
+  isListOf,
+  isOneOf,
+  isOptionalId,
+  isRecord,
+  isText,
+  isUserId,
+  isWholeNumber,
+} from "../../../bridge/checks";
 import type { chat } from "../../../bridge/groups/chat";
+import { percentEncode } from "../../../bridge/percentEncode";
+import { type ApiResult, REFUSED } from "../../../bridge/records/ApiResult";
+import { GAME_KINDS, type GameMove } from "../../../bridge/records/ChatGame";
+import { type GifPage, isGifId } from "../../../bridge/records/Gif";
+import { FIREFLY_EMOJI } from "../../../bridge/records/Message";
+import { chatPath, messagePath, requestMessage, sendMessage } from "../server/chatCalls";
+import { request } from "../server/request";
 import type { HostSide } from "./frame";
 
-export const chatHandlers: HostSide<typeof chat> = {};
+/** The offset at which every list of GIFs ends. */
+const END_OF_GIFS = 5000;
+const MOST_POLL_OPTIONS = 6;
+
+const isPollText = (value: unknown) => isFilledText(value, 300);
+const isPollOption = (value: unknown) => isWholeNumber(value, 0, MOST_POLL_OPTIONS - 1);
+
+async function findGifs(query: string, offset: number): Promise<ApiResult<GifPage>> {
+  if (offset >= END_OF_GIFS) return { ok: true, data: { gifs: [], next: null } };
+  return query
+    ? request("GET", `/gifs/search?q=${percentEncode(query)}&offset=${offset}`)
+    : request("GET", `/gifs/trending?offset=${offset}`);
+}
+
+/** The first form of move that fits, and nothing beside it. */
+function cleanMove(move: unknown): GameMove | null {
+  if (!isRecord(move)) return null;
+  const { square, word, question, choice, reveal } = move;
+  if (isWholeNumber(square)) return { square };
+  if (isText(word, 10)) return { word };
+  if (isWholeNumber(question) && isWholeNumber(choice)) return { question, choice };
+  return reveal === true ? { reveal } : null;
+}
+
+export const chatHandlers: HostSide<typeof chat> = {
+  gifs: (query, offset = 0) =>
+    isText(query, 50) && isWholeNumber(offset, 0) ? findGifs(query.trim(), offset) : REFUSED,
+  sendGif: (id, gifId, replyToId) =>
+    isUserId(id) && isGifId(gifId) && isOptionalId(replyToId)
+      ? sendMessage(id, "", { gif: { id: gifId }, replyToId: replyToId ?? undefined })
+      : REFUSED,
+
+  removePreview: (id, messageId) =>
+    isUserId(id) && isUserId(messageId)
+      ? requestMessage("DELETE", `${messagePath(id, messageId)}/preview`)
+      : REFUSED,
+
+  createPoll: (id, question, options, multi) =>
+    isUserId(id) && isPollText(question) && isListOf(options, isPollText, 2, MOST_POLL_OPTIONS)
+      ? requestMessage("POST", `${chatPath(id)}/polls`, {
+          question,
+          options,
+          multi: multi === true,
+        })
+      : REFUSED,
+  vote: (id, messageId, options) =>
+    isUserId(id) && isUserId(messageId) && isListOf(options, isPollOption, 0, MOST_POLL_OPTIONS)
+      ? requestMessage("PUT", `${messagePath(id, messageId)}/vote`, { options })
+      : REFUSED,
+  closePoll: (id, messageId) =>
+    isUserId(id) && isUserId(messageId)
+      ? requestMessage("POST", `${messagePath(id, messageId)}/close-poll`)
+      : REFUSED,
+
+  startGame: (id, kind) =>
+    isUserId(id) && isOneOf(kind, GAME_KINDS)
+      ? requestMessage("POST", `${chatPath(id)}/games`, { kind })
+      : REFUSED,
+  move(id, messageId, given) {
+    const move = cleanMove(given);
+    return isUserId(id) && isUserId(messageId) && move
+      ? requestMessage("POST", `${messagePath(id, messageId)}/move`, move)
+      : REFUSED;
+  },
+
+  fireflies: (id, emoji) =>
+    isUserId(id) && isOneOf(emoji, FIREFLY_EMOJI)
+      ? request("POST", `${chatPath(id)}/fireflies`, { emoji })
+      : REFUSED,
+};

@@ -1,4 +1,149 @@
+import {
+  isBoolean,
+  isIdList,
+  isOneOf,
+  isOptionalId,
+  isPeople,
+  isShortText,
+  isText,
+  isTextOrNull,
+  isUserId,
+} from "../../../bridge/checks";
 import type { conversations } from "../../../bridge/groups/conversations";
+import { REFUSED } from "../../../bridge/records/ApiResult";
+import { MUTE_DURATIONS } from "../../../bridge/records/Conversation";
+import { sendTyping } from "../realtime/socket";
+import { field, nothing } from "../server/answers";
+import {
+  chatPath,
+  markRead,
+  messagePath,
+  muteConversation,
+  requestMessage,
+  sendMessage,
+} from "../server/chatCalls";
+import { withQuery } from "../server/query";
+import { request } from "../server/request";
 import type { HostSide } from "./frame";
+import { react } from "./reactions";
+import { cleanSendOptions } from "./sendOptions";
+import { isBytes, isVoiceInfo, putPicture, uploadAttachment } from "./uploads";
 
-export const conversationsHandlers: HostSide<typeof conversations> = {};
+const LONGEST_BODY = 8000;
+const LONGEST_GROUP_NAME = 200;
+const MOST_ATTACHMENTS = 10;
+
+const isSearchText = (value: unknown): value is string =>
+  isText(value, 100) && value.trim().length >= 2;
+
+const setMark = (mark: "pin" | "close") => (id: unknown, on: unknown) =>
+  isUserId(id) && isBoolean(on)
+    ? nothing(request(on ? "PUT" : "DELETE", `${chatPath(id)}/${mark}`))
+    : REFUSED;
+
+const setOrder = (list: "groups" | "pins", most: number) => (ids: unknown) =>
+  isIdList(ids, 1, most)
+    ? nothing(request("PUT", `/conversations/${list}/order`, { ids }))
+    : REFUSED;
+
+export const conversationsHandlers: HostSide<typeof conversations> = {
+  list: () => field("conversations", request("GET", "/conversations")),
+  openDm: (userId) =>
+    isUserId(userId)
+      ? field("conversation", request("POST", "/conversations/dm", { userId }))
+      : REFUSED,
+
+  createGroup: (userIds, name) =>
+    isPeople(userIds) && isTextOrNull(name, LONGEST_GROUP_NAME)
+      ? field("conversation", request("POST", "/conversations/group", { userIds, name }))
+      : REFUSED,
+  renameGroup: (id, name) =>
+    isUserId(id) && isTextOrNull(name, LONGEST_GROUP_NAME)
+      ? field("conversation", request("PATCH", chatPath(id), { name }))
+      : REFUSED,
+  addMembers: (id, userIds) =>
+    isUserId(id) && isPeople(userIds)
+      ? field("conversation", request("POST", `${chatPath(id)}/members`, { userIds }))
+      : REFUSED,
+  removeMember: (id, userId) =>
+    isUserId(id) && isUserId(userId)
+      ? nothing(request("DELETE", `${chatPath(id)}/members/${userId}`))
+      : REFUSED,
+  setGroupPhoto: (id, data, type) =>
+    isUserId(id) ? putPicture(`${chatPath(id)}/photo`, data, type) : REFUSED,
+  removeGroupPhoto: (id) => (isUserId(id) ? request("DELETE", `${chatPath(id)}/photo`) : REFUSED),
+
+  messages: (id, before, thread) =>
+    isUserId(id) && isOptionalId(before) && isOptionalId(thread)
+      ? request("GET", withQuery(`${chatPath(id)}/messages`, { before, thread }))
+      : REFUSED,
+  search: (text, chat, before) =>
+    isSearchText(text) &&
+    (chat === undefined || isUserId(chat)) &&
+    (before === undefined || isUserId(before))
+      ? request(
+          "GET",
+          withQuery("/conversations/messages/search", { q: text.trim(), chat, before }),
+        )
+      : REFUSED,
+
+  send(id, body, replyToId, attachmentIds, options) {
+    const attached = attachmentIds ?? [];
+    return isUserId(id) &&
+      isText(body, LONGEST_BODY) &&
+      isOptionalId(replyToId) &&
+      isIdList(attached, 0, MOST_ATTACHMENTS)
+      ? sendMessage(id, body, {
+          replyToId: replyToId ?? undefined,
+          attachmentIds: attached.length > 0 ? attached : undefined,
+          ...cleanSendOptions(options),
+        })
+      : REFUSED;
+  },
+  edit: (id, messageId, body) =>
+    isUserId(id) && isUserId(messageId) && isText(body, LONGEST_BODY)
+      ? requestMessage("PATCH", messagePath(id, messageId), { body })
+      : REFUSED,
+  remove: (id, messageId) =>
+    isUserId(id) && isUserId(messageId)
+      ? requestMessage("DELETE", messagePath(id, messageId))
+      : REFUSED,
+  react: (id, messageId, emoji, on) =>
+    isUserId(id) && isUserId(messageId) && isShortText(emoji, 72) && isBoolean(on)
+      ? react(id, messageId, emoji, on)
+      : REFUSED,
+  forward: (messageId, to, note) =>
+    isUserId(messageId) && isIdList(to, 1, 5) && isText(note, 4200)
+      ? request("POST", `/conversations/messages/${messageId}/forward`, {
+          to,
+          note: note.trim() ? note : undefined,
+        })
+      : REFUSED,
+  forwardTargets: () => field("targets", request("GET", "/conversations/forward-targets")),
+
+  upload: (id, data, name, voice) =>
+    isUserId(id) &&
+    isBytes(data) &&
+    isText(name, 1000) &&
+    (voice === undefined || isVoiceInfo(voice))
+      ? uploadAttachment(id, data, name, voice)
+      : REFUSED,
+  removeUpload: (id, attachmentId) =>
+    isUserId(id) && isUserId(attachmentId)
+      ? nothing(request("DELETE", `${chatPath(id)}/attachments/${attachmentId}`))
+      : REFUSED,
+
+  markRead: (id) => (isUserId(id) ? markRead(id) : REFUSED),
+  typing(id) {
+    if (isUserId(id)) sendTyping(id);
+  },
+
+  pin: setMark("pin"),
+  mute: (id, duration) =>
+    isUserId(id) && (duration === null || isOneOf(duration, MUTE_DURATIONS))
+      ? muteConversation(id, duration)
+      : REFUSED,
+  close: setMark("close"),
+  orderGroups: setOrder("groups", 1000),
+  orderPins: setOrder("pins", 50),
+};

@@ -1,4 +1,24 @@
+import { BrowserWindow } from "electron";
 import type { notifications } from "../../../bridge/groups/notifications";
-import type { HostSide } from "./frame";
+import { setBadge } from "../desktop/notifications/badge";
+import { isNotificationKey, isShowNotification } from "../desktop/notifications/checks";
+import {
+  openNotificationSettings,
+  showTestNotification,
+} from "../desktop/notifications/ownNotices";
+import { clearNotification, showNotification } from "../desktop/notifications/shown";
+import { type HostSide, withSender } from "./frame";
 
-export const notificationsHandlers: HostSide<typeof notifications> = {};
+export const notificationsHandlers: HostSide<typeof notifications> = {
+  show: (request) => {
+    if (isShowNotification(request)) showNotification(request);
+  },
+  clear: (key) => {
+    if (isNotificationKey(key)) clearNotification(key);
+  },
+  badge: withSender((sender, count, picture) => {
+    if (typeof count === "number") setBadge(BrowserWindow.fromWebContents(sender), count, picture);
+  }),
+  test: (welcome) => showTestNotification(welcome === true),
+  openSettings: openNotificationSettings,
+};

@@ -1,4 +1,65 @@
+import {
+  hasOnlyFields,
+  isNumberIn,
+  isOneOf,
+  isRecord,
+  isText,
+  isTextOrNull,
+  isUserId,
+} from "../../../bridge/checks";
 import type { profile } from "../../../bridge/groups/profile";
+import { REFUSED } from "../../../bridge/records/ApiResult";
+import { PREVIEW_CHOICES, type ProfileChanges } from "../../../bridge/records/Profile";
+import { withQuery } from "../server/query";
+import { request } from "../server/request";
 import type { HostSide } from "./frame";
+import { putPicture } from "./uploads";
 
-export const profileHandlers: HostSide<typeof profile> = {};
+const MOST_TILES = 6;
+const LONGEST_BOARD_JSON = 8000;
+
+function isBoard(value: unknown): boolean {
+  if (!Array.isArray(value) || value.length > MOST_TILES) return false;
+  try {
+    return JSON.stringify(value).length <= LONGEST_BOARD_JSON;
+  } catch {
+    // A value that holds itself crosses the bridge, but has no JSON text.
+    return false;
+  }
+}
+
+/** What the tiles and the privacy choices hold is for the server to judge. */
+const isProfileChanges = (value: unknown): value is ProfileChanges =>
+  hasOnlyFields(value, {
+    displayName: (name) => isText(name, 64),
+    bio: (bio) => isTextOrNull(bio, 380),
+    pronouns: (pronouns) => isTextOrNull(pronouns, 80),
+    board: isBoard,
+    privacy: (privacy) => isRecord(privacy) && Object.keys(privacy).length <= 3,
+    headerFocus: (focus) => isNumberIn(focus, 0, 100),
+  });
+
+const isPreviewChoice = (value: unknown) => isOneOf(value, [...PREVIEW_CHOICES, null, undefined]);
+
+export const profileHandlers: HostSide<typeof profile> = {
+  getMine: (as) =>
+    isPreviewChoice(as) ? request("GET", withQuery("/users/me/profile", { as })) : REFUSED,
+  update: (changes) =>
+    isProfileChanges(changes) ? request("PATCH", "/users/me/profile", changes) : REFUSED,
+  setPhoto: (data, type) => putPicture("/users/me/avatar", data, type),
+  removePhoto: () => request("DELETE", "/users/me/avatar"),
+  setHeader: (data, type) =>
+    putPicture("/users/me/header", data, type, "Pictures can be up to 8 MB."),
+  removeHeader: () => request("DELETE", "/users/me/header"),
+
+  get: (id) => (isUserId(id) ? request("GET", `/users/${id}/profile`) : REFUSED),
+  mutuals: (id) => (isUserId(id) ? request("GET", `/users/${id}/mutuals`) : REFUSED),
+  activity: (id, as) =>
+    isUserId(id) && isPreviewChoice(as)
+      ? request("GET", withQuery(`/users/${id}/activity`, { as }))
+      : REFUSED,
+  setNickname: (id, nickname) =>
+    isUserId(id) && isTextOrNull(nickname, 200)
+      ? request("PUT", `/users/${id}/nickname`, { nickname })
+      : REFUSED,
+};

@@ -1,4 +1,23 @@
+import { hasOnlyFields, isBoolean, isOneOf } from "../../../bridge/checks";
 import type { settings } from "../../../bridge/groups/settings";
+import { REFUSED } from "../../../bridge/records/ApiResult";
+import { FRIEND_REQUEST_CHOICES, ONLINE_ALERTS_MODES } from "../../../bridge/records/UserSettings";
+import { request } from "../server/request";
 import type { HostSide } from "./frame";
 
-export const settingsHandlers: HostSide<typeof settings> = {};
+const isSettingsChanges = (value: unknown) =>
+  hasOnlyFields(value, {
+    readReceipts: isBoolean,
+    showLastSeen: isBoolean,
+    showTyping: isBoolean,
+    showGlows: isBoolean,
+    friendRequests: (choice) => isOneOf(choice, FRIEND_REQUEST_CHOICES),
+    onlineAlertsMode: (mode) => isOneOf(mode, ONLINE_ALERTS_MODES),
+    onlineAlerts: isBoolean,
+  });
+
+export const settingsHandlers: HostSide<typeof settings> = {
+  get: () => request("GET", "/users/me/settings"),
+  set: (changes) =>
+    isSettingsChanges(changes) ? request("PATCH", "/users/me/settings", changes) : REFUSED,
+};

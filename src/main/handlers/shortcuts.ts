@@ -1,4 +1,7 @@
 import type { shortcuts } from "../../../bridge/groups/shortcuts";
+import { takePendingShortcut } from "../desktop/shortcuts";
 import type { HostSide } from "./frame";
 
-export const shortcutsHandlers: HostSide<typeof shortcuts> = {};
+export const shortcutsHandlers: HostSide<typeof shortcuts> = {
+  take: takePendingShortcut,
+};

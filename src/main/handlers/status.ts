@@ -1,4 +1,44 @@
+import { isBoolean, isOneOf, isRecord, isText, isTextOrNull } from "../../../bridge/checks";
+import { cleanGameName } from "../../../bridge/gameNames";
 import type { status } from "../../../bridge/groups/status";
+import { REFUSED } from "../../../bridge/records/ApiResult";
+import {
+  type ActivitySharingChange,
+  OWN_STATUSES,
+  STATUS_CLEAR_AFTER,
+  type StatusChanges,
+} from "../../../bridge/records/MyStatus";
+import { request } from "../server/request";
 import type { HostSide } from "./frame";
 
-export const statusHandlers: HostSide<typeof status> = {};
+/** A bad value refuses all the changes; a key that is unknown is only left out. */
+function cleanStatusChanges(changes: unknown): StatusChanges | null {
+  if (!isRecord(changes)) return null;
+  const { status, statusText, statusClearAfter, timeZone } = changes;
+  return (status === undefined || isOneOf(status, OWN_STATUSES)) &&
+    (statusText === undefined || isTextOrNull(statusText, 200)) &&
+    (statusClearAfter === undefined || isOneOf(statusClearAfter, STATUS_CLEAR_AFTER)) &&
+    (timeZone === undefined || isText(timeZone, 64))
+    ? { status, statusText, statusClearAfter, timeZone }
+    : null;
+}
+
+/** One usable field is enough. */
+function cleanSharingChange(change: unknown): ActivitySharingChange | null {
+  if (!isRecord(change)) return null;
+  const share = isBoolean(change.share) ? change.share : undefined;
+  const hide = cleanGameName(change.hide) ?? undefined;
+  return share === undefined && hide === undefined ? null : { share, hide };
+}
+
+export const statusHandlers: HostSide<typeof status> = {
+  get: () => request("GET", "/users/me/status"),
+  set(given) {
+    const changes = cleanStatusChanges(given);
+    return changes ? request("PATCH", "/users/me/status", changes) : REFUSED;
+  },
+  activitySharing(given) {
+    const change = cleanSharingChange(given);
+    return change ? request("PUT", "/users/me/activity-sharing", change) : REFUSED;
+  },
+};

@@ -1,7 +1,5 @@
 import type { CustomScheme } from "electron";
-
-/** Pages show the server's pictures, sounds and videos through addresses of this scheme. */
-export const MEDIA_SCHEME = "nimbro-media";
+import { MEDIA_SCHEME } from "../../../bridge/media";
 
 export const privilegedMediaScheme: CustomScheme = {
   scheme: MEDIA_SCHEME,

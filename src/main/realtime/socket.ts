@@ -97,10 +97,17 @@ function listen(line: Socket, onUnauthorized: () => void): void {
     if (isRecord(change)) remoteActivity?.(change);
   });
 
-  line.onAny((name: string, payload: unknown) => {
+  line.onAny(passOn);
+}
+
+/** Some parts of an event cross unchecked, and may be nested too deeply to be copied to a page. */
+function passOn(name: string, payload: unknown): void {
+  try {
     const event = cleanEvent(name, payload);
     if (event) forward(event);
-  });
+  } catch (error) {
+    console.error(`The event "${name}" was dropped:`, error);
+  }
 }
 
 /** Lets the user's phone change what this computer shares. Set it before the first connection. */

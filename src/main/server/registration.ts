@@ -1,12 +1,13 @@
-import { isRecord, isTextLike } from "../../../bridge/checks";
+import { isTextLike } from "../../../bridge/checks";
 import type { RegisterRequest, RegisterResult } from "../../../bridge/records/Registration";
-import type { User } from "../../../bridge/records/User";
 import { DEVICE_NAME } from "../session/deviceName";
 import { acceptSession, postAuth } from "./authCalls";
+import { cleanUser } from "./cleanUser";
 import { cleanFields, noteAppRefusal, SERVER_ERROR, UNREACHABLE } from "./failures";
-import { textOf } from "./http";
 
 const TIMEOUT_MS = 10_000;
+
+const looksLikeId = (id: unknown) => isTextLike(id, /^[0-9a-f-]{36}$/i);
 
 const failure = (message: string): RegisterResult => ({ ok: false, fields: {}, message });
 
@@ -31,7 +32,7 @@ export async function register(request: RegisterRequest): Promise<RegisterResult
   // A new account always stays signed in.
   const user = status === 201 && acceptSession(reply, true);
   if (user) {
-    const linkedFriend = cleanLinkedFriend(body.linkedFriend);
+    const linkedFriend = cleanUser(body.linkedFriend, looksLikeId);
     return { ok: true, user, ...(linkedFriend && { linkedFriend }) };
   }
 
@@ -39,14 +40,4 @@ export async function register(request: RegisterRequest): Promise<RegisterResult
   if ((status === 400 || status === 409) && fields) return { ok: false, fields };
   if (status === 429) return failure(message ?? "Too many sign-up attempts. Try again later.");
   return failure(status === 403 && message ? message : SERVER_ERROR);
-}
-
-function cleanLinkedFriend(value: unknown): User | null {
-  if (!isRecord(value) || !isTextLike(value.id, /^[0-9a-f-]{36}$/i)) return null;
-  return {
-    id: value.id,
-    username: textOf(value.username)?.slice(0, 40) ?? "",
-    displayName: textOf(value.displayName)?.slice(0, 64) ?? "",
-    avatarVersion: textOf(value.avatarVersion)?.slice(0, 64) ?? null,
-  };
 }

@@ -9,7 +9,7 @@ const TIMEOUT_MS = 10_000;
 /** Enough for a video of 64 MB on a slow line. */
 const UPLOAD_TIMEOUT_MS = 180_000;
 
-const UNAUTHORIZED: ApiFailure = {
+export const UNAUTHORIZED: ApiFailure = {
   ok: false,
   error: "unauthorized",
   message: "Please log in again.",

@@ -1,4 +1,4 @@
-import { isOneOf, isRecord } from "../../../bridge/checks";
+import { isBoolean, isOneOf, isRecord } from "../../../bridge/checks";
 import {
   ACCENTS,
   type AppSettingsChanges,
@@ -8,17 +8,15 @@ import {
 } from "../../../bridge/records/AppSettings";
 import { soundSettingOk } from "../../../bridge/sounds";
 
-export const isFlag = (value: unknown): value is boolean => typeof value === "boolean";
-
 const isRecordOf = (value: unknown, entryOk: (key: string, value: unknown) => boolean) =>
   isRecord(value) && Object.entries(value).every(([key, entry]) => entryOk(key, entry));
 
 export const isNotificationChanges = (value: unknown): value is Partial<NotificationSettings> =>
-  isRecordOf(value, (key, on) => isOneOf(key, ["enabled", "preview", "rich"]) && isFlag(on));
+  isRecordOf(value, (key, on) => isOneOf(key, ["enabled", "preview", "rich"]) && isBoolean(on));
 
 const RULES = new Map<string, (value: unknown) => boolean>([
-  ["closeToTray", isFlag],
-  ["openAtLogin", isFlag],
+  ["closeToTray", isBoolean],
+  ["openAtLogin", isBoolean],
   ["theme", (value) => isOneOf(value, THEMES)],
   ["accent", (value) => isOneOf(value, ACCENTS)],
   ["textSize", (value) => isOneOf(value, TEXT_SIZES)],

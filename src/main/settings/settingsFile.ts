@@ -1,9 +1,9 @@
-import { existsSync, readFileSync } from "node:fs";
-import { isOneOf, isRecord } from "../../../bridge/checks";
+import { existsSync } from "node:fs";
+import { isBoolean, isOneOf, isRecord } from "../../../bridge/checks";
 import { ACCENTS, type AppSettings, TEXT_SIZES, THEMES } from "../../../bridge/records/AppSettings";
 import { DEFAULT_SOUNDS, type SoundSettings, soundSettingOk } from "../../../bridge/sounds";
-import { replaceFile, userDataFile } from "../basics/files";
-import { isFlag, isNotificationChanges } from "./checks";
+import { readFields, replaceFile, userDataFile } from "../basics/files";
+import { isNotificationChanges } from "./checks";
 
 export type StoredSettings = Omit<AppSettings, "version" | "openAtLogin" | "startupAvailable">;
 
@@ -47,7 +47,7 @@ function cleanSounds({ sounds, soundDefaultsVersion }: Record<string, unknown>):
 function cleanSettings(file: Record<string, unknown>): StoredSettings {
   const { closeToTray, theme, accent, textSize, notifications } = file;
   return {
-    closeToTray: isFlag(closeToTray) ? closeToTray : DEFAULTS.closeToTray,
+    closeToTray: isBoolean(closeToTray) ? closeToTray : DEFAULTS.closeToTray,
     // Installs from before the theme followed the system keep their look.
     theme: isOneOf(theme, THEMES) ? theme : "light",
     accent: isOneOf(accent, ACCENTS) ? accent : DEFAULTS.accent,
@@ -60,18 +60,9 @@ function cleanSettings(file: Record<string, unknown>): StoredSettings {
   };
 }
 
-function readFields(): Record<string, unknown> {
-  try {
-    const file: unknown = JSON.parse(readFileSync(userDataFile(FILE), "utf8"));
-    return isRecord(file) ? file : {};
-  } catch {
-    return {};
-  }
-}
-
 export function readSettings(): void {
   if (SIGNS_OF_USE.some((name) => existsSync(userDataFile(name)))) {
-    settings = cleanSettings(readFields());
+    settings = cleanSettings(readFields(FILE));
   } else {
     // Written at once, or the next start would take this new install for an old one.
     storeSettings(DEFAULTS);

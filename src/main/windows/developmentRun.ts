@@ -12,3 +12,10 @@ export const isSecondWindow = isDevelopmentRun && process.env.NIMBRO_RUN === "se
 export const pageServer = isDevelopmentRun
   ? readOrigin(process.env.NIMBRO_PAGE_SERVER ?? "")
   : null;
+
+/**
+ * What goes first on the command line when the system starts the app. Electron's bare program has to
+ * be told which app to run, and whose lock to knock on.
+ */
+export const startArguments = (): string[] =>
+  app.isPackaged ? [] : [app.getAppPath(), `--user-data-dir=${app.getPath("userData")}`];

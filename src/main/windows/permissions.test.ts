@@ -8,8 +8,10 @@ vi.mock("../basics/platform", () => ({ isMac: true, isWindows: false }));
 
 const FOREIGN = "https://evil.test/";
 
+const nothingPicked = async () => null;
+
 new BrowserWindow();
-setUpPermissions();
+setUpPermissions(nothingPicked);
 
 test.each([
   [APP_URL, "fullscreen", true],
@@ -52,7 +54,7 @@ test.each([
 test("a capture is refused when nothing was picked, or when looking for it fails", async () => {
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   const request = { frame: frameAt(APP_URL), audioRequested: false };
-  expect(await captureFor(request)).toBeNull();
+  expect(await captureFor(request, nothingPicked)).toBeNull();
   expect(await captureFor(request, () => Promise.reject("gone"))).toBeNull();
   expect(warn.mock.calls).toEqual([
     ["[screen share] the picked screen or window was not found"],

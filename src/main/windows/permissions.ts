@@ -37,11 +37,11 @@ async function grants(
 /** What a page gets to capture; null refuses. */
 export async function captureFor(
   { frame, audioRequested }: Pick<CaptureRequest, "frame" | "audioRequested">,
-  pickedScreen?: PickedScreen,
+  pickedScreen: PickedScreen,
 ): Promise<Streams | null> {
   if (!showsApp(frame)) return null;
   try {
-    const picked = await pickedScreen?.();
+    const picked = await pickedScreen();
     if (picked) {
       const video = picked.source;
       return picked.sound && audioRequested ? { video, audio: "loopback" } : { video };
@@ -53,7 +53,7 @@ export async function captureFor(
   return null;
 }
 
-export function setUpPermissions(pickedScreen?: PickedScreen): void {
+export function setUpPermissions(pickedScreen: PickedScreen): void {
   const { defaultSession } = session;
   defaultSession.setPermissionRequestHandler((_page, permission, answer, request) => {
     grants(permission, request).then(answer);

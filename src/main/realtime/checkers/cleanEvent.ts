@@ -2,9 +2,12 @@ import type { AppEvent } from "../../../../bridge/records/AppEvent";
 import { callCheckers } from "./calls";
 import { chatCheckers } from "./chats";
 import { constellationCheckers } from "./constellations";
+import { fieldsOf } from "./fields";
 import { noticeCheckers } from "./notices";
 import { peopleCheckers } from "./people";
+import { stageCheckers } from "./stages";
 import { tabletopCheckers } from "./tabletop";
+import { threadCheckers } from "./threads";
 import { watchCheckers } from "./watch";
 
 const CHECKERS = new Map(
@@ -15,16 +18,12 @@ const CHECKERS = new Map(
     ...callCheckers,
     ...watchCheckers,
     ...constellationCheckers,
+    ...stageCheckers,
+    ...threadCheckers,
     ...tabletopCheckers,
   }),
 );
 
 /** A server event as the pages may see it; null when it is unknown or broken. */
-export function cleanEvent(name: string, payload: unknown): AppEvent | null {
-  try {
-    return CHECKERS.get(name)?.(payload) ?? null;
-  } catch (error) {
-    console.error(`The checker of "${name}" failed:`, error);
-    return null;
-  }
-}
+export const cleanEvent = (name: string, payload: unknown): AppEvent | null =>
+  CHECKERS.get(name)?.(fieldsOf(payload)) ?? null;

@@ -1,0 +1,95 @@
+// The settings of the in-game overlay, kept in "overlay.json".
+import { isBoolean, isOneOf, isRecord, isTextLike, isWholeNumber } from "../../../bridge/checks";
+import { channelName } from "../../../bridge/contract";
+import {
+  CORNERS,
+  MUTE_KEYS,
+  OPEN_KEYS,
+  type OverlayChanges,
+  type OverlayInfo,
+  type OverlaySettings,
+  POPUPS,
+  VOICE_STYLES,
+} from "../../../bridge/records/Overlay";
+import { sendToPages } from "../basics/events";
+import { readFields, writeFields } from "../basics/files";
+import { cleanGameNames } from "./games";
+
+const FILE = "overlay.json";
+const MOST_OFF_GAMES = 200;
+const MOST_SEEN_GAMES = 30;
+
+const DEFAULTS: OverlaySettings = {
+  enabled: true,
+  openKey: "Shift+`",
+  muteKey: "Shift+M",
+  voice: "full",
+  corner: "top-left",
+  opacity: 78,
+  popups: { messages: true, calls: true, constellations: true, friends: false },
+  offGames: [],
+  pinnedChat: null,
+};
+
+type Entry = [key: string, value: unknown];
+
+const isPopup = ([kind, on]: Entry) => isOneOf(kind, POPUPS) && isBoolean(on);
+
+const RULES = new Map<string, (value: unknown) => boolean>([
+  ["enabled", isBoolean],
+  ["openKey", (value) => isOneOf(value, OPEN_KEYS)],
+  ["muteKey", (value) => value === null || isOneOf(value, MUTE_KEYS)],
+  ["voice", (value) => isOneOf(value, VOICE_STYLES)],
+  ["corner", (value) => isOneOf(value, CORNERS)],
+  ["opacity", (value) => isWholeNumber(value, 40, 100)],
+  ["popups", (value) => isRecord(value) && Object.entries(value).every(isPopup)],
+  ["offGames", (value) => Array.isArray(value) && value.length <= MOST_OFF_GAMES],
+  ["pinnedChat", (value) => value === null || isTextLike(value, /^[\w-]{1,64}$/)],
+]);
+
+const isSetting = ([key, value]: Entry) => RULES.get(key)?.(value) ?? false;
+
+const entriesThat = (passes: (entry: Entry) => boolean, value: unknown) =>
+  Object.fromEntries(Object.entries(isRecord(value) ? value : {}).filter(passes));
+
+let settings = DEFAULTS;
+/** Newest first. Only the host writes these. */
+let seenGames: string[] = [];
+
+function apply(changes: OverlayChanges): void {
+  settings = {
+    ...settings,
+    ...changes,
+    popups: { ...settings.popups, ...changes.popups },
+    offGames: cleanGameNames(changes.offGames ?? settings.offGames),
+  };
+}
+
+/** A bad field, or a bad popup, costs only itself. */
+export function loadOverlaySettings(): void {
+  const file = readFields(FILE);
+  apply(entriesThat(isSetting, { ...file, popups: entriesThat(isPopup, file.popups) }));
+  seenGames = cleanGameNames(file.seenGames).slice(0, MOST_SEEN_GAMES);
+}
+
+/** One unknown key or bad value refuses the whole set; `seenGames` is passed over. */
+export function cleanOverlayChanges(value: unknown): OverlayChanges | null {
+  if (!isRecord(value)) return null;
+  const entries = Object.entries(value).filter(([key]) => key !== "seenGames");
+  return entries.every(isSetting) ? Object.fromEntries(entries) : null;
+}
+
+export const overlayInfo = (): OverlayInfo => ({
+  previewing: false,
+  supported: false,
+  settings,
+  games: [...new Set([...seenGames, ...settings.offGames])],
+  keys: { open: OPEN_KEYS, mute: MUTE_KEYS },
+});
+
+export function setOverlaySettings(changes: OverlayChanges): OverlayInfo {
+  apply(changes);
+  writeFields(FILE, { ...settings, seenGames }, "Couldn't save the overlay settings");
+  sendToPages(channelName(["overlay", "onSettings"]), overlayInfo());
+  return overlayInfo();
+}

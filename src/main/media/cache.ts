@@ -1,0 +1,44 @@
+import { MB } from "../server/download";
+
+const CACHE_LIMIT_BYTES = 150 * MB;
+
+export interface Media {
+  bytes: Uint8Array<ArrayBuffer>;
+  type: string;
+}
+
+/** First in, first out: a picture that changes comes under a new path, and the old one ages out. */
+function createCache(owner: string) {
+  const entries = new Map<string, Media>();
+  let total = 0;
+
+  function forget(path: string): void {
+    total -= entries.get(path)?.bytes.length ?? 0;
+    entries.delete(path);
+  }
+
+  return {
+    owner,
+    recall: (path: string) => entries.get(path),
+    remember(path: string, media: Media): void {
+      forget(path);
+      entries.set(path, media);
+      total += media.bytes.length;
+      for (const oldest of entries.keys()) {
+        if (total <= CACHE_LIMIT_BYTES) break;
+        forget(oldest);
+      }
+    },
+  };
+}
+
+let cache: ReturnType<typeof createCache> | undefined;
+
+/**
+ * The cache of this session; an earlier session's is dropped. Take it before fetching: what arrives
+ * after somebody else has signed in then lands in the dropped one, and never reaches them.
+ */
+export function cacheOf(token: string) {
+  if (cache?.owner !== token) cache = createCache(token);
+  return cache;
+}

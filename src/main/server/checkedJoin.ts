@@ -1,0 +1,29 @@
+import { build } from "../../../bridge/build";
+import { isRecord, isText, isTextLike } from "../../../bridge/checks";
+import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
+
+const LONGEST_ROOM_TOKEN = 3999;
+
+const CLOUD_ROOM = new RegExp(
+  `^wss://[a-z0-9.-]+[.]${build.mediaDomain.replaceAll(".", "[.]")}/?$`,
+  "i",
+);
+/** A media server on a developer's own machine. */
+const LOCAL_ROOM = /^ws:\/\/(?:localhost|127\.0\.0\.1)(?::\d+)?\/?$/;
+
+const NOT_SET_UP: ApiFailure = {
+  ok: false,
+  error: "server_error",
+  message: "Calls aren't set up correctly on the server.",
+};
+
+const isMediaJoin = (data: unknown) =>
+  isRecord(data) &&
+  isText(data.token, LONGEST_ROOM_TOKEN) &&
+  (isTextLike(data.url, CLOUD_ROOM) || isTextLike(data.url, LOCAL_ROOM));
+
+/** A page sends its microphone and screen to the room that it is given: only the media service's will do. */
+export async function checkedJoin<Join>(asked: Promise<ApiResult<Join>>): Promise<ApiResult<Join>> {
+  const result = await asked;
+  return !result.ok || isMediaJoin(result.data) ? result : NOT_SET_UP;
+}
