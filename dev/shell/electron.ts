@@ -2,8 +2,11 @@
 // name here. Nothing in `api/` needs a browser, so the host's unit tests run on it too.
 import { app } from "./api/app";
 import { BrowserWindow } from "./api/BrowserWindow";
+import { desktopCapturer } from "./api/desktopCapturer";
+import { dialog } from "./api/dialog";
 import { ipcMain, type Message } from "./api/ipcMain";
 import { Menu, type MenuItemOptions } from "./api/Menu";
+import { Notification } from "./api/Notification";
 import { nativeImage } from "./api/nativeImage";
 import { nativeTheme } from "./api/nativeTheme";
 import { powerMonitor } from "./api/powerMonitor";
@@ -14,6 +17,7 @@ import { shell } from "./api/shell";
 import { systemPreferences } from "./api/systemPreferences";
 import { Tray } from "./api/Tray";
 
+export type { CaptureSource as DesktopCapturerSource } from "./api/desktopCapturer";
 export type { NativeImage } from "./api/nativeImage";
 export type { CaptureRequest as DisplayMediaRequestHandlerHandlerRequest } from "./api/session";
 export type { Frame as WebFrameMain, WebContents } from "./api/WebContents";
@@ -35,8 +39,11 @@ export type WebPreferences = Electron.WebPreferences;
 export {
   app,
   BrowserWindow,
+  desktopCapturer,
+  dialog,
   ipcMain,
   Menu,
+  Notification,
   nativeImage,
   nativeTheme,
   powerMonitor,

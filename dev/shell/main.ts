@@ -7,12 +7,11 @@ import { app, becomeReady } from "./api/app";
 import { windowList } from "./api/BrowserWindow";
 import { inner } from "./api/offer";
 import { records } from "./api/records";
-import { outside } from "./api/shell";
 import { switchValue } from "./api/switches";
 import type { Chromium } from "./browser/chromium";
 import { serveControls } from "./control";
 import { loadHost } from "./loadHost";
-import { openOutside } from "./openOutside";
+import { playTheSystem } from "./playTheSystem";
 import { system } from "./system";
 import { holdWait, skipWait, watchTimers } from "./timers";
 
@@ -33,7 +32,7 @@ for (const signal of ["SIGINT", "SIGTERM", "SIGHUP", "disconnect"]) process.on(s
 
 records.kept = controlled;
 if (controlled) watchTimers();
-else outside.on("opened", headless ? (url) => console.log(`To open: ${url}`) : openOutside);
+else playTheSystem({ headless });
 
 // Ready comes only after this, so a top-level `await app.whenReady()` hangs here as in Electron.
 await loadHost(platform);

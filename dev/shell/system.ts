@@ -18,6 +18,7 @@ import { outside } from "./api/shell";
 import { type Device, privacy } from "./api/systemPreferences";
 import { trayArea } from "./api/Tray";
 import { askForWindow, losePage, mayNavigate } from "./api/WebContents";
+import { desktopControls } from "./desktopControls";
 
 /** A window, or what `system.windows()` said of one. Left out, it means the oldest window. */
 export interface WhichWindow {
@@ -152,4 +153,4 @@ const seen = {
       .map((sent) => sent.args[0]),
 };
 
-export const system = { ...machine, ...desktop, ...asPage, ...seen };
+export const system = { ...machine, ...desktop, ...desktopControls, ...asPage, ...seen };

@@ -1,9 +1,12 @@
 import { expect } from "vitest";
-import { changeSettings } from "./support/bridge";
+import type { Nimbro } from "../../bridge/contract";
+import { changeSettings, listenToEvents } from "./support/bridge";
 import { journey } from "./support/journey";
 import type { RunningApp } from "./support/launch";
 import { listenToSounds } from "./support/sounds";
-import { arrive, signInForm, startAsWren } from "./support/steps";
+import { arrive, signInForm, signOut, startAsWren } from "./support/steps";
+
+declare const nimbro: Nimbro;
 
 /** How long the host waits for a page that does not answer its goodbye. */
 const GOODBYE_MS = 2500;
@@ -84,4 +87,74 @@ journey("on macOS the dock and links bring a closed window back", async (stage) 
   await system.holdWait(GOODBYE_MS);
   await system.chooseInMenu("Quit Nimbro");
   await app.ended;
+});
+
+journey("a task of the jump list starts the app, or brings it back", async (stage) => {
+  const app = await stage.start({ platform: "win32", args: ["--nimbro-task=quiet-hours"] });
+  const { page, system } = app;
+  const take = () => page.evaluate(() => nimbro.shortcuts.take());
+  expect([await take(), await take()]).toEqual(["quiet-hours", null]);
+
+  const events = await listenToEvents(page);
+  await system.closeWindow();
+  await system.chooseInJumpList("Set status: Away");
+  await expect.poll(events).toContainEqual({ type: "shortcut", action: "status:away" });
+  expect(await system.windows()).toMatchObject(IN_FRONT);
+  expect(await take()).toBe("status:away");
+});
+
+journey("notifications are answered and pressed, and go with the sign-out", async (stage) => {
+  const { app, wren } = await startAsWren(stage, { platform: "darwin" });
+  const { page, system } = app;
+  const milo = stage.server.addPerson({ username: "milo" });
+  const { id: chat } = stage.server.addChat({ members: [wren, milo] });
+  const events = await listenToEvents(page);
+  const titles = async () => (await system.notifications()).map(({ title }) => title);
+
+  await system.closeWindow();
+  await page.evaluate((chat) => {
+    const plain = { conversationId: null, body: "", icon: null };
+    nimbro.notifications.show({ ...plain, key: chat, conversationId: chat, title: "Milo" });
+    nimbro.notifications.show({ ...plain, key: "online:ivy", title: "Ivy is online" });
+    nimbro.notifications.show({ ...plain, key: "request:ash", title: "Ash" });
+    nimbro.notifications.badge(3, null);
+  }, chat);
+  await expect.poll(() => system.badge()).toMatchObject({ dock: "3" });
+
+  await system.replyToNotification("Milo", "On my way ");
+  await expect
+    .poll(events)
+    .toEqual(
+      expect.arrayContaining([
+        expect.objectContaining({ message: expect.objectContaining({ body: "On my way" }) }),
+        expect.objectContaining({ type: "conversation:unread", conversationId: chat }),
+      ]),
+    );
+  expect(await system.windows()).toMatchObject(HIDDEN);
+
+  await system.pressNotification("Ivy is online");
+  await expect
+    .poll(events)
+    .toContainEqual({ type: "notification:click", key: "online:ivy", conversationId: null });
+  expect(await system.windows()).toMatchObject(IN_FRONT);
+
+  expect(await titles()).toContain("Ash");
+  await signOut(page);
+  await expect.poll(titles).not.toContain("Ash");
+  expect(await system.badge()).toMatchObject({ dock: "" });
+});
+
+journey("a page captures what the person picked, once", async (stage) => {
+  const { page, system } = await stage.start({ platform: "win32" });
+  await system.setCaptureSources([{ id: "window:7:0", name: "Notes" }]);
+
+  const second = await page.evaluate(async () => {
+    const share = () => navigator.mediaDevices.getDisplayMedia({ audio: true });
+    await nimbro.calls.chooseScreen("window:7:0", true);
+    // Whether Chromium then has a screen to give depends on the machine.
+    share().catch(() => {});
+    return share().catch(({ name }) => name);
+  });
+  expect(second).toBe("NotAllowedError");
+  await expect.poll(() => system.captures()).toEqual([{ name: "Notes", sound: true }]);
 });

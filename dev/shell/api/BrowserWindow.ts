@@ -1,4 +1,5 @@
 import { EventEmitter } from "node:events";
+import type { NativeImage } from "./nativeImage";
 import { inner, type Offers, passes } from "./offer";
 import { DESTROYED, WebContents } from "./WebContents";
 
@@ -12,6 +13,8 @@ export interface WindowState {
   background: string | null;
   /** The colours of the window buttons on Windows. */
   titleBar: Electron.TitleBarOverlayOptions | null;
+  /** What lies over its button in the taskbar of Windows. */
+  taskbarBadge: { picture: string | null; description: string } | null;
 }
 
 interface Events {
@@ -36,7 +39,7 @@ export const windowList = new EventEmitter<{
 
 export class BrowserWindow
   extends EventEmitter<Events>
-  implements Offers<Electron.BrowserWindow, BrowserWindow, "webContents">
+  implements Offers<Electron.BrowserWindow, BrowserWindow, "webContents" | "setOverlayIcon">
 {
   static getAllWindows = (): BrowserWindow[] => [...windows];
   static fromWebContents = (page: WebContents): BrowserWindow | null =>
@@ -60,6 +63,7 @@ export class BrowserWindow
         flashing: false,
         background: backgroundColor,
         titleBar: typeof titleBarOverlay === "object" ? titleBarOverlay : null,
+        taskbarBadge: null,
       },
     };
     windows.add(this);
@@ -110,6 +114,10 @@ export class BrowserWindow
     const { titleBar } = stateOf(this);
     if (!titleBar) throw new Error("Titlebar overlay is not enabled");
     change(this, { titleBar: { ...titleBar, ...look } });
+  }
+
+  setOverlayIcon(image: NativeImage | null, description: string): void {
+    change(this, { taskbarBadge: { picture: image?.[inner].path ?? null, description } });
   }
 
   close(): void {

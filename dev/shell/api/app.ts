@@ -2,6 +2,7 @@ import { EventEmitter, once } from "node:events";
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import { BrowserWindow, windowList } from "./BrowserWindow";
+import { Dock } from "./Dock";
 import { inner, newEvent, type Offers, passes } from "./offer";
 import { appPath, paths } from "./paths";
 import { claimDataFolder, type Start } from "./singleInstance";
@@ -28,9 +29,10 @@ interface Events {
 
 class App
   extends EventEmitter<Events>
-  implements Offers<Electron.App, App, "getPath" | "setPath" | "getLoginItemSettings">
+  implements Offers<Electron.App, App, "getPath" | "setPath" | "getLoginItemSettings" | "dock">
 {
   readonly isPackaged: boolean = false;
+  readonly dock = new Dock();
 
   readonly [inner] = {
     ready: false,
@@ -40,11 +42,13 @@ class App
     schemes: [] as string[],
     about: null as Electron.AboutPanelOptionsOptions | null,
     openAtLogin: false,
+    badgeCount: 0,
+    tasks: [] as Electron.Task[],
   };
 
   getVersion = () => manifest.version;
   getAppPath = () => appPath;
-  getPath = (name: "userData") => paths[name];
+  getPath = (name: keyof typeof paths) => paths[name];
   setPath(name: "userData", path: string): void {
     paths[name] = path;
   }
@@ -68,6 +72,16 @@ class App
 
   setAboutPanelOptions(options: Electron.AboutPanelOptionsOptions): void {
     this[inner].about = options;
+  }
+
+  setBadgeCount(count = 0): boolean {
+    this[inner].badgeCount = count;
+    return true;
+  }
+
+  setUserTasks(tasks: Electron.Task[]): boolean {
+    this[inner].tasks = tasks;
+    return true;
   }
 
   getLoginItemSettings(_options?: Electron.LoginItemSettingsOptions) {

@@ -1,4 +1,5 @@
 import { mkdirSync } from "node:fs";
+import { homedir } from "node:os";
 import { join, resolve } from "node:path";
 import { switchValue } from "./switches";
 
@@ -6,6 +7,7 @@ export const appPath = resolve(import.meta.dirname, "../../..");
 
 export const paths = {
   userData: resolve(switchValue("user-data-dir") ?? join(appPath, ".data", "app")),
+  downloads: join(homedir(), "Downloads"),
 };
 
 /** A place for the stand-in's own files, in a corner of the data folder. */

@@ -70,5 +70,13 @@ export function checkPermission(page: WebContents, requestingUrl: string, permis
   return page.session[inner].check(page, permission, origin, { requestingUrl, isMainFrame: true });
 }
 
-export const requestCapture = (page: WebContents, request: CaptureRequest) =>
-  new Promise<Electron.Streams | null>((answer) => page.session[inner].capture(request, answer));
+export const grantedCaptures: { name: string; sound: boolean }[] = [];
+
+export async function requestCapture(page: WebContents, request: CaptureRequest): Promise<boolean> {
+  const streams = await new Promise<Electron.Streams | null>((answer) =>
+    page.session[inner].capture(request, answer),
+  );
+  if (!streams?.video) return false;
+  grantedCaptures.push({ name: streams.video.name, sound: streams.audio !== undefined });
+  return true;
+}

@@ -1,6 +1,7 @@
 import { type BrowserWindow, offerTitle } from "../api/BrowserWindow";
 import { receiveAsk, receiveTell } from "../api/ipcMain";
 import { inner } from "../api/offer";
+import { askScheme } from "../api/protocol";
 import { requestCapture, requestPermission } from "../api/session";
 import { askForWindow, type Frame, finishLoading } from "../api/WebContents";
 import type { HostServices } from "../page/services";
@@ -36,6 +37,7 @@ export function hostServices(
     useDevices: (types) => requestPermission(sender, frame.url, "media", types),
     captureScreen: async (audioRequested) =>
       (await requestPermission(sender, frame.url, "display-capture")) &&
-      Boolean((await requestCapture(sender, { frame, audioRequested }))?.video),
+      requestCapture(sender, { frame, audioRequested }),
+    fetchFromScheme: askScheme,
   };
 }

@@ -3,10 +3,11 @@
 import { randomUUID } from "node:crypto";
 import { once } from "node:events";
 import type { AddressInfo } from "node:net";
-import { type WebSocket, WebSocketServer } from "ws";
+import { WebSocketServer } from "ws";
 import type { Frame as Sender } from "../api/WebContents";
 import type { HostServices, PageServices } from "../page/services";
 import { type Frame, openWire, type Wire } from "../page/wire";
+import { gathering } from "./gathering";
 
 export interface Line {
   address: Promise<string>;
@@ -19,15 +20,18 @@ export function openLine(servicesFor: (sender: Sender) => HostServices): Line {
   const path = `/${randomUUID()}`;
   const server = new WebSocketServer({ host: "127.0.0.1", port: 0, path, maxPayload: 0 });
   const held: Frame[] = [];
-  let newest: WebSocket | null = null;
+  /** Writes to the newest document. */
+  let newest: ((frame: Frame) => void) | null = null;
 
   server.on("connection", (socket, request) => {
-    newest = socket;
-    for (const frame of held.splice(0)) socket.send(frame);
+    // Events and answers share it, so that neither overtakes the other.
+    const send = gathering((frame) => socket.send(frame));
+    newest = send;
+    for (const frame of held.splice(0)) send(frame);
 
     const url = new URL(request.url ?? "", "ws://host").searchParams.get("from") ?? "";
-    const services = servicesFor({ url, isDestroyed: () => newest !== socket });
-    const wire = openWire((frame) => socket.send(frame), services);
+    const services = servicesFor({ url, isDestroyed: () => newest !== send });
+    const wire = openWire(send, services);
     socket.binaryType = "arraybuffer";
     socket.on("message", (data, isBinary) =>
       wire.read(isBinary ? (data as ArrayBuffer) : `${data}`),
@@ -35,11 +39,11 @@ export function openLine(servicesFor: (sender: Sender) => HostServices): Line {
     // A page that crashes leaves its socket broken, and "close" follows.
     socket.on("error", () => {});
     socket.on("close", () => {
-      if (newest === socket) newest = null;
+      if (newest === send) newest = null;
     });
   });
 
-  const write = (frame: Frame) => (newest ? newest.send(frame) : held.push(frame));
+  const write = (frame: Frame) => (newest ? newest(frame) : held.push(frame));
   return {
     address: once(server, "listening").then(
       () => `ws://127.0.0.1:${(server.address() as AddressInfo).port}${path}`,

@@ -10,6 +10,7 @@ import type { Chromium } from "./chromium";
 import { guard } from "./guards";
 import { hostServices } from "./hostServices";
 import { type Line, openLine } from "./line";
+import { serveSchemes } from "./schemes";
 import { startScripts } from "./startScripts";
 
 interface Tab {
@@ -72,7 +73,12 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
       await cdp.send("Page.addScriptToEvaluateOnNewDocument", script);
     }
     if (!headless) await cdp.send("Emulation.setFocusEmulationEnabled", { enabled: false });
-    await Promise.all([guard(cdp, contents, report), resize(opened), paint(opened)]);
+    await Promise.all([
+      guard(cdp, contents, report),
+      browser.context.newCDPSession(page).then(serveSchemes),
+      resize(opened),
+      paint(opened),
+    ]);
     return opened;
   }
 

@@ -53,8 +53,15 @@ export function bridgeWorld(
   socket.onopen = () => {
     for (const frame of early.splice(0)) socket.send(frame);
   };
-  // In a task of its own, or the page would find the socket in `window.event`.
-  socket.onmessage = ({ data }) => scheduler.postTask(() => host.read(data));
+  // Each message is read in a task of its own: the page must not find the socket in `window.event`,
+  // and what waits for an answer has to run before the next event. Only one such task is posted at a
+  // time, or Chromium would queue the next frame behind a whole burst, for up to 100 ms.
+  let reading: Promise<void> = Promise.resolve();
+  socket.onmessage = ({ data }) => {
+    for (const message of typeof data === "string" ? data.split("\n") : [data]) {
+      reading = reading.then(() => scheduler.postTask(() => host.read(message))).catch(reportError);
+    }
+  };
 
   addEventListener("load", () => host.tell("loaded", document.title));
   if (!headless) {
@@ -67,6 +74,7 @@ export function bridgeWorld(
     openWindow: (url) => host.tell("openWindow", String(url)),
     useDevices: (types) => host.ask("useDevices", types),
     captureScreen: (withSound) => host.ask("captureScreen", withSound),
+    fetchFromScheme: (request) => host.ask("fetchFromScheme", request),
     presence: () => presence,
   });
   const exposeInMainWorld = parts.joinWorlds<Expose>("to-bridge", "to-page", surroundings);

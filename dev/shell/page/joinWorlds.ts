@@ -21,7 +21,8 @@ export function joinWorlds<Other extends AnyFunction>(
   let lastId = 0;
   let outcome: Outcome = UNCOPIED;
 
-  const post = (detail: Post) => document.dispatchEvent(new CustomEvent(other, { detail }));
+  const post = (detail: Post) =>
+    document.dispatchEvent(new CustomEvent(other, { detail, cancelable: true }));
 
   function mapInside(value: unknown, change: (item: unknown) => unknown): unknown {
     if (Array.isArray(value)) return value.map(change);
@@ -44,8 +45,8 @@ export function joinWorlds<Other extends AnyFunction>(
   function borrow(id: number) {
     const call = (...args: unknown[]) => {
       outcome = UNCOPIED;
-      post({ call: id, args: wrap(args) });
-      const result = outcome as Outcome;
+      const hasOutcome = post({ call: id, args: wrap(args) });
+      const result: Outcome = hasOutcome ? outcome : { value: undefined };
       outcome = UNCOPIED;
       if ("error" in result) throw result.error;
       return unwrap(result.value);
@@ -67,7 +68,10 @@ export function joinWorlds<Other extends AnyFunction>(
     else if (!("call" in detail)) outcome = detail;
     else {
       try {
-        post({ value: wrap(lent.get(detail.call)?.(...(unwrap(detail.args) as never[]))) });
+        const value = lent.get(detail.call)?.(...(unwrap(detail.args) as never[]));
+        // Listeners answer nothing. Saying so without an event halves the garbage of a burst.
+        if (value === undefined) event.preventDefault();
+        else post({ value: wrap(value) });
       } catch (error) {
         post({ error });
       }

@@ -1,8 +1,13 @@
 import type { joinWorlds } from "./joinWorlds";
+import type { schemeAccess } from "./schemeAccess";
 import type { Expose, Surroundings } from "./services";
 
 /** Makes the page's own world behave as it does in Electron, where Chromium would decide alone. */
-export function pageWorld(parts: { joinWorlds: typeof joinWorlds }, headless: boolean): void {
+export function pageWorld(
+  parts: { joinWorlds: typeof joinWorlds; schemeAccess: typeof schemeAccess },
+  headless: boolean,
+  schemes: string[],
+): void {
   function freeze(value: unknown): unknown {
     if (typeof value === "object" && value !== null) Object.values(value).forEach(freeze);
     return Object.freeze(value);
@@ -18,6 +23,8 @@ export function pageWorld(parts: { joinWorlds: typeof joinWorlds }, headless: bo
     reached ??= reach();
     return reached;
   };
+
+  parts.schemeAccess(schemes, (request) => around().fetchFromScheme(request));
 
   window.open = (url = "") => {
     around().openWindow(new URL(url || "about:blank", location.href).href);

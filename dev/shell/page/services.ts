@@ -1,4 +1,5 @@
 // Who can be asked for what, between a window's two worlds and the host's process.
+import type { SchemeAnswer, SchemeRequest } from "../api/protocol";
 import type { MediaType } from "../api/session";
 
 export interface Presence {
@@ -11,6 +12,7 @@ export interface Wishes {
   openWindow(url: string): void;
   useDevices(types: MediaType[]): Promise<boolean>;
   captureScreen(withSound: boolean): Promise<boolean>;
+  fetchFromScheme(request: SchemeRequest): Promise<SchemeAnswer>;
 }
 
 /** The host's process, as the bridge's world calls it. */

@@ -1,0 +1,85 @@
+// The part of `system` in which the app shows up outside its windows: notifications, its icon in
+// the taskbar or dock, the save dialog, and what there is to capture.
+import { app, startAgain } from "./api/app";
+import { BrowserWindow } from "./api/BrowserWindow";
+import { type Capturable, capturable } from "./api/desktopCapturer";
+import { saveDialogs } from "./api/dialog";
+import { choose, outline } from "./api/Menu";
+import { type Notification, notificationArea } from "./api/Notification";
+import { inner, newEvent } from "./api/offer";
+import { grantedCaptures } from "./api/session";
+import { outside } from "./api/shell";
+
+/** The newest one with this title. */
+function notificationTitled(title: string): Notification {
+  const found = [...notificationArea.shown].findLast((each) => each[inner].title === title);
+  if (!found) throw new Error(`No notification is titled "${title}"`);
+  return found;
+}
+
+const notifications = {
+  setNotificationArea(exists: boolean) {
+    notificationArea.exists = exists;
+  },
+  /** Those on the screen, oldest first. An icon is a file's path or a data address. */
+  notifications: () =>
+    [...notificationArea.shown].map(({ [inner]: { icon, ...options } }) => ({
+      ...options,
+      icon: typeof icon === "object" ? icon[inner].path : icon,
+    })),
+  pressNotification(title: string) {
+    const pressed = notificationTitled(title);
+    pressed.emit("click");
+    pressed.close();
+  },
+  replyToNotification(title: string, reply: string) {
+    const answered = notificationTitled(title);
+    if (!answered[inner].hasReply) throw new Error(`"${title}" has no reply box`);
+    answered.emit("reply", newEvent({ reply }));
+    answered.close();
+  },
+  dismissNotification: (title: string) => notificationTitled(title).close(),
+};
+
+const appIcon = {
+  /** In the forms of Windows, of macOS and of other systems. */
+  badge: () => ({
+    taskbar: BrowserWindow.getAllWindows()[0]?.[inner].state.taskbarBadge ?? null,
+    dock: app.dock[inner].badge,
+    count: app[inner].badgeCount,
+  }),
+  jumpList: () => [...app[inner].tasks],
+  /** What the running app hears of the start that Windows makes for a task. */
+  chooseInJumpList(title: string) {
+    const task = app[inner].tasks.find((each) => each.title === title);
+    if (!task) throw new Error(`The jump list has no task "${title}"`);
+    const args = task.arguments.match(/"[^"]*"|\S+/g) ?? [];
+    const argv = [task.program, ...args.map((arg) => arg.replaceAll('"', ""))];
+    startAgain({ argv, folder: process.cwd() });
+  },
+  dockMenu: () => outline(app.dock[inner].menu),
+  chooseInDock: (label: string) => choose(app.dock[inner].menu, label),
+};
+
+const files = {
+  saveDialogs: () =>
+    [...saveDialogs.open].map(({ windowId, suggested }) => ({ windowId, suggested })),
+  /** Answers the oldest one; null cancels it. */
+  answerSaveDialog(path: string | null) {
+    const [oldest] = saveDialogs.open;
+    if (!oldest) throw new Error("No save dialog is open");
+    oldest.answer(path);
+  },
+  shownInFolder: () => [...outside.revealed],
+};
+
+const capture = {
+  /** With null, the system refuses to list any. */
+  setCaptureSources(sources: Capturable[] | null) {
+    capturable.sources = sources;
+  },
+  /** What the host has let its pages capture. */
+  captures: () => [...grantedCaptures],
+};
+
+export const desktopControls = { ...notifications, ...appIcon, ...files, ...capture };
