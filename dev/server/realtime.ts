@@ -1,6 +1,9 @@
 import type { Server as HttpServer } from "node:http";
 import { Server, type Socket } from "socket.io";
+import { isRecord, isShortText } from "../../bridge/checks";
+import { showTyping } from "./world/chats/reading";
 import type { Person } from "./world/people";
+import { dropDevice, setDevice } from "./world/presence";
 import { updateBodyFor } from "./world/service";
 import { findSession, push, socketsOf } from "./world/sessions";
 import type { World } from "./world/world";
@@ -17,6 +20,25 @@ export interface Heard {
   username: string;
   event: string;
   payload: unknown;
+}
+
+const GAME_NAME_MAX = 64;
+
+const fieldOf = (payload: unknown, name: string) => (isRecord(payload) ? payload[name] : undefined);
+
+/** For as long as the socket is open it is a device of the person, which says what they are up to. */
+function attend(world: World, socket: Socket, person: Person): void {
+  setDevice(world, person, {}, socket);
+  socket.on("disconnect", () => dropDevice(world, person, socket));
+  socket.on("idle", (idle: unknown) => setDevice(world, person, { idle: idle === true }, socket));
+  socket.on("activity", (payload: unknown) => {
+    const name = fieldOf(payload, "name");
+    setDevice(world, person, { playing: isShortText(name, GAME_NAME_MAX) ? name : null }, socket);
+  });
+  socket.on("typing", (payload: unknown) => {
+    const chat = world.chats.get(String(fieldOf(payload, "conversationId")));
+    if (chat) showTyping(world, person, chat);
+  });
 }
 
 export function createRealtime(world: World) {
@@ -50,6 +72,8 @@ export function createRealtime(world: World) {
     if (!session) return void socket.disconnect(true);
     world.sockets.set(socket, session);
     socket.on("disconnect", () => world.sockets.delete(socket));
+    session.device.appVersion = socket.handshake.auth.version;
+    attend(world, socket, session.person);
     socket.onAny((event: string, payload: unknown) => {
       heard.push({ username: session.person.username, event, payload });
     });

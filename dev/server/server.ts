@@ -1,11 +1,12 @@
 // Stands in for the Nimbro server: `world/` is what it knows, `routes/` what it answers, `http/` and
-// `realtime.ts` how the app reaches it. Each subject brings the controls that tests steer it with.
+// `realtime.ts` how the app reaches it. Each subject brings the controls that tests steer it with;
+// `acts.ts` lists what people without a window can be made to do.
+import { actsIn } from "./acts";
 import { listen } from "./http/listener";
 import { createRouter } from "./http/router";
 import { createTraffic } from "./http/traffic";
 import { createRealtime } from "./realtime";
 import { routes } from "./routes/all";
-import { chatControls } from "./world/chats";
 import { mailControls } from "./world/mail";
 import { peopleControls } from "./world/people";
 import { qrControls } from "./world/qr";
@@ -33,7 +34,12 @@ export async function startServer({ port = 0 } = {}) {
     ...twoStepControls(world),
     ...qrControls(world),
     ...signUpControls(world),
-    ...chatControls(world),
+    ...actsIn(world),
+
+    close(): Promise<void> {
+      world.clock.stop();
+      return listener.close();
+    },
   };
 }
 

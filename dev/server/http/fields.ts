@@ -1,13 +1,13 @@
-import { isOneOf, isRecord, isText } from "../../../bridge/checks";
+import { isBoolean, isNumberIn, isOneOf, isRecord, isText, isUserId } from "../../../bridge/checks";
 
-interface Field<Value> {
+export interface Field<Value> {
   accepts(value: unknown): value is Value;
 }
 
 /** What each field of a JSON body must be. */
 export type Fields<Body> = { [Name in keyof Body]: Field<Body[Name]> };
 
-export const flag: Field<boolean> = { accepts: (value) => typeof value === "boolean" };
+export const flag: Field<boolean> = { accepts: isBoolean };
 
 export const text = (max: number): Field<string> => ({ accepts: (value) => isText(value, max) });
 
@@ -17,6 +17,24 @@ export const oneOf = <const Choice>(...choices: Choice[]): Field<Choice> => ({
 
 export const optional = <Value>(field: Field<Value>): Field<Value | undefined> => ({
   accepts: (value) => value === undefined || field.accepts(value),
+});
+
+export const id: Field<string> = { accepts: isUserId };
+
+export const number = (min: number, max: number): Field<number> => ({
+  accepts: (value) => isNumberIn(value, min, max),
+});
+
+export const nullable = <Value>(field: Field<Value>): Field<Value | null> => ({
+  accepts: (value) => value === null || field.accepts(value),
+});
+
+export const listOf = <Item>(item: Field<Item>): Field<Item[]> => ({
+  accepts: (value) => Array.isArray(value) && value.every(item.accepts),
+});
+
+export const recordOf = <Value>(fields: Fields<Value>): Field<Value> => ({
+  accepts: (value) => hasFields(value, fields),
 });
 
 export const hasFields = <Body>(body: unknown, fields: Fields<Body>): body is Body =>

@@ -16,7 +16,7 @@ export interface Incoming {
   body: unknown;
 }
 
-type ParamNames<Path> = Path extends `${string}/:${infer Rest}`
+export type ParamNames<Path> = Path extends `${string}/:${infer Rest}`
   ? Rest extends `${infer Name}/${infer Tail}`
     ? Name | ParamNames<`/${Tail}`>
     : Rest
@@ -39,6 +39,7 @@ interface Declaration<Path extends string, Token extends boolean, Body> {
     session: Token extends true ? Session : Session | undefined;
     params: Record<ParamNames<Path>, string>;
     query: URLSearchParams;
+    headers: IncomingHttpHeaders;
     body: Body;
   }): Reply;
 }

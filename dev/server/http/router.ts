@@ -1,3 +1,4 @@
+import { Refusal } from "../world/refusal";
 import { updateBodyFor } from "../world/service";
 import { findSession } from "../world/sessions";
 import type { World } from "../world/world";
@@ -20,14 +21,19 @@ function follow(route: Route, params: Record<string, string>, request: Incoming,
 
   const session = findSession(world, bearerToken(request));
   if (route.token && !session) return UNAUTHORIZED;
+  if (session) session.device.lastUsedAt = new Date().toISOString();
 
-  const { path, body } = request;
+  const { path, headers, body } = request;
   if (route.body && !hasFields(body, route.body)) return MALFORMED;
 
   const query = new URLSearchParams(path.slice(withoutQuery(path).length));
   try {
-    return route.answer({ world, session, params, query, body });
+    return route.answer({ world, session, params, query, headers, body });
   } catch (error) {
+    if (error instanceof Refusal) {
+      const { status, word, message, fields } = error;
+      return { status, body: { error: word, message, fields } };
+    }
     console.error(`${route.method} ${route.path} failed:`, error);
     return failure(500, "server_error", "The server stumbled.");
   }

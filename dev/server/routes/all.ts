@@ -10,6 +10,7 @@ import { chat } from "./chat";
 import { constellations } from "./constellations";
 import { conversations } from "./conversations";
 import { friends } from "./friends";
+import { messages } from "./messages";
 import { notices } from "./notices";
 import { pictures } from "./pictures";
 import { profile } from "./profile";
@@ -26,6 +27,7 @@ export const routes: Route[] = [
   auth,
   appStatus,
   conversations,
+  messages,
   chat,
   stickers,
   friends,

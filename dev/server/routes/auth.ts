@@ -1,10 +1,10 @@
 import { flag, oneOf, optional, text } from "../http/fields";
 import { failure, NO_CONTENT, NOT_FOUND, ok, type Reply } from "../http/reply";
 import { type Route, route } from "../http/route";
+import { followLink } from "../world/friendLinks";
 import { sendMail } from "../world/mail";
 import {
   addPerson,
-  befriend,
   findLinkOwner,
   findPerson,
   type Person,
@@ -12,7 +12,7 @@ import {
   userOf,
 } from "../world/people";
 import { pollQrSignIn, startQrSignIn } from "../world/qr";
-import { endSession, openSession, push } from "../world/sessions";
+import { endSession, openSession } from "../world/sessions";
 import { formFaults, takenFields, usernameFault } from "../world/signUp";
 import { CHALLENGE_LENGTH, findChallenge, redeemCode, sendCode } from "../world/twoStep";
 import type { World } from "../world/world";
@@ -29,9 +29,9 @@ const deviceName = text(100);
 const challenge = text(CHALLENGE_LENGTH);
 
 /** An account that is set to be deleted comes back only here, when every step is passed. */
-function letIn(world: World, person: Person): Reply {
+function letIn(world: World, person: Person, deviceName: string): Reply {
   person.deleteAfter = null;
-  return ok(openSession(world, person));
+  return ok(openSession(world, person, deviceName));
 }
 
 const signingIn = [
@@ -55,7 +55,9 @@ const signingIn = [
       if (deleteAfter && !body.restore) {
         return { status: 403, body: { error: "deletion_scheduled", deleteAfter } };
       }
-      return twoStep ? ok({ twoStep: sendCode(world, person, twoStep) }) : letIn(world, person);
+      const { deviceName } = body;
+      if (!twoStep) return letIn(world, person, deviceName);
+      return ok({ twoStep: sendCode(world, { person, twoStep, deviceName }) });
     },
   }),
   route({
@@ -69,7 +71,7 @@ const signingIn = [
       if (!waiting) return EXPIRED;
       if (!redeemCode(waiting, body.code)) return WRONG_CODE;
       world.challenges.delete(waiting.id);
-      return letIn(world, waiting.person);
+      return letIn(world, waiting.person, waiting.deviceName);
     },
   }),
   route({
@@ -84,7 +86,7 @@ const signingIn = [
       const method = body.method ?? waiting.method;
       if (!waiting.twoStep.methods.includes(method)) return NO_SUCH_METHOD;
       world.challenges.delete(waiting.id);
-      return ok({ twoStep: sendCode(world, waiting.person, waiting.twoStep, method) });
+      return ok({ twoStep: sendCode(world, waiting, method) });
     },
   }),
   route({
@@ -93,7 +95,7 @@ const signingIn = [
     token: false,
     version: true,
     body: { deviceName, keepSignedIn: flag },
-    answer: ({ world }) => ok(startQrSignIn(world)),
+    answer: ({ world, body }) => ok(startQrSignIn(world, body.deviceName)),
   }),
   route({
     method: "POST",
@@ -169,15 +171,19 @@ const signingUp = [
       const taken = takenFields(world, body);
       if (taken) return { status: 409, body: { error: "conflict", fields: taken } };
 
-      const { email, username, displayName, password } = body;
-      const person = addPerson(world, { email, username, displayName, password });
+      const { email, username, displayName, password, birthday, deviceName } = body;
+      const person = addPerson(world, {
+        email,
+        username,
+        displayName,
+        password,
+        birthday,
+        emailVerified: false,
+      });
       const friend = findLinkOwner(world, body.friendLink);
-      if (friend) {
-        befriend(person, friend);
-        push(world, friend, "friend:joined", { user: userOf(person) });
-      }
+      if (friend) followLink(world, person, friend, "friend:joined");
       const linkedFriend = friend && userOf(friend);
-      return { status: 201, body: { ...openSession(world, person), linkedFriend } };
+      return { status: 201, body: { ...openSession(world, person, deviceName), linkedFriend } };
     },
   }),
 ];

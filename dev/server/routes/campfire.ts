@@ -1,4 +1,15 @@
 import type { Route } from "../http/route";
+import { fixed } from "../http/signedIn";
 
-/** The tabletop. */
-export const campfire: Route[] = [];
+/** The tabletop. There are no campaigns, and the rules reference is empty. */
+export const campfire: Route[] = fixed({
+  "GET /campfire/homes/:kind/:homeId/campaigns": {
+    campaigns: [],
+    canCreate: false,
+    why: "This server has no tabletop.",
+  },
+  "GET /campfire/srd/monsters": { monsters: [] },
+  "GET /campfire/srd/spells": { spells: [] },
+  "GET /campfire/srd/items": { items: [] },
+  "GET /campfire/srd/items/mundane": { items: [] },
+});

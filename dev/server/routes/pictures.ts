@@ -1,17 +1,50 @@
-import { NOT_FOUND, picture } from "../http/reply";
-import { type Route, route } from "../http/route";
+import { file, NOT_FOUND, picture } from "../http/reply";
+import type { Route } from "../http/route";
+import { download } from "../http/signedIn";
+import { paint } from "../media/paint";
+import { posterOf, uploadFor } from "../world/chats/attachments";
+import { stickerFor } from "../world/chats/stickers";
+import { chatIn, messageIn, onChat, personIn } from "./lookUp";
 
-/** Pictures, which the host fetches with the token alone. */
+type Versioned = { version: string | null; picture: Uint8Array | null } | null;
+
+/** An older version is gone. */
+const atVersion = (held: Versioned, { version }: { version: string }) =>
+  picture(held?.version === version.toLowerCase() ? held.picture : null);
+
+/** Pictures and files, which the host fetches with the token alone. */
 export const pictures: Route[] = [
-  route({
-    method: "GET",
-    path: "/avatars/:userId/:version",
-    token: true,
-    version: false,
-    answer({ world, params }) {
-      const person = world.people.get(params.userId.toLowerCase());
-      const photo = person?.avatarVersion === params.version.toLowerCase() && person.photo;
-      return photo ? picture(photo) : NOT_FOUND;
-    },
+  download("GET /avatars/:userId/:version", (call) => {
+    const { avatarVersion, photo } = personIn(call);
+    return atVersion({ version: avatarVersion, picture: photo }, call.params);
+  }),
+  download("GET /headers/:userId/:version", (call) =>
+    atVersion(personIn(call).header, call.params),
+  ),
+  download("GET /conversations/:chatId/photo/:version", (call) =>
+    atVersion(chatIn(call).photo, call.params),
+  ),
+  download("GET /stickers/:id/image", ({ world, me, params }) =>
+    picture(stickerFor(world, me, params.id).picture),
+  ),
+  download("GET /conversations/:chatId/messages/:messageId/preview-image", (call) => {
+    const { linkPreview } = messageIn(call);
+    return picture(linkPreview?.image && paint(linkPreview.url, linkPreview.image));
+  }),
+  download("GET /conversations/:chatId/attachments/:attachmentId/:variant", (call) => {
+    const { attachment, bytes, videoType } = uploadFor(...onChat(call), call.params.attachmentId);
+    switch (call.params.variant) {
+      case "preview":
+      case "full":
+        return picture(attachment.kind === "image" ? bytes : null);
+      case "poster":
+        return picture(posterOf(attachment));
+      case "video":
+        return videoType ? file(bytes, videoType, call.range) : NOT_FOUND;
+      case "file":
+        return file(bytes, "application/octet-stream");
+      default:
+        return NOT_FOUND;
+    }
   }),
 ];

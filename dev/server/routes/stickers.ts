@@ -1,4 +1,23 @@
+import { id, optional } from "../http/fields";
 import type { Route } from "../http/route";
+import { api, form, upload } from "../http/signedIn";
+import { chatFor, messageFor } from "../world/chats/chat";
+import { makeSticker, sendSticker, stickerFor, stickersOf } from "../world/chats/stickers";
 
-/** The person's stickers. */
-export const stickers: Route[] = [];
+/** Personal stickers. */
+export const stickers: Route[] = [
+  api("GET /stickers", ({ world, me }) => ({ stickers: stickersOf(world, me) })),
+  upload("POST /stickers", ({ world, me, body }) => ({ sticker: makeSticker(world, me, body) })),
+  api("DELETE /stickers/:id", ({ world, me, params }) => {
+    world.stickers.delete(stickerFor(world, me, params.id).id);
+  }),
+  form(
+    "POST /stickers/:id/send",
+    { conversationId: id, replyToId: optional(id) },
+    ({ world, me, params, body: { conversationId, replyToId } }) => {
+      const chat = chatFor(world, me, conversationId);
+      const replyTo = replyToId ? messageFor(world, me, replyToId, chat.id) : undefined;
+      return { message: sendSticker(world, me, chat, params, replyTo) };
+    },
+  ),
+];

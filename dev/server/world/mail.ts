@@ -6,6 +6,8 @@ import type { World } from "./world";
 export type Mail = { to: Person; by: TwoStepMethod } & (
   | { kind: "code"; code: string }
   | { kind: "password-reset" }
+  // These go to the address that the person named.
+  | { kind: "invite" | "confirm-address"; address: string }
 );
 
 export function sendMail(world: World, mail: Mail): void {

@@ -1,7 +1,14 @@
 import { randomUUID } from "node:crypto";
+import type { BoardSourceTile } from "../../../bridge/records/Board";
+import type { OwnStatus } from "../../../bridge/records/MyStatus";
+import type { TeamNotice } from "../../../bridge/records/Notice";
+import type { ProfilePrivacy } from "../../../bridge/records/Profile";
+import type { QuietHours } from "../../../bridge/records/QuietHours";
 import type { TwoStepMethod } from "../../../bridge/records/SignIn";
 import type { SignedInUser, User } from "../../../bridge/records/User";
+import type { UserSettings } from "../../../bridge/records/UserSettings";
 import { randomDigits, randomWord } from "./random";
+import { orNotFound } from "./refusal";
 import type { World } from "./world";
 
 export interface TwoStep {
@@ -11,31 +18,66 @@ export interface TwoStep {
   backupCodes?: string[];
 }
 
-/** An account. A test may change its fields: the server reads them anew for every request. */
-export interface Person extends User {
+interface Account {
   email: string;
+  emailVerified: boolean;
+  pendingEmail: string | null;
   phone: string;
   password: string;
+  /** As year-month-day. */
+  birthday: string | null;
+  joinedAt: string;
   restricted: boolean;
   twoStep: TwoStep | null;
   /** When the account will be deleted, as an ISO time. */
   deleteAfter: string | null;
-  /** WebP bytes. */
-  photo: Uint8Array | null;
-  /** The code of the person's friend link. */
-  friendLink: string;
-  friendIds: Set<string>;
+  /** Those not yet seen. */
+  notices: TeamNotice[];
 }
+
+interface Face {
+  photo: Uint8Array | null;
+  header: { version: string; picture: Uint8Array } | null;
+  headerFocus: number;
+  bio: string | null;
+  pronouns: string | null;
+  board: BoardSourceTile[];
+  status: OwnStatus;
+  statusText: string | null;
+  statusTextEndsAt: string | null;
+  lastSeenAt: string | null;
+}
+
+interface Choices {
+  settings: Required<Omit<UserSettings, "onlineAlerts">>;
+  privacy: ProfilePrivacy;
+  shareBirthday: boolean;
+  quietHours: QuietHours | null;
+}
+
+interface Ties {
+  /** Each with the time at which it began. */
+  friends: Map<Person, string>;
+  asked: Map<Person, string>;
+  blocked: Map<Person, string>;
+  nicknames: Map<Person, string>;
+  /** The friends whose bell is on. */
+  onlineAlerts: Set<Person>;
+  /** The code of the person's friend link, and how many came through it. */
+  friendLink: string;
+  friendLinkJoins: number;
+}
+
+/** An account. A test may change its fields: the server reads them anew for every request. */
+export interface Person extends User, Account, Face, Choices, Ties {}
 
 export type NewPerson = Pick<Person, "username"> & Partial<Person>;
 
-/** The person as others see them. */
-export const userOf = ({ id, username, displayName, avatarVersion }: Person): User => ({
-  id,
-  username,
-  displayName,
-  avatarVersion,
-});
+/** The person as others see them. A viewer who gave them a nickname sees that as their name. */
+export function userOf(person: Person, viewer?: Person): User {
+  const { id, username, displayName, avatarVersion } = person;
+  return { id, username, displayName: viewer?.nicknames.get(person) ?? displayName, avatarVersion };
+}
 
 export const signedInUserOf = (person: Person): SignedInUser => ({
   ...userOf(person),
@@ -50,10 +92,13 @@ export function findPerson(world: World, identifier: string): Person | undefined
   );
 }
 
+export const personById = (world: World, id: string): Person =>
+  orNotFound(world.people.get(id.toLowerCase()), "We couldn't find that person.");
+
 export const findLinkOwner = (world: World, code: string | undefined) =>
   [...world.people.values()].find(({ friendLink }) => friendLink === code);
 
-function newFriendLink(username: string): string {
+export function newFriendLink(username: string): string {
   const name = username.toLowerCase().replace(/[^a-z0-9]/g, "");
   return `${name.slice(0, 12) || "friend"}-${randomDigits(6)}`;
 }
@@ -65,24 +110,53 @@ export function addPerson(world: World, given: NewPerson): Person {
     id: randomUUID(),
     displayName: username.charAt(0).toUpperCase() + username.slice(1),
     avatarVersion: given.photo ? randomUUID() : null,
+
     email: `${username}@nimbro.example`,
+    emailVerified: true,
+    pendingEmail: null,
     phone: "+1 202 555 0142",
     password: randomWord(16),
+    birthday: null,
+    joinedAt: world.clock.stamp(),
     restricted: false,
     twoStep: null,
     deleteAfter: null,
+    notices: [],
+
     photo: null,
+    header: null,
+    headerFocus: 50,
+    bio: null,
+    pronouns: null,
+    board: [],
+    status: "online",
+    statusText: null,
+    statusTextEndsAt: null,
+    lastSeenAt: null,
+
+    settings: {
+      readReceipts: true,
+      showLastSeen: true,
+      showTyping: true,
+      showGlows: true,
+      friendRequests: "everyone",
+      onlineAlertsMode: "selected",
+    },
+    privacy: { board: "everyone", activity: "friends", mutuals: "everyone" },
+    shareBirthday: false,
+    quietHours: null,
+
+    friends: new Map(),
+    asked: new Map(),
+    blocked: new Map(),
+    nicknames: new Map(),
+    onlineAlerts: new Set(),
     friendLink: newFriendLink(username),
-    friendIds: new Set(),
+    friendLinkJoins: 0,
     ...given,
   };
   world.people.set(person.id, person);
   return person;
-}
-
-export function befriend(one: Person, other: Person): void {
-  one.friendIds.add(other.id);
-  other.friendIds.add(one.id);
 }
 
 export const peopleControls = (world: World) => ({

@@ -10,11 +10,12 @@ const TICKET_LIFE_MS = 2 * 60_000;
 
 export interface QrSignIn {
   ticket: QrTicket;
+  deviceName: string;
   /** How far a phone has got with it; null until one scans it. */
   phone: { step: "scanned" | "approved" | "declined"; owner: Person } | null;
 }
 
-export function startQrSignIn(world: World): QrTicket {
+export function startQrSignIn(world: World, deviceName: string): QrTicket {
   const id = randomWord(ID_LENGTH);
   const ticket = {
     id,
@@ -22,7 +23,7 @@ export function startQrSignIn(world: World): QrTicket {
     url: `https://nimbro.example/qr/${id}`,
     expiresAt: new Date(Date.now() + TICKET_LIFE_MS).toISOString(),
   };
-  world.qrSignIns.set(id, { ticket, phone: null });
+  world.qrSignIns.set(id, { ticket, deviceName, phone: null });
   return ticket;
 }
 
@@ -37,7 +38,7 @@ export function pollQrSignIn(world: World, id: string, secret: string) {
   if (phone.step === "scanned") return { state: "scanned", by: userOf(phone.owner) };
   if (phone.step === "declined") return { state: "declined" };
   world.qrSignIns.delete(id);
-  return openSession(world, phone.owner);
+  return openSession(world, phone.owner, signIn.deviceName);
 }
 
 export const qrControls = (world: World) => ({

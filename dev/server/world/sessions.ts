@@ -1,4 +1,5 @@
-import { createHash } from "node:crypto";
+import { createHash, randomUUID } from "node:crypto";
+import type { SignedInDevice } from "../../../bridge/records/Account";
 import { findPerson, type Person, signedInUserOf } from "./people";
 import { randomWord } from "./random";
 import type { World } from "./world";
@@ -11,6 +12,7 @@ export interface Session {
   /** For tests to compare with. A session from an earlier server has none. */
   token?: string;
   person: Person;
+  device: Omit<SignedInDevice, "current" | "online">;
 }
 
 /** The open sessions as they may lie on disk: whose they are, by digest. */
@@ -26,16 +28,21 @@ function keepSessions({ sessions, sessionKeeper }: World): void {
   );
 }
 
-function forgetSession(world: World, { digest }: Session): void {
+export function forgetSession(world: World, { digest }: Session): void {
   world.sessions.delete(digest);
   keepSessions(world);
 }
 
+function newDevice(world: World, deviceName: string | null): Session["device"] {
+  const createdAt = world.clock.stamp();
+  return { id: randomUUID(), deviceName, createdAt, lastUsedAt: createdAt };
+}
+
 /** Signs the person in, and gives what every way of signing in answers. */
-export function openSession(world: World, person: Person) {
+export function openSession(world: World, person: Person, deviceName: string | null) {
   const token = randomWord(TOKEN_LENGTH);
   const digest = digestOf(token);
-  world.sessions.set(digest, { digest, token, person });
+  world.sessions.set(digest, { digest, token, person, device: newDevice(world, deviceName) });
   keepSessions(world);
   return { token, user: signedInUserOf(person) };
 }
@@ -45,7 +52,7 @@ export function endSession(world: World, session: Session): void {
   for (const [socket, its] of world.sockets) if (its === session) socket.disconnect(true);
 }
 
-const sessionsOf = (world: World, person: Person) =>
+export const sessionsOf = (world: World, person: Person) =>
   [...world.sessions.values()].filter((session) => session.person === person);
 
 export const socketsOf = (world: World, person: Person) =>
@@ -55,9 +62,27 @@ export function push(world: World, person: Person, event: string, payload?: unkn
   for (const socket of socketsOf(world, person)) socket.emit(event, payload);
 }
 
+/** Once to each, however often they are named. */
+export function pushToAll(
+  world: World,
+  people: Iterable<Person>,
+  event: string,
+  payload?: unknown,
+) {
+  for (const person of new Set(people)) push(world, person, event, payload);
+}
+
+/** To the person's apps on other sessions than this. */
+export function pushElsewhere(world: World, session: Session, event: string, payload?: unknown) {
+  for (const socket of socketsOf(world, session.person)) {
+    if (world.sockets.get(socket) !== session) socket.emit(event, payload);
+  }
+}
+
 export const sessionControls = (world: World) => ({
   /** Opens a session without asking for a password, and gives its token. */
-  signIn: (person: Person) => openSession(world, person).token,
+  signIn: (person: Person, deviceName: string | null = null) =>
+    openSession(world, person, deviceName).token,
 
   /** The person's tokens that still work, oldest first. */
   tokensOf: (person: Person) => sessionsOf(world, person).flatMap(({ token }) => token ?? []),
@@ -76,7 +101,7 @@ export const sessionControls = (world: World) => ({
   carryOnSessions(earlier: KeptSessions, save: (sessions: KeptSessions) => void): void {
     for (const [digest, username] of Object.entries(earlier)) {
       const person = findPerson(world, username);
-      if (person) world.sessions.set(digest, { digest, person });
+      if (person) world.sessions.set(digest, { digest, person, device: newDevice(world, null) });
     }
     world.sessionKeeper = save;
   },

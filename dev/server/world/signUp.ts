@@ -10,6 +10,7 @@ const LEAST_AGE = 13;
 
 const BAD_USERNAME = "Use 3 to 20 letters, numbers, dots or underscores.";
 const TAKEN_USERNAME = "That username is taken.";
+export const WEAK_PASSWORD = `Use at least ${LEAST_PASSWORD_LENGTH} characters, with a letter and a number.`;
 
 /** A sentence for each field that is objected to. */
 type Objections = Record<string, string>;
@@ -33,7 +34,9 @@ function birthdayFault(birthday: string): string | false {
   return day.getTime() > Date.now() && `You need to be at least ${LEAST_AGE} to use Nimbro.`;
 }
 
-const isGoodPassword = (password: string) =>
+export const isEmail = (address: string) => EMAIL.test(address);
+
+export const isGoodPassword = (password: string) =>
   password.length >= LEAST_PASSWORD_LENGTH && /\d/.test(password) && /\p{L}/u.test(password);
 
 /** What is wrong with the form itself. */
@@ -43,13 +46,11 @@ export function formFaults({ signUp }: World, form: RegisterRequest): Objections
   const name = form.displayName.trim();
   return found({
     inviteCode: signUp.mode === "invite" && !isInvited && "That invite code doesn't work.",
-    email: !EMAIL.test(form.email) && "That doesn't look like an email address.",
+    email: !isEmail(form.email) && "That doesn't look like an email address.",
     username: !USERNAME.test(form.username) && BAD_USERNAME,
     displayName:
       (name === "" || name.length > MOST_NAME_LENGTH) && `Use 1 to ${MOST_NAME_LENGTH} characters.`,
-    password:
-      !isGoodPassword(form.password) &&
-      `Use at least ${LEAST_PASSWORD_LENGTH} characters, with a letter and a number.`,
+    password: !isGoodPassword(form.password) && WEAK_PASSWORD,
     birthday: birthdayFault(form.birthday),
     acceptTerms: !form.acceptTerms && "Please agree to the Terms of Service and Privacy Policy.",
   });

@@ -5,7 +5,7 @@ import { randomDigits, randomWord } from "./random";
 import type { World } from "./world";
 
 export const CHALLENGE_LENGTH = 32;
-const CODE_LENGTH = 6;
+export const CODE_LENGTH = 6;
 const CODE_LIFE_MS = 10 * 60_000;
 
 /** A sign-in whose password was right, and that waits for its code. */
@@ -13,24 +13,26 @@ export interface Challenge {
   id: string;
   person: Person;
   twoStep: TwoStep;
+  deviceName: string;
   method: TwoStepMethod;
   code: string;
   expiresAt: number;
 }
 
-const maskedAddress = ({ phone, email }: Person, method: TwoStepMethod) =>
-  method === "sms" ? `•••• ${phone.slice(-4)}` : email.replace(/(?<=^.)[^@]*/, "•••");
+export const maskedAddress = (
+  { phone, email }: Pick<Person, "phone" | "email">,
+  method: TwoStepMethod,
+) => (method === "sms" ? `•••• ${phone.slice(-4)}` : email.replace(/(?<=^.)[^@]*/, "•••"));
 
 /** Sends a code under a new challenge, and gives that as the app sees it. */
 export function sendCode(
   world: World,
-  person: Person,
-  twoStep: TwoStep,
+  { person, twoStep, deviceName }: Pick<Challenge, "person" | "twoStep" | "deviceName">,
   method = twoStep.methods[0],
 ): TwoStepChallenge {
   const [id, code] = [randomWord(CHALLENGE_LENGTH), randomDigits(CODE_LENGTH)];
   const expiresAt = Date.now() + CODE_LIFE_MS;
-  world.challenges.set(id, { id, person, twoStep, method, code, expiresAt });
+  world.challenges.set(id, { id, person, twoStep, deviceName, method, code, expiresAt });
   sendMail(world, { to: person, by: method, kind: "code", code });
   return {
     challenge: id,

@@ -1,42 +1,53 @@
 import type { Socket } from "socket.io";
+import type { Message } from "../../../bridge/records/Message";
+import type { Announcement } from "../../../bridge/records/Notice";
 import type { SignupMode } from "../../../bridge/records/Registration";
-import type { Chat } from "./chats";
+import type { Upload } from "./chats/attachments";
+import type { Chat } from "./chats/chat";
+import type { Scheduled } from "./chats/scheduled";
+import type { OwnSticker } from "./chats/stickers";
+import { createClock } from "./clock";
 import type { Mail } from "./mail";
 import type { Person } from "./people";
+import type { Device } from "./presence";
 import type { QrSignIn } from "./qr";
 import type { PauseBody, UpdateBody } from "./service";
 import type { KeptSessions, Session } from "./sessions";
+import type { Hang } from "./social";
+import type { TeamPost } from "./team";
 import type { Challenge } from "./twoStep";
+import type { TwoStepSetup } from "./twoStepSetup";
 
-/** All that one server knows. */
-export interface World {
-  people: Map<string, Person>;
-  chats: Map<string, Chat>;
-  challenges: Map<string, Challenge>;
-  qrSignIns: Map<string, QrSignIn>;
-  /** By the digest of the token; the maps above go by id. */
-  sessions: Map<string, Session>;
-  sessionKeeper: ((sessions: KeptSessions) => void) | null;
+/** All that one server knows. Maps go by id where nothing else is said. */
+export const createWorld = () => ({
+  clock: createClock(),
+  people: new Map<string, Person>(),
+  /** Where people are signed in just now: by socket, or by person for one without a window. */
+  devices: new Map<Socket | Person, Device>(),
+  hangs: new Map<Person, Hang>(),
+
+  chats: new Map<string, Chat>(),
+  messages: new Map<string, Message>(),
+  uploads: new Map<string, Upload>(),
+  stickers: new Map<string, OwnSticker>(),
+  scheduled: new Map<string, Scheduled>(),
+
+  challenges: new Map<string, Challenge>(),
+  twoStepSetups: new Map<Person, TwoStepSetup>(),
+  qrSignIns: new Map<string, QrSignIn>(),
+  /** By the digest of the token. */
+  sessions: new Map<string, Session>(),
+  sessionKeeper: null as ((sessions: KeptSessions) => void) | null,
   /** The open sockets, each with the session that it came in on. */
-  sockets: Map<Socket, Session>;
-  mail: Mail[];
-  mailListeners: Set<(mail: Mail) => void>;
-  signUp: { mode: SignupMode; inviteCodes: string[] };
-  pause: PauseBody | null;
-  update: UpdateBody;
-}
+  sockets: new Map<Socket, Session>(),
+  mail: [] as Mail[],
+  mailListeners: new Set<(mail: Mail) => void>(),
 
-export const createWorld = (): World => ({
-  people: new Map(),
-  chats: new Map(),
-  challenges: new Map(),
-  qrSignIns: new Map(),
-  sessions: new Map(),
-  sessionKeeper: null,
-  sockets: new Map(),
-  mail: [],
-  mailListeners: new Set(),
-  signUp: { mode: "open", inviteCodes: [] },
-  pause: null,
-  update: { error: "update_required", minVersion: "0.0.0" },
+  teamPost: { reports: [], replies: [] } as TeamPost,
+  announcement: null as Announcement | null,
+  signUp: { mode: "open" as SignupMode, inviteCodes: [] as string[] },
+  pause: null as PauseBody | null,
+  update: { error: "update_required", minVersion: "0.0.0" } as UpdateBody,
 });
+
+export type World = ReturnType<typeof createWorld>;

@@ -1,0 +1,114 @@
+// Pictures out of nothing: photos for the demo and for tests, stills for videos and link previews.
+import { createHash } from "node:crypto";
+import { crc32, deflateSync } from "node:zlib";
+import type { Size } from "./pictureSize";
+
+type Colour = [red: number, green: number, blue: number];
+
+/** The top of the sky, the horizon and the nearest hills. */
+const SKIES: [number, number, number][] = [
+  [0x1d2352, 0xf59a6b, 0x141a33],
+  [0x10304f, 0x7fd6c2, 0x0a2230],
+  [0x3b2160, 0xf58fb0, 0x22143a],
+  [0x5b93c9, 0xffe2a8, 0x27503f],
+  [0x7a2f43, 0xffc266, 0x35161f],
+  [0x0b1530, 0x5d7fc4, 0x08121f],
+];
+const LIGHT = 0xfff1b8;
+const RIDGES = 4;
+const FIREFLIES = 14;
+const PNG_SIGNATURE = Buffer.from("89504e470d0a1a0a", "hex");
+
+const colourOf = (hex: number): Colour => [hex >> 16, (hex >> 8) & 0xff, hex & 0xff];
+
+function mix(under: Colour, over: Colour, share: number): Colour {
+  const part = Math.min(1, Math.max(0, share));
+  return [
+    under[0] + (over[0] - under[0]) * part,
+    under[1] + (over[1] - under[1]) * part,
+    under[2] + (over[2] - under[2]) * part,
+  ];
+}
+
+function chunk(name: string, data: Buffer): Buffer {
+  const bytes = Buffer.alloc(data.length + 12);
+  bytes.writeUInt32BE(data.length);
+  bytes.write(name, 4);
+  data.copy(bytes, 8);
+  bytes.writeUInt32BE(crc32(bytes.subarray(4, -4)), bytes.length - 4);
+  return bytes;
+}
+
+function png({ width, height }: Size, columnAt: (x: number) => (y: number) => Colour): Buffer {
+  // Each row begins with a zero: it is stored as it is.
+  const rowLength = 1 + width * 3;
+  const rows = Buffer.alloc(rowLength * height);
+  for (let x = 0; x < width; x++) {
+    const colourAt = columnAt(x);
+    for (let y = 0; y < height; y++) rows.set(colourAt(y), y * rowLength + 1 + x * 3);
+  }
+  // After the size: eight bits a channel, and red, green and blue.
+  const head = Buffer.from("00000000000000000802000000", "hex");
+  head.writeUInt32BE(width, 0);
+  head.writeUInt32BE(height, 4);
+  const chunks = [
+    chunk("IHDR", head),
+    chunk("IDAT", deflateSync(rows)),
+    chunk("IEND", Buffer.of()),
+  ];
+  return Buffer.concat([PNG_SIGNATURE, ...chunks]);
+}
+
+/** Numbers from 0 up to 1, the same row of them for the same word. */
+function diceOf(word: string): () => number {
+  let count = 0;
+  return () => createHash("sha256").update(`${count++}${word}`).digest().readUInt32BE() / 2 ** 32;
+}
+
+function hills(word: string, { width, height }: Size): Buffer {
+  const roll = diceOf(word);
+  const sky = SKIES[Math.floor(roll() * SKIES.length)] ?? [0, 0, 0];
+  const [top, horizon, ground] = [colourOf(sky[0]), colourOf(sky[1]), colourOf(sky[2])];
+  const light = colourOf(LIGHT);
+  const unit = Math.min(width, height);
+  const moon = { x: (0.25 + roll() * 0.5) * width, y: (0.22 + roll() * 0.18) * height };
+  const ridges = Array.from({ length: RIDGES }, (_, depth) => ({
+    base: (0.55 + depth * 0.11) * height,
+    phase: roll() * 100,
+    colour: mix(mix(horizon, top, 0.45), ground, (depth + 1) / RIDGES),
+  }));
+  const fireflies = Array.from({ length: FIREFLIES }, () => ({
+    x: roll() * width,
+    y: (0.62 + roll() * 0.36) * height,
+    reach: (0.012 + roll() * 0.022) * unit,
+  }));
+
+  return png({ width, height }, (x) => {
+    const near = fireflies.filter((fly) => Math.abs(fly.x - x) < fly.reach);
+    const crests = ridges.map(({ base, phase, colour }) => {
+      const along = (x / unit) * 4 + phase;
+      return { y: base + (Math.sin(along) * 0.04 + Math.sin(along * 2.3) * 0.015) * unit, colour };
+    });
+    return (y) => {
+      const toMoon = Math.sqrt((x - moon.x) ** 2 + (y - moon.y) ** 2);
+      const glow = Math.max(unit * 0.08 - toMoon, 0.45 * Math.exp(-toMoon / (unit * 0.16)));
+      let colour = mix(mix(top, horizon, (y / height / 0.6) ** 1.6), light, glow);
+      for (const crest of crests) if (y > crest.y) colour = mix(colour, crest.colour, y - crest.y);
+      for (const fly of near) {
+        const nearness = 1 - Math.hypot(x - fly.x, y - fly.y) / fly.reach;
+        if (nearness > 0) colour = mix(colour, light, 1.8 * nearness ** 3);
+      }
+      return colour;
+    };
+  });
+}
+
+const painted = new Map<string, Buffer>();
+
+/** Hills at dusk, with fireflies, as a PNG. Each word gives its own view, the same every time. */
+export function paint(word: string, size: Size = { width: 96, height: 96 }): Buffer {
+  const key = `${size.width} ${size.height} ${word}`;
+  const picture = painted.get(key) ?? hills(word, size);
+  painted.set(key, picture);
+  return picture;
+}

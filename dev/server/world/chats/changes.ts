@@ -1,0 +1,118 @@
+// What happens to a message after it is sent.
+import type { ChatPin } from "../../../../bridge/records/ChatPin";
+import type { Message } from "../../../../bridge/records/Message";
+import type { Person } from "../people";
+import { forbidden, invalid } from "../refusal";
+import type { World } from "../world";
+import {
+  type Chat,
+  chatOf,
+  chatToActIn,
+  checkCanMessage,
+  isShown,
+  seatOf,
+  tellMembers,
+} from "./chat";
+import { checkedBody, linkPreviewOf, mentionsIn, quoteOf } from "./text";
+
+const MOST_PINS = 50;
+
+/** Tells the members of the message as it now is. */
+export function updated(world: World, message: Message): Message {
+  tellMembers(world, chatOf(world, message), "message:updated", { message });
+  return message;
+}
+
+/** Apps mend the quotes that they hold by themselves; these are for pages yet to be loaded. */
+function rewrite(world: World, message: Message, changes: Partial<Message>): Message {
+  Object.assign(message, changes);
+  for (const other of chatOf(world, message).messages) {
+    if (other.replyTo?.id === message.id) other.replyTo = quoteOf(message);
+  }
+  return updated(world, message);
+}
+
+export function checkOwn(me: Person, { senderId, event }: Message): void {
+  if (senderId !== me.id || event) throw forbidden("That isn't your message.");
+}
+
+export function edit(world: World, me: Person, message: Message, text: string): Message {
+  checkOwn(me, message);
+  const chat = chatToActIn(world, me, message);
+  if (message.gif || message.poll || message.game) throw invalid("That message can't be edited.");
+  const body = checkedBody(text, message.attachments.length > 0);
+  // A preview that was taken off stays off, as long as the link is the same.
+  const preview = message.lantern ? null : linkPreviewOf(body);
+  const isSameLink = preview?.url === linkPreviewOf(message.body)?.url;
+  return rewrite(world, message, {
+    body,
+    editedAt: world.clock.stamp(),
+    mentions: mentionsIn(chat, body),
+    linkPreview: isSameLink ? message.linkPreview : preview,
+  });
+}
+
+function pinsChanged(world: World, chat: Chat): void {
+  tellMembers(world, chat, "pins:changed", { conversationId: chat.id });
+}
+
+/** Leaves the message's place in the chat and its reactions, and nothing of what it held. */
+export function erase(world: World, message: Message): Message {
+  if (message.deleted) return message;
+  for (const { id } of message.attachments) world.uploads.delete(id);
+  const chat = chatOf(world, message);
+  if (chat.pins.delete(message)) pinsChanged(world, chat);
+  return rewrite(world, message, {
+    deleted: true,
+    body: "",
+    attachments: [],
+    mentions: [],
+    gif: null,
+    poll: null,
+    game: null,
+    linkPreview: null,
+    forwarded: null,
+  });
+}
+
+export function deleteMessage(world: World, me: Person, message: Message): Message {
+  checkOwn(me, message);
+  return erase(world, message);
+}
+
+export function removePreview(world: World, me: Person, message: Message): Message {
+  checkOwn(me, message);
+  message.linkPreview = null;
+  return updated(world, message);
+}
+
+/** System lines and deleted messages take reactions too. */
+export function react(world: World, me: Person, message: Message, emoji: string, on = true) {
+  checkCanMessage(chatOf(world, message), me);
+  const known = message.reactions.find((each) => each.emoji === emoji);
+  const reaction = known ?? { emoji, userIds: [] };
+  if (reaction.userIds.includes(me.id) === on) return message;
+
+  if (!known) message.reactions.push(reaction);
+  reaction.userIds = on
+    ? [...reaction.userIds, me.id]
+    : reaction.userIds.filter((id) => id !== me.id);
+  message.reactions = message.reactions.filter(({ userIds }) => userIds.length > 0);
+  return updated(world, message);
+}
+
+/** The newest pin first. */
+export const pinsFor = (chat: Chat, me: Person): ChatPin[] =>
+  [...chat.pins]
+    .filter(([message]) => isShown(seatOf(chat, me), message))
+    .map(([message, by]) => ({ message, pinnedBy: by.id }))
+    .reverse();
+
+export function pinMessage(world: World, me: Person, message: Message, pinned = true): ChatPin[] {
+  const chat = chatToActIn(world, me, message);
+  if (pinned && chat.pins.size >= MOST_PINS) throw invalid(`A chat can have ${MOST_PINS} pins.`);
+  if (pinned) chat.pins.set(message, me);
+  else chat.pins.delete(message);
+  pinsChanged(world, chat);
+  return pinsFor(chat, me);
+}

@@ -1,0 +1,88 @@
+import { randomUUID } from "node:crypto";
+import type { Attachment } from "../../../../bridge/records/Attachment";
+import type { Message } from "../../../../bridge/records/Message";
+import type { User } from "../../../../bridge/records/User";
+import { hasJustLit } from "../glows";
+import { type Person, personById, userOf } from "../people";
+import { push } from "../sessions";
+import type { World } from "../world";
+import { claimUploads } from "./attachments";
+import { type Chat, checkCanMessage, seatOf, tellMembers } from "./chat";
+import { checkedBody, linkPreviewOf, mentionsIn, quoteOf } from "./text";
+
+/** Puts a message at the end of the chat and tells nobody. Who writes has read what came before. */
+export function record(world: World, me: Person, chat: Chat, content: Partial<Message>): Message {
+  const message: Message = {
+    id: randomUUID(),
+    conversationId: chat.id,
+    senderId: me.id,
+    body: "",
+    createdAt: content.createdAt ?? world.clock.stamp(),
+    editedAt: null,
+    deleted: false,
+    replyTo: null,
+    event: null,
+    attachments: [],
+    reactions: [],
+    mentions: [],
+    ...content,
+  };
+  if (!message.event) seatOf(chat, me).readAt = message.createdAt;
+  chat.messages.push(message);
+  world.messages.set(message.id, message);
+  return message;
+}
+
+function idsIn({ senderId, replyTo, reactions, event }: Message): string[] {
+  return [
+    senderId,
+    ...(replyTo ? [replyTo.senderId] : []),
+    ...reactions.flatMap(({ userIds }) => userIds),
+    ...(event && "userIds" in event ? event.userIds : []),
+    ...(event && "userId" in event ? [event.userId] : []),
+  ];
+}
+
+/** Everybody whom the messages name, members or not. */
+export const peopleIn = (world: World, viewer: Person, messages: Message[]): User[] =>
+  [...new Set(messages.flatMap(idsIn))].map((id) => userOf(personById(world, id), viewer));
+
+/** Records a message, and every member hears of it, the sender too. */
+export function post(world: World, me: Person, chat: Chat, content: Partial<Message>): Message {
+  checkCanMessage(chat, me);
+  const message = record(world, me, chat, content);
+  for (const member of chat.seats.keys()) {
+    push(world, member, "message:new", { message, people: peopleIn(world, member, [message]) });
+  }
+  if (hasJustLit(chat)) tellMembers(world, chat, "social:changed");
+  return message;
+}
+
+export interface Extras {
+  replyTo?: Message;
+  /** Uploaded to this chat by the sender, and not yet sent. */
+  attachments?: Pick<Attachment, "id">[];
+  lantern?: boolean;
+  /** A send that is repeated with it gives the first message again, and no second one. */
+  clientId?: string;
+}
+
+export function say(world: World, me: Person, chat: Chat, text: string, extras: Extras = {}) {
+  const { replyTo, attachments = [], lantern = false, clientId } = extras;
+  const earlier =
+    clientId &&
+    chat.messages.findLast((each) => each.clientId === clientId && each.senderId === me.id);
+  if (earlier) return earlier;
+
+  checkCanMessage(chat, me);
+  const body = checkedBody(text, attachments.length > 0);
+  return post(world, me, chat, {
+    body,
+    replyTo: replyTo ? quoteOf(replyTo) : null,
+    attachments: claimUploads(world, me, chat, attachments),
+    mentions: mentionsIn(chat, body),
+    linkPreview: lantern ? null : linkPreviewOf(body),
+    lantern,
+    clientId,
+  });
+}

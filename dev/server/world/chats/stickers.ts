@@ -1,0 +1,46 @@
+import { randomUUID } from "node:crypto";
+import type { Message } from "../../../../bridge/records/Message";
+import type { Sticker } from "../../../../bridge/records/Sticker";
+import type { Person } from "../people";
+import { notFound } from "../refusal";
+import type { World } from "../world";
+import { checkedPicture, upload } from "./attachments";
+import type { Chat } from "./chat";
+import { say } from "./sending";
+
+/** Nothing is cut out here: the sticker is the whole photo. */
+export interface OwnSticker extends Sticker {
+  owner: Person;
+  picture: Buffer;
+}
+
+/** The newest first. */
+export const stickersOf = (world: World, me: Person): Sticker[] =>
+  [...world.stickers.values()]
+    .filter(({ owner }) => owner === me)
+    .map(({ id }) => ({ id }))
+    .reverse();
+
+export function stickerFor(world: World, me: Person, id: string): OwnSticker {
+  const sticker = world.stickers.get(id.toLowerCase());
+  if (sticker?.owner !== me) throw notFound("That sticker isn't there anymore.");
+  return sticker;
+}
+
+export function makeSticker(world: World, me: Person, photo: Buffer): Sticker {
+  const id = randomUUID();
+  world.stickers.set(id, { id, owner: me, picture: checkedPicture(photo) });
+  return { id };
+}
+
+export function sendSticker(
+  world: World,
+  me: Person,
+  chat: Chat,
+  { id }: Sticker,
+  replyTo?: Message,
+) {
+  const attachment = upload(world, me, chat, "sticker.webp", stickerFor(world, me, id).picture);
+  attachment.sticker = true;
+  return say(world, me, chat, "", { attachments: [attachment], replyTo });
+}

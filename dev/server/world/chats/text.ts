@@ -1,0 +1,55 @@
+// What the server reads out of a message's words.
+import type { Message, ReplyPreview } from "../../../../bridge/records/Message";
+import type { LinkPreview } from "../../../../bridge/records/MessageCards";
+import { invalid } from "../refusal";
+import type { Chat } from "./chat";
+
+const MESSAGE_MAX = 4000;
+const QUOTE_MAX = 200;
+const MENTION = /(?<![\w@.])@([a-z0-9](?:[\w.]*[a-z0-9])?)/gi;
+const LINK = /https?:\/\/[^\s<>`]*[^\s<>`.,;:!?)*_~|]/;
+
+export const PREVIEW_PICTURE = { width: 480, height: 252 };
+
+export function checkedBody(given: string, mayBeEmpty = false): string {
+  const body = given.trim();
+  if (body === "" && !mayBeEmpty) throw invalid("Type a message first.");
+  if (body.length > MESSAGE_MAX) throw invalid(`Messages can be up to ${MESSAGE_MAX} characters.`);
+  return body;
+}
+
+/** The ids of the members who are named. Nobody is mentioned in a direct chat. */
+export function mentionsIn({ kind, seats }: Chat, body: string): string[] {
+  const names = [...body.toLowerCase().matchAll(MENTION)].map(([, name]) => name);
+  return [...seats.keys()]
+    .filter(({ username }) => kind === "group" && names.includes(username.toLowerCase()))
+    .map(({ id }) => id);
+}
+
+/** Nothing is fetched: the preview is made of what the first address itself says. */
+export function linkPreviewOf(body: string): LinkPreview | null {
+  const [url] = LINK.exec(body) ?? [];
+  if (!url || !URL.canParse(url)) return null;
+  const { hostname, pathname } = new URL(url);
+  const words = pathname.split("/").findLast(Boolean)?.replace(/[-_]+/g, " ");
+  const title = words ? words.charAt(0).toUpperCase() + words.slice(1) : hostname;
+  return {
+    url,
+    siteName: hostname,
+    title,
+    description: null,
+    image: words ? PREVIEW_PICTURE : null,
+  };
+}
+
+export function quoteOf({ id, senderId, body, deleted, attachments }: Message): ReplyPreview {
+  const [first] = attachments;
+  const attachment = first && {
+    kind: first.kind,
+    name: first.name,
+    count: attachments.length,
+    voice: !!first.voice,
+    video: !!first.video,
+  };
+  return { id, senderId, body: body.slice(0, QUOTE_MAX), deleted, attachment: attachment ?? null };
+}

@@ -1,0 +1,92 @@
+import { isDeepStrictEqual } from "node:util";
+import type { Socket } from "socket.io";
+import type { GameActivity, Presence } from "../../../bridge/records/Presence";
+import { type Person, userOf } from "./people";
+import { push, socketsOf } from "./sessions";
+import type { World } from "./world";
+
+export interface Device {
+  person: Person;
+  idle: boolean;
+  mobile: boolean;
+  activity: GameActivity | null;
+}
+
+export interface DeviceChange {
+  idle?: boolean;
+  mobile?: boolean;
+  /** The name of a game, or null when it has ended. */
+  playing?: string | null;
+}
+
+const devicesOf = (world: World, person: Person) =>
+  [...world.devices.values()].filter((device) => device.person === person);
+
+export const activityOf = (world: World, person: Person) =>
+  devicesOf(world, person).find(({ activity }) => activity)?.activity ?? null;
+
+/** As friends see it. Somebody who is invisible looks just like somebody who has left. */
+export function presenceOf(world: World, person: Person): Presence {
+  const devices = devicesOf(world, person);
+  const { status, statusText, settings } = person;
+  if (devices.length === 0 || status === "invisible") {
+    const lastSeenAt = settings.showLastSeen ? person.lastSeenAt : null;
+    return { status: "offline", statusText: null, lastSeenAt, activity: null, mobile: false };
+  }
+  return {
+    status: status === "online" && devices.every(({ idle }) => idle) ? "away" : status,
+    statusText,
+    lastSeenAt: null,
+    activity: activityOf(world, person),
+    mobile: devices.every(({ mobile }) => mobile),
+  };
+}
+
+const isAlerted = ({ settings: { onlineAlertsMode }, onlineAlerts }: Person, friend: Person) =>
+  onlineAlertsMode === "all" || (onlineAlertsMode === "selected" && onlineAlerts.has(friend));
+
+/** Makes the change, and tells the person's friends if it shows. */
+export function changePresence(world: World, person: Person, change: () => void): void {
+  const before = presenceOf(world, person);
+  if (before.status !== "offline") person.lastSeenAt = world.clock.stamp();
+  change();
+  const after = presenceOf(world, person);
+  if (isDeepStrictEqual(before, after)) return;
+
+  const hasCome = before.status === "offline" && after.status !== "offline";
+  for (const friend of person.friends.keys()) {
+    push(world, friend, "presence", { userId: person.id, ...after });
+    if (hasCome && isAlerted(friend, person)) {
+      push(world, friend, "friend:online", { user: userOf(person, friend) });
+    }
+  }
+}
+
+/** The person's own apps take this as the sign to ask for their status again. */
+export function showOwnPresence(world: World, person: Person, except?: Socket | Person): void {
+  for (const socket of socketsOf(world, person)) {
+    if (socket === except) continue;
+    socket.emit("presence", { userId: person.id, ...presenceOf(world, person) });
+  }
+}
+
+/** Changes a device of the person, which is there from its first mention. */
+export function setDevice(
+  world: World,
+  person: Person,
+  { playing, ...flags }: DeviceChange = {},
+  key: Socket | Person = person,
+): void {
+  const device = world.devices.get(key) ?? { person, idle: false, mobile: false, activity: null };
+  const isOtherGame = playing !== undefined && playing !== (device.activity?.name ?? null);
+  changePresence(world, person, () => {
+    world.devices.set(key, Object.assign(device, flags));
+    if (isOtherGame)
+      device.activity = playing ? { name: playing, since: world.clock.stamp() } : null;
+  });
+  if (isOtherGame) showOwnPresence(world, person, key);
+}
+
+export function dropDevice(world: World, person: Person, key: Socket | Person = person): void {
+  changePresence(world, person, () => world.devices.delete(key));
+}

@@ -1,0 +1,68 @@
+import type { MyHang, SocialState } from "../../../bridge/records/SocialState";
+import { chatsOf, partnerIn } from "./chats/chat";
+import { dayOf, HOUR_MS } from "./clock";
+import { glowOf } from "./glows";
+import type { Person } from "./people";
+import { pushToAll } from "./sessions";
+import type { World } from "./world";
+
+export interface Hang {
+  until: string;
+  /** Null for all friends. */
+  told: Person[] | null;
+}
+
+const tellFriends = (world: World, me: Person) =>
+  pushToAll(world, [me, ...me.friends.keys()], "social:changed");
+
+const myHangOf = ({ until, told }: Hang): MyHang => ({
+  until,
+  with: told?.map(({ id }) => id) ?? null,
+});
+
+const hasBirthday = ({ birthday, shareBirthday }: Person) =>
+  shareBirthday && birthday?.slice(5) === dayOf(Date.now()).slice(5);
+
+export function socialOf(world: World, me: Person): SocialState {
+  const friends = [...me.friends.keys()];
+  const glows = chatsOf(world, me).flatMap((chat) => {
+    const partner = partnerIn(chat, me);
+    const glow = partner && me.friends.has(partner) && glowOf(chat);
+    return glow ? [[partner.id, glow] as const] : [];
+  });
+  const hanging = friends.flatMap((friend) => {
+    const hang = world.hangs.get(friend);
+    return hang && (hang.told?.includes(me) ?? true)
+      ? { userId: friend.id, until: hang.until }
+      : [];
+  });
+  const mine = world.hangs.get(me);
+  return {
+    glows: Object.fromEntries(glows),
+    hanging,
+    myHang: mine ? myHangOf(mine) : null,
+    birthdays: friends.filter(hasBirthday).map(({ id }) => id),
+    broadcasts: [],
+    shareBirthday: me.shareBirthday,
+  };
+}
+
+export function stopHang(world: World, me: Person): void {
+  if (world.hangs.delete(me)) tellFriends(world, me);
+}
+
+/** Free to hang for an hour, with these friends or with all. */
+export function startHang(world: World, me: Person, chosen?: Person[]): MyHang {
+  const told = chosen?.filter((person) => me.friends.has(person)) ?? null;
+  const hang = { until: world.clock.stamp(HOUR_MS), told };
+  world.hangs.set(me, hang);
+  world.clock.at(hang.until, () => world.hangs.get(me) === hang && stopHang(world, me));
+  pushToAll(world, told ?? me.friends.keys(), "hang:ping", { userId: me.id, until: hang.until });
+  tellFriends(world, me);
+  return myHangOf(hang);
+}
+
+export function shareBirthday(world: World, me: Person, share: boolean): void {
+  me.shareBirthday = share;
+  tellFriends(world, me);
+}
