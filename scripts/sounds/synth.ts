@@ -1,66 +1,72 @@
-export const RATE = 48_000;
+// One note of one voice, as samples.
+import { countOf, dyingAway, ease, makeFilter, RATE, type Samples } from "./samples";
+import type { Note } from "./score";
+import type { Voice } from "./voices";
 
-export type Samples = Float32Array<ArrayBuffer>;
+const TURN = 2 * Math.PI;
+/** Above this there is nothing warm left to hear. */
+const HIGHEST_OVERTONE = 7000;
+const HIGHEST_BREATH = 4500;
+const VIBRATO_SETS_IN = 0.25;
+const MOUTH_FOCUS = 1.8;
 
-export interface Voice {
-  /** Seconds until a note is at its loudest. */
-  attack: number;
-  /** Each as a multiple of the pitch and a strength; the higher ones die away sooner. */
-  partials: [multiple: number, strength: number][];
-}
-
-/** A small wooden bar, struck with felt. */
-export const FELT: Voice = {
-  attack: 0.008,
-  partials: [
-    [1, 1],
-    [2, 0.16],
-    [4, 0.07],
-  ],
-};
-
-/** Closed lips. The second root, a hair sharp, makes it breathe. */
-export const HUM: Voice = {
-  attack: 0.09,
-  partials: [
-    [1, 1],
-    [1.003, 0.4],
-    [2, 0.3],
-    [3, 0.08],
-  ],
-};
-
-/** D major pentatonic. Every sound keeps to it, so that any two may ring together. */
-const SEMITONES_FROM_A = { D: -7, E: -5, "F#": -3, A: 0, B: 2 };
-type Pitch = `${keyof typeof SEMITONES_FROM_A}${3 | 4 | 5 | 6}`;
-
-export type Note = [voice: Voice, pitch: Pitch, at: number, seconds: number, gain: number];
-
-function hertz(pitch: Pitch): number {
-  const name = pitch.slice(0, -1) as keyof typeof SEMITONES_FROM_A;
-  return 440 * 2 ** (Number(pitch.slice(-1)) - 4 + SEMITONES_FROM_A[name] / 12);
-}
-
-function sampleOf([voice, pitch, at, seconds, gain]: Note, now: number): number {
-  const time = now - at;
-  if (time < 0 || time >= seconds) return 0;
-  const age = time / seconds;
-  // Rises from silence and sinks back to it, so neither end clicks.
-  const shape = Math.sin((Math.PI / 2) * Math.min(1, time / voice.attack)) ** 2 * (1 - age) ** 2;
-  const phase = 2 * Math.PI * hertz(pitch) * time;
-  let sum = 0;
-  for (const [multiple, strength] of voice.partials) {
-    sum += strength * Math.exp(-2 * multiple * age) * Math.sin(multiple * phase);
+function pitchAt({ voice, from, to, held }: Note, time: number): number {
+  const { scoop, vibrato } = voice;
+  let semitones = scoop ? scoop[0] * Math.exp(-time / scoop[1]) : 0;
+  if (vibrato) {
+    semitones += vibrato[1] * ease(time / VIBRATO_SETS_IN) * Math.sin(TURN * vibrato[0] * time);
   }
-  return gain * shape * sum;
+  return from * (to / from) ** ease(time / held) * 2 ** (semitones / 12);
 }
 
-/** The notes together, with their loudest moment at `peak`. */
-export function render(notes: Note[], peak: number): Samples {
-  const seconds = Math.max(...notes.map(([, , at, length]) => at + length));
-  const samples = Float32Array.from({ length: Math.ceil(seconds * RATE) }, (_, index) =>
-    notes.reduce((sum, note) => sum + sampleOf(note, index / RATE), 0),
-  );
-  const loudest = samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
-  return samples.map((sample) => (sample * peak) / loudest);
+const secondsOf = ({ voice, held }: Note) => voice.rings ?? held + (voice.release ?? 0);
+
+function strengthAt(note: Note, time: number): number {
+  const { attack, rings, release, tremolo } = note.voice;
+  const fade = ease((secondsOf(note) - time) / (release ?? attack));
+  // Whoever holds a note runs a little out of breath.
+  const left = rings ? dyingAway(time, rings) : 1 - 0.3 * ease(time / secondsOf(note));
+  const sway = tremolo ? 1 - tremolo[1] * Math.sin(Math.PI * tremolo[0] * time) ** 2 : 1;
+  return note.gain * ease(time / attack) * left * fade * sway;
+}
+
+/** How much of its strength an overtone has by now, next to the note as a whole. */
+function colourAt({ rings, mouth }: Voice, multiple: number, hertz: number, time: number): number {
+  const left = rings ? dyingAway(time * (multiple - 1) * 0.6, rings) : 1;
+  if (!mouth) return left;
+  const [from, to, seconds] = mouth;
+  const ratio = hertz / (to + (from - to) * Math.exp(-time / seconds));
+  return left / Math.hypot(1 - ratio ** 2, ratio / MOUTH_FOCUS);
+}
+
+/** Air around a pitch, about as loud as a plain tone. Its chance is the same on every run. */
+function makeBreath(focus: number, seed: number) {
+  const [first, second, soften] = [makeFilter(focus), makeFilter(focus), makeFilter()];
+  let state = seed;
+  return (hertz: number) => {
+    state = (Math.imul(state, 1_664_525) + 1_013_904_223) | 0;
+    const band = second(first(state / 2 ** 31, hertz).band, hertz).band;
+    return soften(band, HIGHEST_BREATH).low * Math.sqrt((RATE * focus) / hertz);
+  };
+}
+
+export function play(note: Note): Samples {
+  const { voice } = note;
+  const [air, focus] = voice.breath ?? [0, 1];
+  const breathe = makeBreath(focus, Math.round(note.from) + countOf(note.at));
+  const top = Math.max(note.from, note.to);
+  const overtones = voice.overtones?.filter(([multiple]) => multiple * top < HIGHEST_OVERTONE);
+  let phase = 0;
+
+  return new Float32Array(countOf(secondsOf(note))).map((_, index) => {
+    const time = index / RATE;
+    const hertz = pitchAt(note, time);
+    let sum = air && air * breathe(hertz);
+    for (const [multiple, strength] of overtones ?? []) {
+      const colour = colourAt(voice, multiple, multiple * hertz, time);
+      sum += strength * colour * Math.sin(multiple * phase);
+    }
+    phase += (TURN * hertz) / RATE;
+    return sum * strengthAt(note, time);
+  });
 }
