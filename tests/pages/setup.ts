@@ -1,8 +1,12 @@
 import { cleanup, configure } from "@testing-library/react";
 import { afterEach, vi } from "vitest";
+import { readBuildSettings } from "../../scripts/buildSettings";
 import { host, nimbro } from "./host";
 
 window.nimbro = nimbro;
+
+// Vite writes its `define` into the code of pages only when it builds them.
+Object.assign(globalThis, { __BUILD__: readBuildSettings(false, {}) });
 
 // Runs every effect twice, which nothing may mind.
 configure({ reactStrictMode: true });

@@ -1,50 +1,34 @@
-import { DEFAULT_SOUNDS, type SoundEvent, type SoundSettings } from "../../../bridge/sounds";
-import { APP_SOUND_FILES } from "./catalogue";
-
-/** The events for which the catalogue holds every choice. */
-type Playable = {
-  [Event in SoundEvent]: SoundSettings[Event] extends keyof typeof APP_SOUND_FILES | "none"
-    ? Event
-    : never;
-}[SoundEvent];
+// The sound of an event, played once.
+import type { SoundEvent } from "../../../bridge/sounds";
+import { playFile } from "./output";
+import { choiceFor, gainFor } from "./rules";
 
 const REPEAT_MS = 800;
 const LONGEST_WAIT_MS = 3000;
 
-let settings = DEFAULT_SOUNDS;
 const lastStarted = new Map<SoundEvent, number>();
 
-export function setSoundSettings(next: SoundSettings): void {
-  settings = next;
-}
-
-/** Settles when the sound has ended or failed; null when the event stays silent. */
-function start(event: Playable): Promise<void> | null {
-  const choice = settings[event];
-  if (!settings.enabled || choice === "none") return null;
+/** Settles when the sound has ended or failed, and at once when the event stays silent. */
+async function play(event: SoundEvent): Promise<void> {
+  const choice = choiceFor(event);
+  if (choice === "none") return;
 
   const now = performance.now();
-  if (now - (lastStarted.get(event) ?? -Infinity) < REPEAT_MS) return null;
+  if (now - (lastStarted.get(event) ?? -Infinity) < REPEAT_MS) return;
   lastStarted.set(event, now);
-  if (settings.volume === 0) return null;
 
-  const audio = new Audio(APP_SOUND_FILES[choice].file);
-  audio.volume = settings.volume / 100;
-  return new Promise((resolve) => {
-    const end = () => resolve();
-    audio.addEventListener("ended", end);
-    audio.addEventListener("error", end);
-    audio.play().catch(end);
-  });
+  const gain = gainFor(event);
+  if (gain === 0) return;
+  // The catalogue comes with the first sound, and not with the first screen.
+  const catalogue = await import("./catalogue").catch(() => null);
+  const sound = catalogue?.soundOf(choice);
+  if (sound) await playFile(sound.file, gain).ended;
 }
 
-export function playSound(event: Playable): void {
-  start(event);
+export function playSound(event: SoundEvent): void {
+  void play(event);
 }
 
 /** Plays the event's sound and waits for its end, three seconds at most. Never fails. */
-export async function playSoundToEnd(event: Playable): Promise<void> {
-  const ended = start(event);
-  if (!ended) return;
-  await Promise.race([ended, new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT_MS))]);
-}
+export const playSoundToEnd = (event: SoundEvent): Promise<void> =>
+  Promise.race([play(event), new Promise<void>((end) => setTimeout(end, LONGEST_WAIT_MS))]);
