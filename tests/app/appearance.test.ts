@@ -39,19 +39,45 @@ journey("the look follows the system until somebody chooses, and then stays", as
   await expect.poll(() => papersOf(second)).toEqual([DAY, DAY]);
 });
 
-journey("on Windows the window buttons take the colours of each screen", async (stage) => {
+journey("on Windows the window buttons take the colour of what lies under them", async (stage) => {
   const wren = stage.server.addPerson({ username: "wren" });
   const { page, system } = await stage.start({ platform: "win32" });
   const titleBar = async () => (await system.windows())[0]?.titleBar;
-  const overTheForm = { color: DAY, symbolColor: "#24170F", height: 40 };
-  expect(await titleBar()).toEqual(overTheForm);
+  const expectBand = (color: string, symbolColor: string) =>
+    expect.poll(titleBar).toEqual({ color: color.toLowerCase(), symbolColor, height: 40 });
+  await expectBand(DAY, "#4A372B");
 
   await signIn(page, wren);
-  await expect.poll(titleBar).toEqual({ color: "#FFFFFF", symbolColor: "#4A372B", height: 40 });
+  await expectBand("#FFFFFF", "#4A372B");
   await system.setDark(true);
-  await expect.poll(titleBar).toEqual({ color: NIGHT, symbolColor: "#D9C8BC", height: 40 });
+  await expectBand(NIGHT, "#E8DCD2");
 
   await system.setDark(false);
   await signOut(page);
-  await expect.poll(titleBar).toEqual(overTheForm);
+  await expectBand(DAY, "#4A372B");
+
+  // The band dims with the page, as it does behind a dialog.
+  const backdrop = `<div style="position: fixed; inset: 0; background: var(--backdrop)"></div>`;
+  await page.evaluate((html) => document.body.insertAdjacentHTML("beforeend", html), backdrop);
+  await expectBand("#aaa098", "#4A372B");
+});
+
+journey("a scrollbar shows only while its list scrolls", async ({ start }) => {
+  const { page } = await start({ size: { width: 1000, height: 700 } });
+  await button(page, "Create an account").click();
+  await page.getByLabel("Email").hover();
+  // Asked from inside the page, where a busy machine can't let the moment pass.
+  const shown = await page.evaluateHandle(() => ({
+    thumb: new Promise<string>((resolve) => {
+      document.addEventListener(
+        "scroll",
+        ({ target }) =>
+          resolve(getComputedStyle(target as Element, "::-webkit-scrollbar-thumb").backgroundColor),
+        true,
+      );
+    }),
+  }));
+  await page.mouse.wheel(0, 200);
+  expect(await shown.evaluate(({ thumb }) => thumb)).toMatch(/0\.45\)$/);
+  await page.locator(".is-scrolling").waitFor({ state: "detached" });
 });

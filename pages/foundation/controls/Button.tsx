@@ -2,8 +2,11 @@ import type { ComponentProps } from "react";
 import styles from "./Button.module.css";
 
 interface Look {
-  /** "glow" for the one thing that a screen is for, "quiet" for what stands beside it. */
-  look?: "glow" | "quiet";
+  /**
+   * "glow" for the one thing that a screen is for, "quiet" for what stands beside it, "danger" for
+   * what can't be undone.
+   */
+  look?: "glow" | "quiet" | "danger";
   small?: boolean;
 }
 

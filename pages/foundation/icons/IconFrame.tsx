@@ -31,6 +31,7 @@ export function IconFrame({
 }
 
 /** An icon from its outline and its own defaults, over which a caller's values win. */
+/* @__NO_SIDE_EFFECTS__ */
 export const icon =
   (outline: ReactNode, own: IconProps = {}) =>
   ({ size = own.size, strokeWidth = own.strokeWidth }: IconProps) => (
@@ -38,3 +39,20 @@ export const icon =
       {outline}
     </IconFrame>
   );
+
+/** Solid shapes in the colour of the text around them. */
+export function FilledFrame({ size, children }: { size: number; children: ReactNode }) {
+  return (
+    <svg viewBox="0 0 24 24" width={size} height={size} fill="currentColor" aria-hidden="true">
+      {children}
+    </svg>
+  );
+}
+
+/* @__NO_SIDE_EFFECTS__ */
+export const filledIcon =
+  (shapes: ReactNode, ownSize: number) =>
+  ({ size = ownSize }: Pick<IconProps, "size">) => <FilledFrame size={size}>{shapes}</FilledFrame>;
+
+/** The line through something that is switched off. */
+export const STRIKE = <path d="m3.5 3.5 17 17" />;

@@ -1,3 +1,64 @@
-import { icon } from "./IconFrame";
+import { IconFrame, type IconProps, icon } from "./IconFrame";
+
+export const SearchIcon = icon(
+  <>
+    <circle cx="10.75" cy="10.75" r="6.75" />
+    <path d="m15.75 15.75 4.75 4.75" />
+  </>,
+  { size: 18, strokeWidth: 2 },
+);
+
+export const PlusIcon = icon(<path d="M12 5v14M5 12h14" />, { size: 18, strokeWidth: 2 });
+
+export const CloseIcon = icon(<path d="m6 6 12 12M18 6 6 18" />, { size: 18, strokeWidth: 2.2 });
+
+export const PencilIcon = icon(
+  <path d="m4 20 1-4.8L15.7 4.5a2.1 2.1 0 0 1 3 0l.8.8a2.1 2.1 0 0 1 0 3L8.8 19zM14 6.5l3.5 3.5" />,
+  { strokeWidth: 2 },
+);
+
+export const EraserIcon = icon(
+  <path d="m8 20-3.9-3.9a2 2 0 0 1 0-2.8l8.7-8.7a2 2 0 0 1 2.8 0l4.3 4.3a2 2 0 0 1 0 2.8L11.6 20M8 20h12.5M8.2 9.2l7.1 7.1" />,
+  { strokeWidth: 1.9 },
+);
+
+export const CalendarIcon = icon(
+  <>
+    <rect x="3.5" y="5" width="17" height="15.5" rx="3" />
+    <path d="M3.5 10.25h17M8 3v4m8-4v4" />
+  </>,
+);
+
+export const FileIcon = icon(
+  <path d="M13.5 3h-6A2.5 2.5 0 0 0 5 5.5v13A2.5 2.5 0 0 0 7.5 21h9a2.5 2.5 0 0 0 2.5-2.5v-10zm0 0v4A1.5 1.5 0 0 0 15 8.5h4" />,
+);
+
+export const PhotoIcon = icon(
+  <>
+    <rect x="3" y="4" width="18" height="16" rx="3" />
+    <circle cx="8.5" cy="9.5" r="1.6" />
+    <path d="m6.5 20 7.8-7.8a1.7 1.7 0 0 1 2.4 0L21 16.5" />
+  </>,
+);
 
 export const DownloadIcon = icon(<path d="M12 4v11m-4.5-4.5L12 15l4.5-4.5M5 20h14" />);
+
+export const ArrowUpIcon = icon(<path d="M12 19.5v-15m-6 6 6-6 6 6" />, { strokeWidth: 2 });
+
+export const ArrowDownIcon = icon(<path d="M12 4.5v15m-6-6 6 6 6-6" />, { strokeWidth: 2 });
+
+const CHEVRONS = new Map([
+  ["left", "m14.5 6-6 6 6 6"],
+  ["down", "m6 9.5 6 6 6-6"],
+]);
+
+/** Points right, unless `direction` is "left" or "down". */
+export const ChevronIcon = ({
+  direction = "right",
+  size,
+  strokeWidth,
+}: IconProps & { direction?: string }) => (
+  <IconFrame size={size} strokeWidth={strokeWidth}>
+    <path d={CHEVRONS.get(direction) ?? "m9.5 6 6 6-6 6"} />
+  </IconFrame>
+);

@@ -15,11 +15,18 @@ const TEXTS = {
   "glow-ink": GROUNDS,
   "faint-ink": ["surface"],
   danger: [...GROUNDS, "danger-wash"],
-  success: GROUNDS,
+  "on-danger": ["danger-fill"],
+  success: [...GROUNDS, "success-wash"],
+  warning: [...GROUNDS, "warning-wash"],
   "on-glow": ["glow"],
   "on-brand": ["brand"],
   "brand-ink": ["sky-high", "sky-middle"],
   "on-garden-ground": ["garden-ground"],
+  ...Object.fromEntries(
+    "ink comment punctuation keyword literal string number function key tag"
+      .split(" ")
+      .map((kind) => [`code-${kind}`, ["code-panel"]]),
+  ),
 };
 
 function colours(accent: string, theme: string): Map<string, string | undefined> {

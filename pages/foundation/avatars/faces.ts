@@ -1,0 +1,28 @@
+/** Backgrounds, each with the colour of the initials on it. The same by day and by night. */
+export const PALETTE = [
+  ["#FBDCC4", "#8A3005"],
+  ["#D7E5F5", "#1E4E8C"],
+  ["#DDEBD9", "#2F6B3A"],
+  ["#EADCF5", "#5B3A8C"],
+  ["#F5DCDC", "#8C2F2F"],
+  ["#F3E7C5", "#6E5310"],
+  ["#E2E8EC", "#3A4B57"],
+] as const;
+
+/** The same pair for the same id, on every page and in every run. */
+export function colorsFor(id: string): readonly [background: string, text: string] {
+  let hash = 0;
+  for (const character of id) hash = (hash * 31 + character.charCodeAt(0)) >>> 0;
+  return PALETTE[hash % PALETTE.length] ?? PALETTE[0];
+}
+
+/** Of the first word and the last. */
+export function initials(name: string): string {
+  const [first, ...others] = (name.match(/\S+/g) ?? []).map(([letter]) => letter);
+  return first ? (first + (others.at(-1) ?? "")).toUpperCase() : "?";
+}
+
+export function dotSize(avatarSize: number): number {
+  if (avatarSize >= 100) return 30;
+  return avatarSize >= 44 ? 13 : 12;
+}

@@ -1,0 +1,49 @@
+import type { ComponentProps, ReactNode } from "react";
+import { OverPage } from "../layers/OverPage";
+import { useLayer } from "../layers/useLayer";
+import styles from "./Dialog.module.css";
+
+interface Props extends Omit<ComponentProps<"div">, "ref" | "role" | "style"> {
+  /** Asked for by Escape and by a press on the backdrop. */
+  onClose: () => void;
+  /** An "alertdialog" asks before something is done, and stands above every menu. */
+  role?: "dialog" | "alertdialog";
+  /** The widest it gets, in pixels. */
+  width?: number;
+}
+
+/**
+ * A box on a dimmed window; name it with `aria-labelledby` or `aria-label`. The focus goes to the
+ * control marked `data-autofocus`, else to the first, stays inside, and is given back at the end.
+ */
+export function Dialog({ onClose, role = "dialog", width = 420, className = "", ...rest }: Props) {
+  const ref = useLayer({ onClose, modal: true, holdsFocus: true });
+  const announced = { role, "aria-modal": true };
+  return (
+    <OverPage>
+      <div className={`dialog-backdrop ${styles.backdrop}`}>
+        <div
+          ref={ref}
+          tabIndex={-1}
+          className={`dialog ${styles.box} ${className}`}
+          style={{ maxWidth: width }}
+          {...announced}
+          {...rest}
+        />
+      </div>
+    </OverPage>
+  );
+}
+
+export function DialogTitle({ id, children }: { id: string; children: ReactNode }) {
+  return (
+    <h2 id={id} className={styles.title}>
+      {children}
+    </h2>
+  );
+}
+
+/** The buttons at a dialog's end, the one that goes on last. */
+export function DialogActions({ children }: { children: ReactNode }) {
+  return <div className={styles.actions}>{children}</div>;
+}

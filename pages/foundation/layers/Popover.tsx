@@ -1,0 +1,52 @@
+import { type ComponentProps, useLayoutEffect } from "react";
+import { OverPage } from "./OverPage";
+import styles from "./Popover.module.css";
+import { besideAnchor, insideWindow, type Leaning, type Point } from "./placement";
+import { useLayer } from "./useLayer";
+
+export interface PopoverProps extends Leaning, Omit<ComponentProps<"div">, "ref"> {
+  /** The button that it opens beside, or a point of the window for its top-left corner. */
+  at: Element | Point;
+  label: string;
+  onClose: () => void;
+}
+
+/** A small card over the page, wholly inside the window. It opens and closes as menus do. */
+export function Popover(props: PopoverProps) {
+  const { at, side, align, label, onClose, className = "", ...rest } = props;
+  const anchor = at instanceof Element ? at : null;
+  const { x, y } = at instanceof Element ? { x: 0, y: 0 } : at;
+  const ref = useLayer({ onClose, anchor, holdsFocus: true });
+
+  useLayoutEffect(() => {
+    const card = ref.current;
+    if (!card) return;
+    const place = () => {
+      // Not its box on screen, which is smaller while it grows.
+      const size = { width: card.offsetWidth, height: card.offsetHeight };
+      const room = { width: innerWidth, height: innerHeight };
+      const corner = anchor
+        ? besideAnchor(anchor.getBoundingClientRect(), size, room, { side, align })
+        : insideWindow({ x, y }, size, room);
+      Object.assign(card.style, { left: `${corner.x}px`, top: `${corner.y}px` });
+    };
+    place();
+    const sizes = new ResizeObserver(place);
+    sizes.observe(card);
+    sizes.observe(document.documentElement);
+    return () => sizes.disconnect();
+  }, [ref, anchor, x, y, side, align]);
+
+  return (
+    <OverPage>
+      <div
+        ref={ref}
+        role="dialog"
+        aria-label={label}
+        tabIndex={-1}
+        className={`menu ${styles.popover} ${className}`}
+        {...rest}
+      />
+    </OverPage>
+  );
+}

@@ -1,0 +1,42 @@
+export interface Point {
+  x: number;
+  y: number;
+}
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+export interface Leaning {
+  /** Of the anchor. The other side is taken when only that has room. */
+  side?: "below" | "above";
+  /** The edge that lines up with the anchor's. */
+  align?: "start" | "end";
+}
+
+const WINDOW_MARGIN = 8;
+const ANCHOR_GAP = 6;
+
+const held = (start: number, length: number, room: number) =>
+  Math.max(WINDOW_MARGIN, Math.min(start, room - length - WINDOW_MARGIN));
+
+/** The nearest place for a box's top-left corner that keeps the box inside the window. */
+export const insideWindow = ({ x, y }: Point, box: Size, window: Size): Point => ({
+  x: held(x, box.width, window.width),
+  y: held(y, box.height, window.height),
+});
+
+export function besideAnchor(
+  anchor: Point & Size,
+  box: Size,
+  window: Size,
+  { side = "below", align = "start" }: Leaning,
+): Point {
+  const below = anchor.y + anchor.height + ANCHOR_GAP;
+  const above = anchor.y - ANCHOR_GAP - box.height;
+  const wishes = side === "below" ? ([below, above] as const) : ([above, below] as const);
+  const y = wishes.find((top) => held(top, box.height, window.height) === top) ?? wishes[0];
+  const x = align === "start" ? anchor.x : anchor.x + anchor.width - box.width;
+  return insideWindow({ x, y }, box, window);
+}

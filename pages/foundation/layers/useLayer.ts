@@ -1,0 +1,37 @@
+import { type RefObject, useLayoutEffect, useRef, useState } from "react";
+import { lendFocus, moveFocusInto, wayBackFromHere } from "./focus";
+import { addLayer, isNewest, type LayerOptions } from "./stack";
+
+let opened = 0;
+
+/**
+ * Makes a component a layer for as long as it is drawn: Escape goes to the newest layer alone, a
+ * press outside closes it, and the focus returns to where it was. The ref goes on its element; a
+ * layer that leaves the ref unused hears only of Escape.
+ */
+export function useLayer<Box extends HTMLElement = HTMLDivElement>(
+  options: LayerOptions,
+): RefObject<Box | null> {
+  const ref = useRef<Box>(null);
+  // Taken while drawing: effects run from the inside out, and after a field has taken the focus.
+  const [{ rank, wayBack }] = useState(() => ({ rank: ++opened, wayBack: wayBackFromHere() }));
+
+  const latest = useRef(options);
+  useLayoutEffect(() => {
+    latest.current = options;
+  });
+
+  useLayoutEffect(() => {
+    const element = ref.current;
+    const layer = { rank, element, options: () => latest.current };
+    const remove = addLayer(layer);
+    const giveFocusBack = element && lendFocus(element, wayBack);
+    if (element && latest.current.holdsFocus && isNewest(layer)) moveFocusInto(element);
+    return () => {
+      remove();
+      giveFocusBack?.();
+    };
+  }, [rank, wayBack]);
+
+  return ref;
+}
