@@ -1,0 +1,7 @@
+/** Made when the app is built: see `scripts/emojiPictures.ts`. */
+declare module "virtual:emoji-pictures" {
+  /** The address of the pictures' folder. */
+  export const base: string;
+  /** Each picture's file name, without ".svg". */
+  export const names: string[];
+}

@@ -1,0 +1,91 @@
+// The picker in the gallery: opened for the first time and again, then crossed by wheel and by keys.
+import type { Page } from "playwright-core";
+import { inPicker, picker } from "../../app/support/emojiPicker";
+import { openGallery } from "../../app/support/gallery";
+import { type Figure, type Measure, repeat } from "../measure";
+import { addProbe, type Probe } from "../probe";
+
+declare const probe: Probe;
+
+const STEPS = 40;
+const WHEEL_NOTCH = 120;
+/** How fast a held key repeats, and a wheel is turned. */
+const STEP_MS = 33;
+
+/** Runs in the page: from the press to the end of the frame with the panel, and with its emoji. */
+async function open() {
+  const from = performance.now();
+  const until = async (selector: string) => {
+    while (!document.querySelector(selector)) await new Promise(requestAnimationFrame);
+    await new Promise<void>((done) => scheduler.postTask(done, { priority: "user-blocking" }));
+    return performance.now() - from;
+  };
+  document.querySelector<HTMLElement>("main button")?.click();
+  await new Promise(requestAnimationFrame);
+  const [panel, filled] = await Promise.all([until("[role=dialog]"), until("[data-index]")]);
+  return { panel, filled };
+}
+
+/** Runs in the page, until `isOver` is set. */
+function watchFrames() {
+  const watch = { isOver: false, frames: [] as number[] };
+  void (async () => {
+    await probe.afterFrame();
+    while (!watch.isOver) {
+      const from = performance.now();
+      await probe.afterFrame();
+      watch.frames.push(performance.now() - from);
+    }
+  })();
+  return watch;
+}
+
+async function longestFrame(page: Page, step: () => Promise<void>): Promise<number> {
+  const watch = await page.evaluateHandle(watchFrames);
+  for (let count = 0; count < STEPS; count++) {
+    await Promise.all([step(), page.waitForTimeout(STEP_MS)]);
+  }
+  return watch.evaluate((own) => {
+    own.isOver = true;
+    return Math.max(...own.frames);
+  });
+}
+
+export const measure: Measure = async ({ start }) => {
+  const page = await openGallery((await start()).page, "emoji");
+  await addProbe(page);
+
+  /** Each time from a new page, so that no picture has been drawn before. */
+  async function openAnew() {
+    await page.reload();
+    await page.getByRole("main").waitFor();
+    const times = await page.evaluate(open);
+    await inPicker(page, "flag: Wales").waitFor({ state: "attached" });
+    return times;
+  }
+
+  const each = await repeat(async () => {
+    const first = await openAnew();
+    await picker(page).hover();
+    const wheel = await longestFrame(page, () => page.mouse.wheel(0, WHEEL_NOTCH));
+    await page.mouse.move(0, 0);
+    await openAnew();
+    const keys = await longestFrame(page, () => page.keyboard.press("ArrowDown"));
+    await page.keyboard.press("Escape");
+    return { first, wheel, keys, again: await page.evaluate(open) };
+  });
+
+  const figure = (what: string, pick: Parameters<typeof each>[0], median: number): Figure => ({
+    what,
+    unit: "ms",
+    samples: each(pick),
+    budget: { median },
+  });
+  return [
+    figure("emoji picker: first opening, to the panel", ({ first }) => first.panel, 100),
+    figure("  and to its grid, once the data has loaded", ({ first }) => first.filled, 100),
+    figure("  later openings, to its grid", ({ again }) => again.filled, 100),
+    figure("  longest frame under the wheel", ({ wheel }) => wheel, 32),
+    figure("  longest frame under a held arrow key", ({ keys }) => keys, 32),
+  ];
+};
