@@ -8,16 +8,20 @@ import { longDate } from "../foundation/dates";
 import { whileWanted } from "../foundation/lateAnswers";
 import { isWeb } from "../foundation/platform";
 import { playSound } from "../foundation/sounds/playback";
+import { askAhead } from "../home/state/headStart";
+import { peekDeepLink } from "../people/basics/deepLinks";
 import { failedCall } from "./signIn/failedCall";
 import type { LoginProblem } from "./signIn/useLogin";
 
 export const TAKEOFF_MS = 3200;
 
+export type Form = "login" | "register";
+
 /** `session` counts sign-ins: it tells one from the next, even when the person is the same. */
 export type Screen =
   | { name: "starting" }
-  | { name: "auth"; notice?: string }
-  | { name: "takeoff"; user: SignedInUser; session: number }
+  | { name: "auth"; form: Form; notice?: string }
+  | { name: "takeoff"; form: Form; user: SignedInUser; session: number; isNew: boolean }
   | { name: "app"; user: SignedInUser; session: number; signingOut?: boolean };
 
 export const useScreen = create<Screen>(() => ({ name: "starting" }));
@@ -31,17 +35,29 @@ export const startRestore = () =>
   whileWanted(
     nimbro.auth.restore().catch(() => null),
     (user) => {
-      if (!user) return show({ name: "auth" });
+      if (!user) {
+        const invited = peekDeepLink()?.kind === "friend";
+        return show({ name: "auth", form: invited ? "register" : "login" });
+      }
+      askAhead();
       if (!isWeb && !nimbro.app.launchedHidden) playSound("login");
       show({ name: "app", user, session: ++sessions });
     },
   );
 
-/** Whatever shows by now: the host already holds the new session. */
-export function handleSignedIn(user: SignedInUser): void {
+/** Changes between the two forms; once somebody is on their way in, it does nothing. */
+export function showForm(form: Form): void {
+  if (useScreen.getState().name === "auth") show({ name: "auth", form });
+}
+
+/** Takes off over whatever form shows by now: the host already holds the new session. */
+export function handleSignedIn(user: SignedInUser, { isNew = false } = {}): void {
+  const screen = useScreen.getState();
+  const form = "form" in screen ? screen.form : "login";
   forgetExpiry();
+  askAhead();
   const session = ++sessions;
-  show({ name: "takeoff", user, session });
+  show({ name: "takeoff", form, user, session, isNew });
   setTimeout(() => endTakeoff(session), TAKEOFF_MS);
 }
 
@@ -52,13 +68,21 @@ function endTakeoff(session: number): void {
     showSignIn();
   } else {
     playSound("login");
-    show({ ...screen, name: "app" });
+    show({ name: "app", user: screen.user, session });
   }
 }
 
 function showSignIn(notice?: string): void {
   forgetConnection();
-  show({ name: "auth", notice });
+  show({ name: "auth", form: "login", notice });
+}
+
+/** Nothing changes when that person has gone. */
+export function changeUser(userId: string, changes: Partial<SignedInUser>): void {
+  const screen = useScreen.getState();
+  if ("user" in screen && screen.user.id === userId) {
+    show({ ...screen, user: { ...screen.user, ...changes } });
+  }
 }
 
 export async function handleLogin(request: LoginRequest): Promise<LoginProblem | undefined> {
@@ -104,7 +128,7 @@ export function mainScreenHandlers(session: number) {
 
   function handleUserChange(changes: Partial<SignedInUser>) {
     const screen = shown();
-    if (screen) show({ ...screen, user: { ...screen.user, ...changes } });
+    if (screen) changeUser(screen.user.id, changes);
   }
 
   return {

@@ -1,26 +1,39 @@
-import { useCallback, useEffect, useState } from "react";
+import { useCallback, useEffect } from "react";
+import { create } from "zustand";
 import { peekDeepLink, pushDeepLink, takeDeepLink, useDeepLinks } from "../people/basics/deepLinks";
-import type { Screen } from "./screen";
+import { type Screen, showForm } from "./screen";
+
+const useHeld = create<{ code?: string }>(() => ({}));
+
+export const heldFriendCode = () => useHeld.getState().code;
+
+/** A newer code that has taken this one's place stays. */
+export function forgetFriendCode(code: string): void {
+  if (heldFriendCode() === code) useHeld.setState({ code: undefined });
+}
 
 /**
- * Holds the code of a friend link that arrives before sign-in, and hands it on to the main screen.
- * That has to be there first: the store keeps one link, and an invite may be waiting in it.
+ * Holds the code of a friend link that arrives before sign-in, for the registration or else for the
+ * main screen. That has to be there first: the store keeps one link, and an invite may be waiting.
  */
-export function useFriendCode(screen: Screen["name"], mainScreenShows: boolean): void {
-  const [code, setCode] = useState<string | null>(null);
+export function useFriendCode(screen: Screen["name"], mainScreenShows: boolean) {
+  const { code } = useHeld();
   const beforeSignIn = screen === "auth" || screen === "takeoff";
 
   const onLink = useCallback(() => {
     const link = peekDeepLink();
     if (!beforeSignIn || link?.kind !== "friend") return;
     takeDeepLink();
-    setCode(link.code);
+    useHeld.setState({ code: link.code });
+    showForm("register");
   }, [beforeSignIn]);
   useDeepLinks(onLink);
 
   useEffect(() => {
     if (!mainScreenShows || !code) return;
     pushDeepLink({ kind: "friend", code });
-    setCode(null);
+    forgetFriendCode(code);
   }, [mainScreenShows, code]);
+
+  return code;
 }

@@ -130,3 +130,54 @@ journey("an account that is set to be deleted comes back only when asked to", as
   await arrive(page, wren);
   expect(wren.deleteAfter).toBeNull();
 });
+
+journey("by phone: one code runs out, one is declined, the next signs in", async (stage) => {
+  const { server } = stage;
+  const wren = server.addPerson({ username: "wren", displayName: "Wren Alder" });
+  const app = await stage.start();
+  const { page } = app;
+  const code = page.getByRole("img", { name: "QR code to sign in with your phone" });
+
+  await page.getByRole("checkbox", { name: "Keep me signed in" }).uncheck();
+  await button(page, "Sign in with your phone").click();
+  const first = await code.innerHTML();
+  await expectAccessibleDayAndNight(app);
+  server.expireQrCodes();
+  await expect.poll(() => code.innerHTML()).not.toBe(first);
+
+  server.scanQrCode(wren).decline();
+  await button(page, "Show a new code").click();
+  await code.waitFor();
+  const phone = server.scanQrCode(wren);
+  await page.getByText("Wren Alder Approve on your phone").waitFor();
+  await expectAccessibleDayAndNight(app);
+  phone.approve();
+  await arrive(page, wren);
+
+  await signInForm((await stage.restart(app)).page).waitFor();
+});
+
+journey("a forgotten password brings a mail, and the way back", async ({ server, start }) => {
+  const wren = server.addPerson({ username: "wren" });
+  const app = await start();
+  const { page } = app;
+
+  await nameField(page).fill("wern");
+  await button(page, "Forgot password?").click();
+  await button(page, "Email me a link").click();
+  await page.getByText("If wern belongs to a Nimbro account").waitFor();
+  await expectAccessibleDayAndNight(app);
+
+  await button(page, "Send another link").click();
+  server.answerOnce("POST /auth/forgot-password", 429, {});
+  await nameField(page).fill("wren");
+  await page.keyboard.press("Enter");
+  await alert(page, "Too many tries. Wait a few minutes and try again.").waitFor();
+  await page.keyboard.press("Enter");
+  await heading(page, "Check your email").waitFor();
+  expect(server.mailTo(wren)).toMatchObject([{ kind: "password-reset" }]);
+
+  await page.keyboard.press("Enter");
+  await signInForm(page).waitFor();
+  expect(await nameField(page).inputValue()).toBe("wren");
+});

@@ -30,11 +30,14 @@ export function takeJoinedWith(): User | null {
   return user;
 }
 
-/** Calls `onChange` at once and after every change; a new function is called at once again. */
+/** Calls `onChange` at once and after every change, until its end. */
+export function watchDeepLinks(onChange: () => void): () => void {
+  const stop = store.subscribe(() => onChange());
+  onChange();
+  return stop;
+}
+
+/** As `watchDeepLinks`; a new function is called at once again. */
 export function useDeepLinks(onChange: () => void): void {
-  useEffect(() => {
-    const stop = store.subscribe(() => onChange());
-    onChange();
-    return stop;
-  }, [onChange]);
+  useEffect(() => watchDeepLinks(onChange), [onChange]);
 }

@@ -1,16 +1,25 @@
 import type { ReactNode } from "react";
 import { Wordmark } from "../../foundation/brand/Wordmark";
+import type { Form } from "../screen";
 import styles from "./AuthLayout.module.css";
-import { BrandPanel } from "./BrandPanel";
+import { BrandPanel, Features, SampleChat } from "./BrandPanel";
 
-/** The frame of every way in: the brand panel, and beside it one form. */
-export function AuthLayout({ inert, children }: { inert: boolean; children: ReactNode }) {
+interface Props {
+  form: Form;
+  inert: boolean;
+  children: ReactNode;
+}
+
+/** The frame of every way in: the brand panel, which stays while the forms beside it change. */
+export function AuthLayout({ form, inert, children }: Props) {
   return (
     <div className={styles.layout} inert={inert}>
-      <BrandPanel />
+      <BrandPanel>{form === "login" ? <SampleChat /> : <Features />}</BrandPanel>
       <main className={styles.panel}>
         <div className="drag-strip" />
-        <div className={styles.scroller}>{children}</div>
+        <div key={form} className={styles.scroller} data-form={form}>
+          {children}
+        </div>
       </main>
     </div>
   );
@@ -19,7 +28,7 @@ export function AuthLayout({ inert, children }: { inert: boolean; children: Reac
 interface FormProps {
   heading: string;
   lead: ReactNode;
-  onSubmit: () => void;
+  onSubmit?: (form: HTMLFormElement) => void;
   children: ReactNode;
 }
 
@@ -30,7 +39,7 @@ export function AuthForm({ heading, lead, onSubmit, children }: FormProps) {
       noValidate
       onSubmit={(event) => {
         event.preventDefault();
-        onSubmit();
+        onSubmit?.(event.currentTarget);
       }}
     >
       <header>

@@ -1,7 +1,10 @@
+import type { ReactNode } from "react";
 import { Firefly } from "../../foundation/brand/Firefly";
 import { Garden } from "../../foundation/brand/Garden";
 import { Wordmark } from "../../foundation/brand/Wordmark";
 import { Dots } from "../../foundation/controls/Dots";
+import { VideoIcon } from "../../foundation/icons/calls";
+import { ChatIcon, FriendsIcon } from "../../foundation/icons/people";
 import styles from "./BrandPanel.module.css";
 
 /** Places in percent of the panel; each drifts at a pace of its own, in seconds. */
@@ -32,7 +35,7 @@ const drifting = ({ left, top, pace }: (typeof GLOWS)[number]) => ({
 });
 
 /** The garden beside the forms: golden by day, lit by fireflies by night. */
-export function BrandPanel() {
+export function BrandPanel({ children }: { children: ReactNode }) {
   return (
     <aside className={`${styles.panel} drag-area`}>
       <svg className={styles.stars} aria-hidden="true">
@@ -62,15 +65,39 @@ export function BrandPanel() {
         <h2>
           Glow on. <span>Say hi.</span>
         </h2>
-        <div className={styles.chat}>
-          <p className={styles.theirs}>Hey! We gaming tonight?</p>
-          <p className={styles.mine}>Duh! It's MMO time!</p>
-          <div className={styles.typing} role="img" aria-label="Typing">
-            <Dots />
-          </div>
-        </div>
+        {children}
       </div>
       <p className={styles.tagline}>A brighter kind of together.</p>
     </aside>
+  );
+}
+
+/** Under the headline, for somebody who comes back. */
+export function SampleChat() {
+  return (
+    <div className={styles.chat}>
+      <p className={styles.theirs}>Hey! We gaming tonight?</p>
+      <p className={styles.mine}>Duh! It's MMO time!</p>
+      <div className={styles.typing} role="img" aria-label="Typing">
+        <Dots />
+      </div>
+    </div>
+  );
+}
+
+/** Under the headline, for somebody new. */
+export function Features() {
+  return (
+    <ul className={styles.features}>
+      <li>
+        <ChatIcon /> Instant messages and group chats
+      </li>
+      <li>
+        <VideoIcon /> Voice, video and screen sharing
+      </li>
+      <li>
+        <FriendsIcon /> See who's online, away or busy
+      </li>
+    </ul>
   );
 }

@@ -1,15 +1,24 @@
-import { Button } from "../../foundation/controls/Button";
+import { Button, LinkButton } from "../../foundation/controls/Button";
 import { Checkbox } from "../../foundation/controls/Checkbox";
-import { Field, PasswordField } from "../../foundation/controls/Field";
-import { AuthForm } from "./AuthLayout";
-import { ErrorBox, ErrorRoom, Note, RestoreOffer } from "./messages";
+import { PasswordField } from "../../foundation/controls/Field";
+import { QrCodeIcon } from "../icons";
+import { AuthFooter, AuthForm } from "./AuthLayout";
+import { IdentifierField } from "./IdentifierField";
+import styles from "./LoginForm.module.css";
+import { ErrorBox, ErrorRoom, errorMarks, Note, RestoreOffer } from "./messages";
 import type { Login } from "./useLogin";
 
 const ERROR_ID = "login-error";
 
-export function LoginForm({ login, notice }: { login: Login; notice?: string }) {
+interface Props {
+  login: Login;
+  notice?: string;
+  onCreateAccount: () => void;
+}
+
+export function LoginForm({ login, notice, onCreateAccount }: Props) {
   const { fields, change, error, restoreBy, locked } = login;
-  const marks = error ? { "aria-invalid": true, "aria-describedby": ERROR_ID } : {};
+  const marks = errorMarks(ERROR_ID, error);
   return (
     <AuthForm
       heading="Welcome back!"
@@ -25,32 +34,39 @@ export function LoginForm({ login, notice }: { login: Login; notice?: string }) 
           onCancel={login.cancelRestore}
         />
       )}
-      <Field
+      <IdentifierField
         ref={login.identifierField}
-        label="Username or email"
-        placeholder="yourname"
-        autoComplete="username"
-        autoFocus
-        spellCheck={false}
         value={fields.identifier}
         onChange={(identifier) => change({ identifier })}
         {...marks}
       />
-      <PasswordField
-        ref={login.passwordField}
-        label="Password"
-        autoComplete="current-password"
-        value={fields.password}
-        onChange={(password) => change({ password })}
-        {...marks}
-      />
+      <div className={styles.password}>
+        <PasswordField
+          ref={login.passwordField}
+          label="Password"
+          autoComplete="current-password"
+          value={fields.password}
+          onChange={(password) => change({ password })}
+          {...marks}
+        />
+        <LinkButton onClick={login.openForgot}>Forgot password?</LinkButton>
+      </div>
       <Checkbox checked={fields.keepSignedIn} onChange={(keepSignedIn) => change({ keepSignedIn })}>
         Keep me signed in
       </Checkbox>
       <ErrorRoom>{error && <ErrorBox id={ERROR_ID} message={error} />}</ErrorRoom>
-      <Button type="submit" disabled={locked} aria-busy={login.submitting}>
-        Log in
-      </Button>
+      <div className={styles.buttons}>
+        <Button type="submit" disabled={locked} aria-busy={login.submitting}>
+          Log in
+        </Button>
+        <Button look="quiet" disabled={locked} onClick={login.openQr}>
+          <QrCodeIcon />
+          Sign in with your phone
+        </Button>
+      </div>
+      <AuthFooter>
+        New here? <LinkButton onClick={onCreateAccount}>Create an account</LinkButton>
+      </AuthFooter>
     </AuthForm>
   );
 }

@@ -25,7 +25,14 @@ const isEmptyAndFocused = (label: string) =>
 beforeEach(() => {
   vi.useFakeTimers();
   onSignedIn.mockClear();
-  render(<LoginScreen onLogin={handleLogin} onSignedIn={onSignedIn} notice="A notice." />);
+  render(
+    <LoginScreen
+      onLogin={handleLogin}
+      onCreateAccount={() => {}}
+      onSignedIn={onSignedIn}
+      notice="A notice."
+    />,
+  );
 });
 
 describe("the password", () => {
@@ -77,6 +84,32 @@ describe("the password", () => {
     await press("Not now");
     expect([said("status"), isEmptyAndFocused("Password")]).toEqual(["A notice.", true]);
   });
+});
+
+test("a forgotten password: errors go with the typing, and the name travels both ways", async () => {
+  await type("Username or email", " mira ");
+  await press("Forgot password?");
+  expect(field("Username or email").value).toBe("mira");
+  await type("Username or email", " ");
+  await press("Email me a link");
+  expect(said("alert")).toBe("Enter your username or email.");
+  await press("Back to log in");
+  expect(field("Username or email").value).toBe(" mira ");
+
+  await press("Forgot password?");
+  host.answers("auth.forgotPassword", { ok: false, message: "Too many tries." });
+  await press("Email me a link");
+  expect(said("alert")).toBe("Too many tries.");
+  expect(document.activeElement).toBe(field("Username or email"));
+  await type("Username or email", " noor ");
+  expect(said("alert")).toBeUndefined();
+
+  host.answers("auth.forgotPassword", { ok: true });
+  await press("Email me a link");
+  expect(document.activeElement).toBe(button("Back to log in"));
+  await press("Back to log in");
+  expect(field("Username or email").value).toBe("noor");
+  expect(host.calls("auth.forgotPassword")).toEqual([["mira"], ["noor"]]);
 });
 
 describe("the second step", () => {

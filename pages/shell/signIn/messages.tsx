@@ -5,6 +5,10 @@ import { longDate } from "../../foundation/dates";
 import { WarningIcon } from "../../foundation/icons/forms";
 import styles from "./messages.module.css";
 
+/** What a field carries while the error in the box of that id is held. */
+export const errorMarks = (id: string, error?: string) =>
+  error ? { "aria-invalid": true, "aria-describedby": id } : {};
+
 /** Fields name `id` as their description. */
 export function ErrorBox({ id, message }: { id: string; message: string }) {
   return (
@@ -28,9 +32,9 @@ export function ErrorLine({ message }: { message: string }) {
   );
 }
 
-export function Note({ children }: { children: ReactNode }) {
+export function Note({ warning, children }: { warning?: boolean; children: ReactNode }) {
   return (
-    <p className={styles.note} role="status">
+    <p className={`${styles.note} ${warning ? styles.warning : ""}`} role="status">
       {children}
     </p>
   );

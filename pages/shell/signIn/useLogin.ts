@@ -16,6 +16,7 @@ export function useLogin(onLogin: OnLogin, busy: boolean) {
   const [error, setError] = useState<string>();
   const [restoreBy, setRestoreBy] = useState<string>();
   const [challenge, setChallenge] = useState<TwoStepChallenge>();
+  const [detour, setDetour] = useState<"qr" | "forgot">();
   const [submitting, run] = useBusy();
   const identifierField = useRef<HTMLInputElement>(null);
   const passwordField = useRef<HTMLInputElement>(null);
@@ -58,11 +59,24 @@ export function useLogin(onLogin: OnLogin, busy: boolean) {
     setError(message);
   }
 
+  function openQr() {
+    setError(undefined);
+    setDetour("qr");
+  }
+
+  function leaveForgot(identifier: string) {
+    if (identifier) change({ identifier });
+    askForPasswordAgain();
+    setError(undefined);
+    setDetour(undefined);
+  }
+
   return {
     fields,
     error,
     restoreBy,
     challenge,
+    detour,
     submitting,
     locked,
     identifierField,
@@ -72,5 +86,9 @@ export function useLogin(onLogin: OnLogin, busy: boolean) {
     attempt,
     cancelRestore: askForPasswordAgain,
     leaveTwoStep,
+    openQr,
+    leaveQr: () => setDetour(undefined),
+    openForgot: () => setDetour("forgot"),
+    leaveForgot,
   };
 }

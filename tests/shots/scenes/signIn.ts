@@ -1,7 +1,20 @@
-import { button, holdTakeoff, sendDetails, signInForm, status } from "../../app/support/steps";
+import type { Page } from "playwright-core";
+import {
+  button,
+  holdTakeoff,
+  nameField,
+  sendDetails,
+  signInForm,
+  status,
+} from "../../app/support/steps";
 import type { Scenes } from "../scene";
 
 const MID_FLIGHT_MS = 1100;
+
+async function showQrCode(page: Page) {
+  await button(page, "Sign in with your phone").click();
+  await page.getByRole("img", { name: "QR code" }).waitFor();
+}
 
 export const scenes: Scenes = {
   "sign-in": ({ page }) => signInForm(page).waitFor(),
@@ -21,6 +34,29 @@ export const scenes: Scenes = {
     me.twoStep = { methods: ["email", "sms"] };
     await sendDetails(page, me);
     await page.getByLabel("Code").fill("204");
+  },
+
+  "sign-in-qr": ({ page }) => showQrCode(page),
+
+  async "sign-in-qr-scanned"({ page, server, me }) {
+    await showQrCode(page);
+    server.scanQrCode(me);
+    await page.getByText("Approve on your phone").waitFor();
+  },
+
+  async "sign-in-qr-declined"({ page, server, me }) {
+    await showQrCode(page);
+    server.scanQrCode(me).decline();
+    await button(page, "Show a new code").waitFor();
+  },
+
+  "sign-in-forgot": ({ page }) => button(page, "Forgot password?").click(),
+
+  async "sign-in-forgot-sent"({ page, me }) {
+    await nameField(page).fill(me.email);
+    await button(page, "Forgot password?").click();
+    await button(page, "Email me a link").click();
+    await button(page, "Send another link").waitFor();
   },
 
   async takeoff({ page, me }) {

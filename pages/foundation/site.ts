@@ -1,0 +1,6 @@
+import { build } from "../../bridge/build";
+
+export const SITE_URL = build.siteUrl;
+export const TERMS_URL = `${SITE_URL}/terms`;
+export const PRIVACY_URL = `${SITE_URL}/privacy`;
+export const SUPPORT_EMAIL = build.supportEmail;

@@ -1,0 +1,128 @@
+import { type ChangeEvent, useRef, useState } from "react";
+import { initials } from "../../foundation/avatars/faces";
+import { Field } from "../../foundation/controls/Field";
+import { CloseIcon, PlusIcon } from "../../foundation/icons/editing";
+import { PhotoCropper } from "../../foundation/photos/PhotoCropper";
+import { PHOTO_PICK_TYPES, type Photo, readPhoto } from "../../foundation/photos/readPhoto";
+import { CameraIcon } from "../icons";
+import styles from "./DisplayNameField.module.css";
+import type { Bound } from "./fields";
+import { Hinted } from "./Hint";
+
+interface PhotoProps {
+  photo?: Photo;
+  onPhoto: (photo?: Photo) => void;
+  locked: boolean;
+}
+
+/** How friends will see the person: a name, and beside it a face. */
+export function DisplayNameField({ error, photo, onPhoto, locked, ...field }: Bound & PhotoProps) {
+  const [photoError, setPhotoError] = useState<string>();
+  const aboutPhoto = photo ? "Click the photo to change it." : "Adding a photo is optional.";
+  return (
+    <Hinted error={error ?? photoError} help={`What friends see in chats. ${aboutPhoto}`}>
+      {(marks) => (
+        <div className={styles.row}>
+          <PhotoButton
+            name={field.value}
+            photo={photo}
+            locked={locked}
+            onPhoto={onPhoto}
+            onError={setPhotoError}
+          />
+          <Field
+            label="Display name"
+            placeholder="Robin"
+            autoComplete="nickname"
+            maxLength={32}
+            {...field}
+            {...marks}
+            aria-invalid={!!error}
+          />
+        </div>
+      )}
+    </Hinted>
+  );
+}
+
+interface ButtonProps extends PhotoProps {
+  name: string;
+  onError: (message?: string) => void;
+}
+
+function PhotoButton({ name, photo, locked, onPhoto, onError }: ButtonProps) {
+  const [cropping, setCropping] = useState<Photo>();
+  const picker = useRef<HTMLInputElement>(null);
+  const face = useRef<HTMLButtonElement>(null);
+  const standIn = name.trim() ? <span data-initials={initials(name)} /> : <CameraIcon size={20} />;
+
+  async function pickPhoto({ target }: ChangeEvent<HTMLInputElement>) {
+    const file = target.files?.[0];
+    // Or the same file, chosen again, would go unnoticed.
+    target.value = "";
+    if (!file) return;
+    const picked = await readPhoto(file);
+    if ("error" in picked) return onError(picked.error);
+    onError(undefined);
+    setCropping(picked);
+  }
+
+  function choose(chosen?: Photo) {
+    onPhoto(chosen);
+    setCropping(undefined);
+  }
+
+  function remove() {
+    onPhoto(undefined);
+    face.current?.focus();
+  }
+
+  return (
+    <div className={styles.photo}>
+      <button
+        ref={face}
+        type="button"
+        className={styles.face}
+        aria-label={photo ? "Change profile photo" : "Add a profile photo (optional)"}
+        title={photo ? "Change photo" : "Add a photo (optional)"}
+        disabled={locked}
+        onClick={() => picker.current?.click()}
+      >
+        {photo ? <img src={photo.src} alt="" draggable={false} /> : standIn}
+        {!photo && (
+          <span className={styles.add}>
+            <PlusIcon size={12} strokeWidth={3.6} />
+          </span>
+        )}
+      </button>
+      {photo && (
+        <button
+          type="button"
+          className={styles.remove}
+          aria-label="Remove photo"
+          title="Remove photo"
+          disabled={locked}
+          onClick={remove}
+        >
+          <CloseIcon size={12} strokeWidth={3.2} />
+        </button>
+      )}
+      <input
+        ref={picker}
+        type="file"
+        accept={PHOTO_PICK_TYPES.join(",")}
+        hidden
+        onChange={pickPhoto}
+      />
+      {cropping && (
+        <PhotoCropper
+          src={cropping.src}
+          animated={cropping.type === "image/gif"}
+          onApply={({ data, preview }) => choose({ data, type: "image/webp", src: preview })}
+          onUseWhole={() => choose(cropping)}
+          onCancel={() => choose(photo)}
+        />
+      )}
+    </div>
+  );
+}

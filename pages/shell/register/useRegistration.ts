@@ -1,0 +1,78 @@
+import { useEffect, useState } from "react";
+import type { RegisterRequest, SignupMode } from "../../../bridge/records/Registration";
+import { nimbro } from "../../foundation/bridge";
+import { whileWanted } from "../../foundation/lateAnswers";
+import type { Photo, PhotoBytes } from "../../foundation/photos/readPhoto";
+import { useBusy } from "../../foundation/useBusy";
+import {
+  BLANK,
+  checkLocally,
+  type Entries,
+  type FieldMessages,
+  fieldKeyOf,
+  firstAtFault,
+  formMessageOf,
+  type RegisterFailure,
+  requestOf,
+} from "./registration";
+import { useUsernameStatus } from "./useUsernameStatus";
+
+export type OnRegister = (
+  request: RegisterRequest,
+  photo?: PhotoBytes,
+) => Promise<RegisterFailure | undefined>;
+
+const askForMode = () => nimbro.auth.signupMode().catch(() => null);
+
+/** What the registration form holds and does. */
+export function useRegistration(onRegister: OnRegister, busy: boolean) {
+  const [entries, setEntries] = useState(BLANK);
+  const [photo, setPhoto] = useState<Photo>();
+  const [messages, setMessages] = useState<FieldMessages>({});
+  const [formMessage, setFormMessage] = useState<string>();
+  const [mode, setMode] = useState<SignupMode | null>(null);
+  const [submitting, run] = useBusy();
+  const usernameStatus = useUsernameStatus(entries.username.trim());
+  const byInvite = mode === "invite";
+  const locked = busy || submitting || mode === "closed";
+
+  useEffect(() => whileWanted(askForMode(), setMode), []);
+
+  /** What ties a control to its entry. Its name is the key under which its message comes. */
+  const bind = <Entry extends keyof Entries>(entry: Entry) => ({
+    name: fieldKeyOf(entry),
+    value: entries[entry],
+    error: messages[fieldKeyOf(entry)],
+    onChange(value: Entries[Entry]) {
+      setEntries((old) => ({ ...old, [entry]: value }));
+      setMessages((old) => ({ ...old, [fieldKeyOf(entry)]: undefined }));
+    },
+  });
+
+  function submit(form: HTMLFormElement) {
+    /** These messages take the place of all earlier ones. */
+    function object(found: FieldMessages) {
+      setMessages(found);
+      const first = firstAtFault(found);
+      if (first) form.querySelector<HTMLElement>(`[name=${first}]`)?.focus();
+    }
+
+    if (locked) return;
+    setFormMessage(undefined);
+    const found = checkLocally(entries, byInvite, usernameStatus.reason);
+    if (firstAtFault(found)) return object(found);
+
+    void run(async () => {
+      const failure = await onRegister(requestOf(entries, byInvite), photo);
+      if (!failure) return;
+      object(failure.fields);
+      setFormMessage(formMessageOf(failure));
+      // The door may have narrowed or closed since the form opened.
+      if (failure.fields.inviteCode || failure.fields.form) {
+        void askForMode().then((now) => setMode((old) => now ?? old));
+      }
+    });
+  }
+
+  return { mode, photo, formMessage, usernameStatus, submitting, locked, bind, setPhoto, submit };
+}
