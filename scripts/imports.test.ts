@@ -9,6 +9,7 @@ test.each([
   ["pages/calls/basics/callStore.ts", "../../chat/ChatView", "basics import no screens"],
   ["pages/foundation/Avatar.tsx", "../people/basics/friends", "knows no feature"],
   ["pages/tabletop/rules/dice.ts", "../../foundation/platform", "stands alone"],
+  ["pages/shell/App.tsx", "../gallery/Specimen", "a later screen"],
   ["pages/misc/Thing.tsx", "../chat/ChatView", "no place"],
   ["pages/chat/ChatView.tsx", "../../src/main/server/request", "pages import only"],
   ["pages/chat/ChatView.tsx", "electron", "through the bridge"],

@@ -25,11 +25,12 @@ const PAGES = [
   "settings",
   "home",
   "shell",
+  "gallery",
 ];
 
 /** Where a process begins. Only these files of the bridge run on Electron's page side. */
 const BRIDGE_SCRIPTS = ["bridge/script", "bridge/watchHost"];
-const ENTRIES = [...BRIDGE_SCRIPTS, "src/main/start", "pages/shell/entry"];
+const ENTRIES = [...BRIDGE_SCRIPTS, "src/main/start", "pages/shell/entry", "pages/gallery/entry"];
 
 const TOOLS = /^(?:vite|vitest|playwright-core|axe-core|socket\.io|@testing-library)(?:\/|$)/;
 const HOST_ONLY = /^(?:electron|node:|socket\.io-client)/;
@@ -65,6 +66,7 @@ function hostFault(from: string, to: string): string | undefined {
 }
 
 function pageFault(from: string, to: string): string | undefined {
+  if (isIn("pages/update-card", from) && to === "bridge/records/CardView") return;
   for (const alone of ["pages/update-card", "pages/tabletop/rules"]) {
     if (isIn(alone, from))
       return isIn(alone, to) || isIn("resources", to) ? undefined : "this folder stands alone";

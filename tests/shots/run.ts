@@ -54,10 +54,11 @@ async function take({ name, play, look }: Shot): Promise<void> {
   try {
     const me = server.addPerson({ username: "wren", displayName: "Wren Alder" });
     const app = await start({ ...look, before: (_system, page) => page.addInitScript(TSX_HELPER) });
-    await play({ page: app.page, server, me });
-    await settle(app.page);
-    await drawWindowButtons(app);
-    writeFileSync(join(FOLDER, `${name}.png`), await pictureOf(app.page));
+    const own = await play({ page: app.page, system: app.system, server, me });
+    await settle(own ?? app.page);
+    if (!own) await drawWindowButtons(app);
+    const picture = own ? own.screenshot({ fullPage: true }) : pictureOf(app.page);
+    writeFileSync(join(FOLDER, `${name}.png`), await picture);
     console.log(`shots/${name}.png`);
   } catch (error) {
     console.error(`No picture of ${name}:`, error);

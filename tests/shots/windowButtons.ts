@@ -18,6 +18,8 @@ const ofMac = ({ x, y }: Electron.Point) => `
   </svg>`;
 
 export async function drawWindowButtons({ page, system }: RunningApp): Promise<void> {
+  // A resize makes the page tell its colour at once; the answer shows that the host has heard it.
+  await page.evaluate("dispatchEvent(new Event('resize')); nimbro.app.getSettings()");
   const [shown] = await system.windows();
   if (!shown) return;
   const lights = shown.options.trafficLightPosition;

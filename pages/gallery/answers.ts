@@ -1,0 +1,25 @@
+// What the pieces that ask the server hear in the gallery.
+import { REFUSED } from "../../bridge/records/ApiResult";
+import type { EmojiOrigin, EmojiSet } from "../foundation/emoji/custom/api";
+
+const id = (number: number) => `00000000-0000-4000-8000-${String(number).padStart(12, "0")}`;
+
+export const DUSK = { id: id(1), name: "dusk", outside: true };
+export const HILLS = { id: id(2), name: "quiet_hills", outside: true };
+
+const constellation = { id: id(3), name: "night walkers", public: true };
+const sets: EmojiSet[] = [{ constellation, emoji: [DUSK, HILLS], stickers: [] }];
+const origins: EmojiOrigin[] = [
+  { ...DUSK, constellation, member: false },
+  { ...HILLS, constellation: null, member: true },
+];
+
+const BY_PATH = new Map<unknown, unknown>([
+  ["/emoji/mine", { sets }],
+  ...origins.map((origin) => [`/emoji/${origin.id}/info`, origin] as const),
+]);
+
+export async function sampleAnswer(channel: string, _method: unknown, path: unknown) {
+  if (channel.startsWith("conversations:")) return REFUSED;
+  return BY_PATH.has(path) ? { ok: true, data: BY_PATH.get(path) } : null;
+}

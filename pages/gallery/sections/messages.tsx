@@ -1,0 +1,148 @@
+import type { NebulaChatAdapter } from "../../chat/conversation/ChatViewProps";
+import { DUSK } from "../answers";
+import { minutesAgo, type Sample, SampleChat } from "../SampleChat";
+import { Specimen } from "../Specimen";
+
+const YESTERDAY = minutesAgo(24 * 60);
+const QUESTION = "The fireflies are back by the old pond. Who is in for tonight?";
+
+const TALK: Sample[] = [
+  { senderId: "theo", createdAt: YESTERDAY, event: { type: "created", name: "Night garden" } },
+  {
+    senderId: "ana",
+    createdAt: YESTERDAY,
+    event: { type: "call", status: "missed", video: false, durationSec: null },
+  },
+  { senderId: "theo", body: QUESTION },
+  {
+    senderId: "theo",
+    body: "**Nine o’clock**, and *no torches* 🌙",
+    editedAt: minutesAgo(0),
+    emojis: [DUSK],
+    reactions: [
+      { emoji: "❤️", userIds: ["mira", "ana", "jun"] },
+      { emoji: "🔥", userIds: ["ana"] },
+      { emoji: ":dusk:", userIds: ["jun"] },
+    ],
+  },
+  {
+    body: "Me! @jun knows the way: https://example.org/garden/map",
+    replyTo: { id: "2", senderId: "theo", body: QUESTION, deleted: false },
+  },
+  { senderId: "ana", body: "@mira could you bring the big blanket?", mentions: ["mira"] },
+  { senderId: "ana", deleted: true },
+  { senderId: "jun", body: "🥹✨" },
+  {
+    senderId: "jun",
+    body: "Clear skies from eight, 19 degrees and hardly any wind.",
+    forwarded: { name: "Noor Haddad", where: "Weather watchers", at: minutesAgo(90) },
+  },
+];
+
+const STATES: Sample[] = [
+  { senderId: "theo", body: "This is the one that a reply led back to." },
+  { body: "I’ll bring tea and the good biscuits" },
+  { senderId: "ana", body: "It’s Theo’s birthday at midnight. Not a word 🤫", lantern: true },
+  { senderId: "ana", deleted: true, lantern: true },
+  { body: "Leaving now, the signal is poor out here", pending: { failed: false, slow: true } },
+  { body: "Can you see my lamp?", pending: { failed: true, slow: false } },
+];
+
+const KEEPER = { color: "var(--success)", bg: "var(--success-wash)" };
+
+const NEBULA: NebulaChatAdapter = {
+  constellationId: "walkers",
+  name: "general",
+  voiceCards: [{ name: "Lounge", line: "Ana and Jun are here", onJoin: () => {} }],
+  mentions: {
+    roles: [{ id: "k", name: "Keepers", kind: "custom", mentionable: true, count: 2, ...KEEPER }],
+    canEveryone: true,
+    myRoleIds: [],
+    onlineIds: [],
+  },
+  roleOf: (userId) =>
+    userId === "theo"
+      ? { name: "Keeper", light: KEEPER.color, badgeBg: KEEPER.bg, badgeText: KEEPER.color }
+      : null,
+  canDelete: () => true,
+  onToggleMembers: () => {},
+  onStartThread: () => {},
+  onOpenThread: () => {},
+};
+
+const IN_NEBULA: Sample[] = [
+  {
+    senderId: "theo",
+    body: "@everyone the count begins on Friday. @Keepers have the clipboards.",
+    mentionEveryone: true,
+    mentionRoles: ["k"],
+    thread: {
+      id: "count",
+      nebulaId: "garden",
+      parentMessageId: "0",
+      title: "The summer count",
+      tagIds: [],
+      authorId: "ana",
+      replyCount: 12,
+      createdAt: minutesAgo(50),
+      lastMessageAt: minutesAgo(7),
+      closed: false,
+      pinned: false,
+      answerMessageId: null,
+      preview: null,
+      recentIds: ["ana", "jun", "mira"],
+      following: false,
+      unread: 0,
+    },
+  },
+  { senderId: "ana", body: "We’re in the lounge if anyone wants to plan." },
+  { senderId: "relay", body: "Wren: Hello from over here!", bridged: { name: "Wren", skip: 6 } },
+  {
+    senderId: "jun",
+    body: "The meadow path is open again.",
+    crosspost: {
+      constellationId: "rangers",
+      constellationName: "Park rangers",
+      nebulaName: "news",
+      authorName: "Ilse",
+    },
+  },
+];
+
+const SIGNAL: Sample[] = [
+  { senderId: "ana", body: "Why do they all blink at once?" },
+  { senderId: "jun", body: "Each one nudges its neighbours:\n```js\nphase += 0.05;\n```" },
+];
+
+const TRAIL = {
+  threadId: "blinking",
+  constellationId: "walkers",
+  parent: null,
+  alsoInName: null,
+  placeholder: "Reply",
+  answerMessageId: "1",
+};
+
+export function Section() {
+  return (
+    <>
+      <Specimen title="A conversation" column>
+        <SampleChat samples={TALK} />
+      </Specimen>
+      <Specimen title="Found, lit, on its way" column>
+        <SampleChat samples={STATES} highlightId="0" />
+      </Specimen>
+      <Specimen title="In a nebula" column>
+        <SampleChat
+          samples={IN_NEBULA}
+          nebula={NEBULA}
+          onFireflies={() => {}}
+          onViewProfile={() => {}}
+        />
+      </Specimen>
+      <Specimen title="A signal and its answer" column>
+        <SampleChat samples={SIGNAL} threadMode={TRAIL} />
+      </Specimen>
+    </>
+  );
+}
