@@ -1,14 +1,14 @@
-import type { ReactNode } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import { CheckIcon } from "../icons/forms";
 import styles from "./Checkbox.module.css";
 
-interface Props {
+interface Props extends Omit<ComponentProps<"input">, "className" | "onChange" | "type"> {
   checked: boolean;
   onChange: (checked: boolean) => void;
   children: ReactNode;
 }
 
-export function Checkbox({ checked, onChange, children }: Props) {
+export function Checkbox({ checked, onChange, children, ...input }: Props) {
   return (
     <label className={styles.checkbox}>
       <span className={styles.box}>
@@ -16,6 +16,7 @@ export function Checkbox({ checked, onChange, children }: Props) {
           type="checkbox"
           checked={checked}
           onChange={(event) => onChange(event.target.checked)}
+          {...input}
         />
         {checked && <CheckIcon />}
       </span>

@@ -13,7 +13,12 @@ export function SearchField({ onChange, ...input }: Props) {
   return (
     <label className={styles.field}>
       <SearchIcon size={16} />
-      <input autoComplete="off" spellCheck={false} onChange={(event) => onChange(event.target.value)} {...input} />
+      <input
+        autoComplete="off"
+        spellCheck={false}
+        onChange={(event) => onChange(event.target.value)}
+        {...input}
+      />
     </label>
   );
 }

@@ -1,7 +1,7 @@
 import { base, names } from "virtual:emoji-pictures";
 
 const JOINER = "\u200d";
-const available = new Set(names);
+const available = new Map(names.map((name, number) => [name, number]));
 
 /** U+FE0F asks for a sign to be drawn as an emoji; the same emoji is written with and without it. */
 export const withoutSelectors = (emoji: string) => emoji.replaceAll("\ufe0f", "");
@@ -13,10 +13,14 @@ const codePoints = (text: string) =>
 const twemojiName = (emoji: string) =>
   codePoints(emoji.includes(JOINER) ? emoji : withoutSelectors(emoji));
 
-const addressOf = (name: string) => (available.has(name) ? `${base}${name}.svg` : undefined);
+/** Where among `names` an emoji's picture stands, when one ships. */
+export const pictureNumber = (emoji: string) =>
+  available.get(twemojiName(emoji)) ??
+  available.get(codePoints(emoji)) ??
+  available.get(twemojiName(withoutSelectors(emoji)));
 
 /** The address of an emoji's picture, when one ships. */
-export const emojiUrl = (emoji: string) =>
-  addressOf(twemojiName(emoji)) ??
-  addressOf(codePoints(emoji)) ??
-  addressOf(twemojiName(withoutSelectors(emoji)));
+export function emojiUrl(emoji: string): string | undefined {
+  const number = pictureNumber(emoji);
+  return number === undefined ? undefined : `${base}${names[number]}.svg`;
+}

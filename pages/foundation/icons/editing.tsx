@@ -43,6 +43,18 @@ export const PhotoIcon = icon(
 
 export const DownloadIcon = icon(<path d="M12 4v11m-4.5-4.5L12 15l4.5-4.5M5 20h14" />);
 
+export const LinkIcon = icon(
+  <path d="M10 14a4 4 0 0 0 5.7 0l3.3-3.3A4 4 0 0 0 13.3 5l-1 1M14 10a4 4 0 0 0-5.7 0L5 13.3a4 4 0 0 0 5.7 5.7l1-1" />,
+  { size: 14, strokeWidth: 2 },
+);
+
+export const ClockIcon = icon(
+  <>
+    <circle cx="12" cy="12" r="8.75" />
+    <path d="M12 7.5V12l3 2" />
+  </>,
+);
+
 export const ArrowUpIcon = icon(<path d="M12 19.5v-15m-6 6 6-6 6 6" />, { strokeWidth: 2 });
 
 export const ArrowDownIcon = icon(<path d="M12 4.5v15m-6-6 6 6 6-6" />, { strokeWidth: 2 });

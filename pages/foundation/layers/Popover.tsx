@@ -1,11 +1,11 @@
 import { type ComponentProps, useLayoutEffect } from "react";
 import { OverPage } from "./OverPage";
 import styles from "./Popover.module.css";
-import { besideAnchor, insideWindow, type Leaning, type Point } from "./placement";
+import { besideAnchor, cornerFrom, insideWindow, type Leaning, type Point } from "./placement";
 import { useLayer } from "./useLayer";
 
 export interface PopoverProps extends Leaning, Omit<ComponentProps<"div">, "ref"> {
-  /** The button that it opens beside, or a point of the window for its top-left corner. */
+  /** The button that it opens beside, or a point for its corner: top left, unless it leans. */
   at: Element | Point;
   label: string;
   onClose: () => void;
@@ -21,13 +21,17 @@ export function Popover(props: PopoverProps) {
   useLayoutEffect(() => {
     const card = ref.current;
     if (!card) return;
+    let beside = anchor?.getBoundingClientRect();
     const place = () => {
+      // A button that has gone, or shows only under the pointer, counts where it was last seen.
+      const seen = anchor?.getBoundingClientRect();
+      if (seen?.width) beside = seen;
       // Not its box on screen, which is smaller while it grows.
       const size = { width: card.offsetWidth, height: card.offsetHeight };
       const room = { width: innerWidth, height: innerHeight };
-      const corner = anchor
-        ? besideAnchor(anchor.getBoundingClientRect(), size, room, { side, align })
-        : insideWindow({ x, y }, size, room);
+      const corner = beside
+        ? besideAnchor(beside, size, room, { side, align })
+        : insideWindow(cornerFrom({ x, y }, size, { side, align }), size, room);
       Object.assign(card.style, { left: `${corner.x}px`, top: `${corner.y}px` });
     };
     place();

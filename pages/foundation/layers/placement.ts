@@ -27,6 +27,12 @@ export const insideWindow = ({ x, y }: Point, box: Size, window: Size): Point =>
   y: held(y, box.height, window.height),
 });
 
+/** The top-left corner of a box that hangs from a point, or stands above it, or ends there. */
+export const cornerFrom = ({ x, y }: Point, box: Size, { side, align }: Leaning): Point => ({
+  x: align === "end" ? x - box.width : x,
+  y: side === "above" ? y - box.height : y,
+});
+
 export function besideAnchor(
   anchor: Point & Size,
   box: Size,

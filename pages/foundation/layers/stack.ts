@@ -28,6 +28,8 @@ function onKeyDown(event: KeyboardEvent): void {
   // While a character is being composed, the keys belong to the input method.
   if (event.isComposing) return;
   if (event.key === "Escape") {
+    // The open list of a select closes first, and by itself.
+    if (event.target instanceof HTMLOptionElement) return;
     event.preventDefault();
     event.stopImmediatePropagation();
     // A key that is held down would close one layer after the other.
@@ -43,7 +45,7 @@ function onKeyDown(event: KeyboardEvent): void {
 /** Closes the layers above the one that was pressed. */
 function onPress(event: PointerEvent): void {
   const target = event.target as Node;
-  const [newest] = layers;
+  const newest = layers.find(({ element }) => element);
   for (const layer of layers) {
     const { element } = layer;
     const { onClose, modal, anchor } = layer.options();
@@ -62,8 +64,21 @@ function onPress(event: PointerEvent): void {
   }
 }
 
+/** Lifts each layer that its styles would leave under an older one, such as a dialog that a card opens. */
+function restack(): void {
+  let highest = 0;
+  for (const { element, options } of layers.toReversed()) {
+    const surface = options().modal ? element?.parentElement : element;
+    const level = surface && Number(getComputedStyle(surface).zIndex);
+    if (!level) continue;
+    highest = Math.max(level, highest + 1);
+    if (highest > level) surface.style.zIndex = String(highest);
+  }
+}
+
 export function addLayer(layer: Layer): () => void {
   layers = [...layers, layer].sort((one, other) => other.rank - one.rank);
+  if (layers.length > 1) restack();
   window.addEventListener("keydown", onKeyDown, true);
   window.addEventListener("pointerdown", onPress, true);
   return () => {

@@ -2,7 +2,10 @@ import { useEffect, useEffectEvent, useId, useLayoutEffect } from "react";
 import { Popover, type PopoverProps } from "../layers/Popover";
 import styles from "./Menu.module.css";
 
-type Props = Pick<PopoverProps, "at" | "side" | "align" | "label" | "onClose" | "children">;
+type Props = Pick<PopoverProps, "at" | "side" | "align" | "label" | "onClose" | "children"> & {
+  /** In pixels, for one that needs more room than most. */
+  width?: number;
+};
 
 const BUTTONS = "button:not(:disabled)";
 const STEPS = new Map([
@@ -24,7 +27,7 @@ function stepThrough(menu: HTMLElement | null, event: KeyboardEvent): void {
 }
 
 /** A pop-up menu: `MenuItem`s, separators, or other controls. Whoever shows it also removes it. */
-export function Menu(props: Props) {
+export function Menu({ width, ...props }: Props) {
   const id = useId();
   const close = useEffectEvent(props.onClose);
 
@@ -44,7 +47,7 @@ export function Menu(props: Props) {
     };
   }, [id]);
 
-  return <Popover id={id} role="menu" className={styles.menu} {...props} />;
+  return <Popover id={id} role="menu" className={styles.menu} style={{ width }} {...props} />;
 }
 
 export function MenuSeparator() {

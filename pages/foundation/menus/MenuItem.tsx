@@ -3,6 +3,8 @@ import styles from "./Menu.module.css";
 
 interface Props {
   icon?: ReactNode;
+  /** A quiet word at its far end. */
+  hint?: ReactNode;
   danger?: boolean;
   disabled?: boolean;
   /** It leads to a further menu. */
@@ -14,7 +16,7 @@ interface Props {
 }
 
 export function MenuItem(props: Props) {
-  const { icon, danger, disabled, opensMenu, onClose, onClick, children } = props;
+  const { icon, hint, danger, disabled, opensMenu, onClose, onClick, children } = props;
   return (
     <button
       type="button"
@@ -31,6 +33,7 @@ export function MenuItem(props: Props) {
     >
       {icon}
       <span>{children}</span>
+      {hint && <small className={styles.hint}> {hint}</small>}
     </button>
   );
 }

@@ -87,15 +87,16 @@ function Spoiler(pieces: Pieces) {
     setShown(true);
   }
 
+  // The button lies over the content, not around it: that may hold links and buttons of its own.
   return (
-    <button
-      type="button"
-      className="fmt-spoiler"
-      aria-label="Spoiler, click to show it"
-      title="Spoiler: click to show it"
-      onClick={show}
-    >
+    <span className="fmt-spoiler fmt-spoiler--covered">
       <span aria-hidden>{inside}</span>
-    </button>
+      <button
+        type="button"
+        aria-label="Spoiler, click to show it"
+        title="Spoiler: click to show it"
+        onClick={show}
+      />
+    </span>
   );
 }

@@ -1,6 +1,5 @@
 import { create } from "zustand";
-
-const MINUTE_MS = 60_000;
+import { MINUTE_MS } from "./zones";
 
 /**
  * The time that relative texts and mutes are judged by. Pick the text, not the time, and the tick

@@ -9,20 +9,20 @@ export const BLOCK_SIZE = 2 * COLUMNS;
 const FIRST_IN_SIGHT = 6 * COLUMNS;
 const LOOK_AHEAD = "130px";
 
-/** Whether an element has been near the visible rows: only then are its pictures loaded. */
-function useCameNear(fromTheStart: boolean) {
+/** Whether an element is near the visible rows: only there does it hold its pictures. */
+function useIsNear(atFirst: boolean) {
   const ref = useRef<HTMLDivElement>(null);
-  const [cameNear, setCameNear] = useState(fromTheStart);
+  const [isNear, setNear] = useState(atFirst);
   useEffect(() => {
-    if (cameNear || !ref.current) return;
+    if (!ref.current) return;
     const observer = new IntersectionObserver(
-      (entries) => setCameNear(entries.some(({ isIntersecting }) => isIntersecting)),
+      (entries) => setNear(entries.at(-1)?.isIntersecting === true),
       { scrollMargin: LOOK_AHEAD },
     );
     observer.observe(ref.current);
     return () => observer.disconnect();
-  }, [cameNear]);
-  return { ref, cameNear };
+  }, []);
+  return { ref, isNear };
 }
 
 interface BlockProps {
@@ -41,8 +41,8 @@ interface BlockProps {
  */
 export const Block = memo(function Block({ section, from, start, tone, active }: BlockProps) {
   const items = section.emoji.slice(from, from + BLOCK_SIZE);
-  const { ref, cameNear } = useCameNear(start < FIRST_IN_SIGHT);
-  const isDrawn = useDeferredValue(true, cameNear) || cameNear || active !== undefined;
+  const { ref, isNear } = useIsNear(start < FIRST_IN_SIGHT);
+  const isDrawn = useDeferredValue(true, isNear) || isNear || active !== undefined;
   const aspectRatio = COLUMNS / Math.ceil(items.length / COLUMNS);
 
   return (
@@ -57,7 +57,7 @@ export const Block = memo(function Block({ section, from, start, tone, active }:
             aria-label={info.label}
             title={info.custom && info.label}
           >
-            {cameNear && <Picture info={info} tone={tone} />}
+            {isNear && <Picture info={info} tone={tone} />}
           </button>
         ))}
     </div>

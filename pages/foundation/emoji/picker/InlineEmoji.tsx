@@ -1,20 +1,8 @@
-import { useEffect, useRef } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 import { whileWanted } from "../../lateAnswers";
-import { emojiUrl } from "../pictures";
+import { Emoji } from "../Emoji";
+import { drawingOf } from "./drawings";
 import styles from "./InlineEmoji.module.css";
-
-/** The markup of the pictures seen so far, by address. Only files that ship with the app get here. */
-const drawings = new Map<string, string>();
-
-async function loadDrawing(url: string): Promise<string | undefined> {
-  const response = await fetch(url);
-  if (!response.ok) return;
-  const markup = await response.text();
-  // The few drawings that give ids to their parts would get in each other's way.
-  const drawing = markup.includes(" id=") ? `<img src="${url}" alt="">` : markup;
-  drawings.set(url, drawing);
-  return drawing;
-}
 
 /**
  * An emoji's picture as part of the page. As an `<img>` each would be a document of its own, which
@@ -22,20 +10,17 @@ async function loadDrawing(url: string): Promise<string | undefined> {
  */
 export function InlineEmoji({ emoji }: { emoji: string }) {
   const ref = useRef<HTMLSpanElement>(null);
+  const [unpacked, setUnpacked] = useState<string>();
 
-  useEffect(() => {
-    function draw(drawing?: string): void {
-      if (!ref.current) return;
-      if (drawing) ref.current.innerHTML = drawing;
-      else ref.current.textContent = emoji;
-    }
-    const url = emojiUrl(emoji);
-    if (!url || drawings.has(url)) return draw(url && drawings.get(url));
-    return whileWanted(
-      loadDrawing(url).catch(() => undefined),
-      draw,
-    );
-  }, [emoji]);
+  useLayoutEffect(
+    () =>
+      whileWanted(drawingOf(emoji), (drawing) => {
+        if (!drawing) setUnpacked(emoji);
+        else if (ref.current) ref.current.innerHTML = drawing;
+      }),
+    [emoji],
+  );
 
+  if (unpacked === emoji) return <Emoji emoji={emoji} className={styles.emoji} />;
   return <span ref={ref} className={styles.emoji} data-emoji={emoji} aria-hidden="true" />;
 }

@@ -19,7 +19,7 @@ const sets = [{ constellation: { id: "c", name: "night walkers" }, emoji, sticke
 
 beforeEach(() => {
   localStorage.clear();
-  vi.spyOn(window, "fetch").mockImplementation(async () => new Response("<svg></svg>"));
+  vi.spyOn(window, "fetch").mockImplementation(async () => Response.json([]));
   host.answers("constellations.request", { ok: true, data: { sets } });
   vi.mocked(loadEmoji).mockResolvedValue(data);
 });
