@@ -1,0 +1,22 @@
+import { create } from "zustand";
+import type { Conversation } from "../../../bridge/records/Conversation";
+
+/** My chats, the latest activity first. What has not changed stays the same object. */
+export interface ConversationList {
+  ids: readonly string[];
+  byId: ReadonlyMap<string, Conversation>;
+}
+
+export interface Conversations extends ConversationList {
+  /** The first load has ended, well or badly. */
+  chatsLoaded: boolean;
+}
+
+export const useConversations = create<Conversations>(() => ({
+  ids: [],
+  byId: new Map(),
+  chatsLoaded: false,
+}));
+
+export const useConversation = (id: string | null) =>
+  useConversations(({ byId }) => (id ? byId.get(id) : undefined));

@@ -1,0 +1,33 @@
+// A message as a quote, as one line, and as a change to those already loaded.
+import type { Message, ReplyPreview } from "../../../bridge/records/Message";
+import { shortBody } from "../../foundation/text/previews";
+import { attachmentSummary } from "./attachments";
+
+const QUOTE_MAX = 200;
+
+const quotedState = ({ body, deleted }: Message) => ({ body: body.slice(0, QUOTE_MAX), deleted });
+
+/** What a reply to this message quotes of it. */
+export function preview(message: Message): ReplyPreview {
+  const { id, senderId, attachments } = message;
+  const [first] = attachments;
+  const attachment = first
+    ? { kind: first.kind, name: first.name, count: attachments.length, voice: !!first.voice }
+    : null;
+  return { id, senderId, ...quotedState(message), attachment };
+}
+
+export const textOf = ({ body, attachments }: Pick<Message, "body" | "attachments">): string =>
+  shortBody(body) || attachmentSummary(attachments);
+
+/** The start of a long text, without half an emoji at its end. */
+export const excerpt = (text: string, max: number) =>
+  text.length > max ? `${text.slice(0, max).replace(/\p{Surrogate}$/u, "")}…` : text;
+
+/** Replaces the message and brings the quotes of it up to date. Nothing is added. */
+export const applyUpdate = (list: readonly Message[], updated: Message): Message[] =>
+  list.map((message) => {
+    if (message.id === updated.id) return updated;
+    if (message.replyTo?.id !== updated.id) return message;
+    return { ...message, replyTo: { ...message.replyTo, ...quotedState(updated) } };
+  });

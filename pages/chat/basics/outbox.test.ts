@@ -1,0 +1,156 @@
+import { renderHook } from "@testing-library/react";
+import { beforeEach, describe, expect, test, vi } from "vitest";
+import type { ApiError } from "../../../bridge/records/ApiResult";
+import { host, settle } from "../../../tests/pages/host";
+import { aMessage, anAttachment } from "../../../tests/records";
+import {
+  allUnsent,
+  clearOutbox,
+  discard,
+  enqueue,
+  type OutboxItem,
+  type OutgoingMessage,
+  onSendFailed,
+  onSent,
+  retry,
+  retryOffline,
+  threadKey,
+  useOutbox,
+} from "./outbox";
+import { startOutbox } from "./outboxSession";
+
+const SEND = "conversations.send";
+const CHAT = aMessage().conversationId;
+const SENT = { ok: true, data: aMessage() } as const;
+const failure = (error: ApiError) => ({ ok: false, error, message: "No." }) as const;
+
+const write = (changes: Partial<OutgoingMessage> = {}, key = CHAT) =>
+  enqueue(key, { body: "Hello", replyTo: null, attachments: [], lantern: false, ...changes });
+const echo = ({ clientId }: OutboxItem) =>
+  host.sends({ type: "message:new", message: aMessage({ clientId }) });
+const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
+const states = () =>
+  allUnsent().map(({ failed, slow }) => (failed ? "failed" : slow ? "slow" : "sending"));
+const clientIdsSent = () => host.calls(SEND).map((call) => (call[4] as OutboxItem).clientId);
+
+let heard: string[];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  heard = [];
+  const ends = [
+    onSent(() => heard.push("sent")),
+    onSendFailed((_, error) => heard.push(error)),
+    clearOutbox,
+  ];
+  return () => {
+    for (const end of ends) end();
+  };
+});
+
+test("quick messages leave side by side, keep their order, and are slow after 1.5 s", async () => {
+  const answer = host.holds(SEND);
+  const { result } = renderHook(() => useOutbox(CHAT));
+  await settle(() => [write({ body: "One" }), write({ body: "Two" })]);
+  expect(result.current.map(({ body }) => body)).toEqual(["One", "Two"]);
+  expect(new Set(clientIdsSent()).size).toBe(2);
+
+  await pass(1499);
+  expect(states()).toEqual(["sending", "sending"]);
+  await settle(() => vi.advanceTimersByTime(1));
+  expect(states()).toEqual(["slow", "slow"]);
+  await answer(SENT);
+  expect([result.current, heard]).toEqual([[], ["sent", "sent"]]);
+});
+
+test.each([
+  ["its echo", echo, ["sent"]],
+  ["a discard", (item: OutboxItem) => discard(CHAT, item.tempId), []],
+  ["signing out", clearOutbox, []],
+])("after %s a late answer changes nothing", async (_, step, told) => {
+  for (const late of [SENT, failure("unreachable"), failure("conflict")]) {
+    heard = [];
+    const answer = host.holds(SEND);
+    await step(write());
+    await answer(late);
+    await pass(5000);
+    expect([states(), heard]).toEqual([[], told]);
+  }
+  expect(host.calls(SEND)).toHaveLength(3);
+});
+
+test.each([
+  [SENT, [], ["sent"]],
+  [failure("conflict"), ["failed"], ["conflict"]],
+])("after five conflicts the sixth answer decides: %j", async (sixth, left, told) => {
+  host.answers(SEND, failure("conflict"));
+  const { clientId } = write();
+  await pass(8000);
+  expect(states()).toEqual(["slow"]);
+  host.answers(SEND, sixth);
+  await pass(60_000);
+  expect([states(), heard, clientIdsSent()]).toEqual([left, told, Array(6).fill(clientId)]);
+});
+
+test("when the line is back only what it cut off goes again, and an echo settles a failed one", async () => {
+  host.answers(SEND, failure("unreachable"));
+  const cutOff = write();
+  host.breaks(SEND);
+  const refused = write();
+  await pass();
+
+  host.answers(SEND, failure("unreachable"));
+  retryOffline();
+  retry(CHAT, cutOff.tempId);
+  await pass();
+  expect(clientIdsSent()).toEqual([cutOff.clientId, refused.clientId, cutOff.clientId]);
+
+  await echo(cutOff);
+  expect(allUnsent()).toEqual([{ ...refused, failed: true, offline: false }]);
+});
+
+test("a trail's reply goes to its nebula, and only its answer settles it", async () => {
+  const answer = host.holds(SEND);
+  const file = anAttachment();
+  const item = write(
+    { sendTo: CHAT, threadId: "trail", attachments: [file], lantern: true, emojis: [] },
+    threadKey(CHAT, "trail"),
+  );
+  const options = {
+    clientId: item.clientId,
+    lantern: true,
+    threadId: "trail",
+    alsoInNebula: false,
+  };
+  expect(host.calls(SEND)).toEqual([[CHAT, "Hello", null, [file.id], options]]);
+  await echo(item);
+  expect(states()).toEqual(["sending"]);
+  await answer(SENT);
+  expect(states()).toEqual([]);
+});
+
+describe("over the reload that ends a pause", () => {
+  async function writeAndReload() {
+    const end = startOutbox("mira");
+    host.holds(SEND);
+    const item = write({ attachments: [anAttachment()] });
+    await host.sends({ type: "app:resumed" });
+    end();
+    return item;
+  }
+
+  test("waiting messages come back once, failed, with their client ids", async () => {
+    const item = await writeAndReload();
+    const end = startOutbox("mira");
+    expect(allUnsent()).toEqual([{ ...item, tempId: expect.any(String), failed: true }]);
+    end();
+    startOutbox("mira");
+    expect(allUnsent()).toEqual([]);
+  });
+
+  test("somebody else gets none of them, and none stay behind", async () => {
+    await writeAndReload();
+    startOutbox("theo");
+    expect([allUnsent(), sessionStorage.length]).toEqual([[], 0]);
+  });
+});

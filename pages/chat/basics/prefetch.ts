@@ -1,0 +1,73 @@
+// The newest messages of chats that are not open, so that they open at once. Events keep them
+// current, which they can only while the line is up: when it drops, or the session ends, all goes.
+import type { AppEvent } from "../../../bridge/records/AppEvent";
+import type { User } from "../../../bridge/records/User";
+import { nimbro } from "../../foundation/bridge";
+import { useConnection } from "../../foundation/connection";
+import { cleanMessage, cleanPeople } from "./cleanMessage";
+import { WINDOW } from "./limits";
+import { afterChange, type Messages, withAdded } from "./messageLists";
+
+const KEEP_MS = 120_000;
+const CHATS_KEPT = 30;
+
+/** A cleaned page, or several joined. */
+export interface LoadedPage {
+  messages: Messages;
+  hasMore: boolean;
+  people: readonly User[];
+}
+
+/** The oldest entry first. */
+const pages = new Map<string, { page: LoadedPage; until: number }>();
+let stopListening: (() => void) | undefined;
+
+const trimmed = (page: LoadedPage): LoadedPage =>
+  page.messages.length > WINDOW
+    ? { ...page, messages: page.messages.slice(-WINDOW), hasMore: true }
+    : page;
+
+function afterEvent(page: LoadedPage, conversationId: string, event: AppEvent): LoadedPage {
+  if (event.type !== "message:new") {
+    return { ...page, messages: afterChange(page.messages, conversationId, event) };
+  }
+  const message = event.message.conversationId === conversationId && cleanMessage(event.message);
+  if (!message) return page;
+  const strangers = cleanPeople(event.people).filter(
+    ({ id }) => !page.people.some((person) => person.id === id),
+  );
+  const people = [...page.people, ...strangers];
+  return trimmed({ ...page, messages: withAdded(page.messages, message), people });
+}
+
+function keepCurrent(event: AppEvent): void {
+  if (event.type === "conversation:cleared") pages.delete(event.conversationId);
+  // It may be me, back in a group of which I have heard nothing meanwhile.
+  if (event.type === "message:new" && event.message.event?.type === "added") {
+    pages.delete(event.message.conversationId);
+  }
+  for (const [id, entry] of pages) entry.page = afterEvent(entry.page, id, event);
+}
+
+useConnection.subscribe(({ connected }) => {
+  if (connected) return;
+  pages.clear();
+  stopListening?.();
+  stopListening = undefined;
+});
+
+export function rememberPage(conversationId: string, page: LoadedPage, keepMs = KEEP_MS): void {
+  if (!useConnection.getState().connected) return;
+  stopListening ??= nimbro.onEvent(keepCurrent);
+  pages.delete(conversationId);
+  pages.set(conversationId, { page: trimmed(page), until: Date.now() + keepMs });
+  const [oldest] = pages.keys();
+  if (oldest && pages.size > CHATS_KEPT) pages.delete(oldest);
+}
+
+export function prefetchedMessages(conversationId: string): LoadedPage | null {
+  const entry = pages.get(conversationId);
+  if (entry && Date.now() <= entry.until) return entry.page;
+  pages.delete(conversationId);
+  return null;
+}
