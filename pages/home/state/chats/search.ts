@@ -1,0 +1,61 @@
+// The sidebar's "Find a friend or chat".
+import { createRef, type KeyboardEvent, useMemo } from "react";
+import { create } from "zustand";
+import { useConversations } from "../../../chat/basics/conversations";
+import { type FoundChat, findChats } from "../../../chat/basics/search";
+import { useFriends } from "../../../people/basics/friends";
+import { openFromList } from "../place";
+import { openChatWith } from "./actions";
+
+const NO_RESULTS: FoundChat[] = [];
+
+export const useChatSearch = create(() => ({ chatQuery: "", highlighted: 0 }));
+
+/** For the search box, so that it can be made to give up the focus. */
+export const chatSearchRef = createRef<HTMLInputElement>();
+
+export const setChatQuery = (chatQuery: string) =>
+  useChatSearch.setState({ chatQuery, highlighted: 0 });
+
+/** While nothing is typed, no change of chats or friends redraws the caller. */
+export function useChatResults(): FoundChat[] {
+  const query = useChatSearch(({ chatQuery }) => chatQuery.trim());
+  const chats = useConversations(({ byId }) => (query ? byId : null));
+  const friends = useFriends(({ friendsById }) => (query ? friendsById : null));
+  return useMemo(
+    () => (chats && friends ? findChats(query, chats.values(), friends.values()) : NO_RESULTS),
+    [query, chats, friends],
+  );
+}
+
+function endSearch(): void {
+  setChatQuery("");
+  chatSearchRef.current?.blur();
+}
+
+export function openResult(result: FoundChat): void {
+  endSearch();
+  if (result.conversation) openFromList(result.conversation.id);
+  else if (result.kind === "person") void openChatWith(result.user.id);
+}
+
+export function onChatSearchKey(event: KeyboardEvent): void {
+  // While a word is being composed, these keys are the input method's.
+  if (event.nativeEvent.isComposing) return;
+  const { chatQuery, highlighted } = useChatSearch.getState();
+  const chats = useConversations.getState().byId.values();
+  const results = findChats(chatQuery, chats, useFriends.getState().friendsById.values());
+  const step = Number(event.key === "ArrowDown") - Number(event.key === "ArrowUp");
+  const chosen = results[highlighted];
+
+  if (step && results.length > 0) {
+    useChatSearch.setState({ highlighted: (highlighted + step + results.length) % results.length });
+  } else if (event.key === "Enter" && chosen) {
+    openResult(chosen);
+  } else if (event.key === "Escape") {
+    endSearch();
+  } else {
+    return;
+  }
+  event.preventDefault();
+}

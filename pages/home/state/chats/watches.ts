@@ -1,0 +1,50 @@
+// What the list of chats tells the host and the server by itself.
+import { useConversations } from "../../../chat/basics/conversations";
+import { isClosed } from "../../../chat/basics/mute";
+import { badgeImage } from "../../../desktop/basics/pictures";
+import { nimbro } from "../../../foundation/bridge";
+import { useMinuteClock } from "../../../foundation/time/minuteClock";
+import { usePlace } from "../place";
+import { answerOf } from "../session";
+import { unreadTotal } from "./list";
+
+interface Store {
+  subscribe(listener: () => void): () => void;
+}
+
+/** Calls `onChange` at once, and whenever a change of one of the stores has changed the value. */
+function watch<Value>(stores: Store[], read: () => Value, onChange: (value: Value) => void) {
+  let last = read();
+  onChange(last);
+  const stops = stores.map((store) =>
+    store.subscribe(() => {
+      const value = read();
+      if (value === last) return;
+      last = value;
+      onChange(value);
+    }),
+  );
+  return () => {
+    for (const stop of stops) stop();
+  };
+}
+
+/** The count on the taskbar or the dock. It follows the clock too: mutes run out. */
+export const startBadge = () =>
+  watch(
+    [useConversations, useMinuteClock],
+    () => unreadTotal(useConversations.getState(), Date.now()),
+    (total) => nimbro.notifications.badge(total, total > 0 ? badgeImage(total) : null),
+  );
+
+function openButClosed(): string | null {
+  const { openChatId } = usePlace.getState();
+  const chat = openChatId && useConversations.getState().byId.get(openChatId);
+  return chat && isClosed(chat) ? chat.id : null;
+}
+
+/** Opening a closed chat, by whatever way, brings it back into the list. */
+export const startReopening = () =>
+  watch([useConversations, usePlace], openButClosed, (id) => {
+    if (id) void answerOf(nimbro.conversations.close(id, false));
+  });

@@ -1,0 +1,57 @@
+import type { NebulaActivity, NebulaAlert } from "../../../../bridge/records/events/constellations";
+import { previewsOn, shouldNotify } from "../../../desktop/basics/gate";
+import {
+  MESSAGE_BUTTONS,
+  type Notification,
+  notify,
+  replyHint,
+} from "../../../desktop/basics/notify";
+import { playSound } from "../../../foundation/sounds/playback";
+import type { ConstellationPlace } from "../dialogs";
+import { usePlace } from "../place";
+import { isMe, perSession } from "../session";
+import type { Handlers } from "./handlers";
+
+/** Where each nebula that I have heard from lies, by its conversation. */
+export const nebulaChats = perSession(() => new Map<string, ConstellationPlace>());
+
+function bodyOf({ alert, constellationName, preview }: NebulaAlert): string {
+  const mention = alert === "mention";
+  if (previewsOn())
+    return mention || !constellationName ? preview : `${constellationName}: ${preview}`;
+  return `${mention ? "Mentioned you" : "New message"} in ${constellationName || "a constellation"}`;
+}
+
+function notifyActivity(event: NebulaActivity & NebulaAlert): void {
+  const { conversationId, alert, senderId: id, senderAvatarVersion: avatarVersion } = event;
+  const displayName = event.senderName || "Someone";
+  const where = `#${event.nebulaName}`;
+  const place = `${event.constellationName || "Constellation"} › ${where}`;
+  const request: Notification = {
+    key: `nebula:${conversationId}`,
+    conversationId,
+    title: alert === "mention" ? `${displayName} mentioned you` : `${displayName} · ${where}`,
+    body: bodyOf(event),
+    rich: {
+      kind: alert,
+      attribution: `Nimbro · ${place}`,
+      header: { id: `chat:${conversationId}`, title: place },
+      reply: replyHint(`Reply in ${where}`),
+      buttons: MESSAGE_BUTTONS.map((button) =>
+        button.id === "mute-1h" ? { ...button, label: `Mute ${where} 1 h` } : button,
+      ),
+    },
+  };
+  void notify(request, { id, displayName, avatarVersion });
+}
+
+export const nebulaHandlers: Handlers = {
+  "constellation:activity"(event) {
+    const { conversationId, constellationId, nebulaId } = event;
+    nebulaChats().set(conversationId, { constellationId, nebulaId });
+    if (!event.alert || isMe(event.senderId)) return;
+    if (usePlace.getState().viewingNebula === conversationId && document.hasFocus()) return;
+    playSound("constellationMessage");
+    if (shouldNotify()) notifyActivity(event);
+  },
+};

@@ -1,0 +1,49 @@
+import type { Message } from "../../../../bridge/records/Message";
+import type { User } from "../../../../bridge/records/User";
+import { photoUrl } from "../../../chat/attachments/addresses";
+import { attachmentSummary } from "../../../chat/basics/attachments";
+import { chatTitle } from "../../../chat/basics/titles";
+import { previewsOn } from "../../../desktop/basics/gate";
+import {
+  MESSAGE_BUTTONS,
+  type Notification,
+  notify,
+  replyHint,
+} from "../../../desktop/basics/notify";
+import { shortBody } from "../../../foundation/text/previews";
+import { firstName } from "../../../people/basics/names";
+import { chatById } from "../chats/changes";
+import { unseen } from "../chats/unseen";
+
+function bodyOf({ body, attachments }: Message, count: number): string {
+  if (!previewsOn()) return count > 1 ? `${count} new messages` : "New message";
+  const text = (shortBody(body) || attachmentSummary(attachments)).replace(/\s+/g, " ").trim();
+  return count > 1 ? `${text} · +${count - 1} more` : text;
+}
+
+/** Each chat has one notification, which its next message replaces. */
+export function notifyMessage(message: Message, people: readonly User[]): void {
+  const { conversationId, senderId } = message;
+  const chat = chatById(conversationId);
+  const sender = [...(chat?.members ?? []), ...people].find(({ id }) => id === senderId);
+  const name = sender?.displayName ?? "Someone";
+  const group = chat?.kind === "group" ? chatTitle(chat) : null;
+  const count = (unseen().get(conversationId) ?? 0) + 1;
+  unseen().set(conversationId, count);
+
+  const request: Notification = {
+    key: conversationId,
+    conversationId,
+    title: group ? `${name} · ${group}` : name,
+    body: bodyOf(message, count),
+    rich: {
+      kind: "message",
+      attribution: `Nimbro · ${group ?? "Direct message"}`,
+      header: { id: `chat:${conversationId}`, title: group ?? name },
+      reply: replyHint(`Reply to ${group ?? (sender ? firstName(sender) : name)}`),
+      buttons: MESSAGE_BUTTONS,
+    },
+  };
+  const photo = message.attachments.find(({ kind }) => kind === "image");
+  void notify(request, sender, photo && photoUrl(conversationId, photo.id, "preview"));
+}

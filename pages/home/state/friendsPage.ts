@@ -1,0 +1,23 @@
+import { create } from "zustand";
+import type { FriendFilter } from "../../people/basics/friendFilters";
+
+export interface FriendsPageState {
+  filter: FriendFilter;
+  search: string;
+  /** The id of the person for whom an action is running. */
+  busy: string | null;
+  /** The error line. The next good load of the friends clears it. */
+  notice: string | null;
+  /** My invite link was copied a moment ago. */
+  linkCopied: boolean;
+}
+
+export const useFriendsPage = create<FriendsPageState>(() => ({
+  filter: "all",
+  search: "",
+  busy: null,
+  notice: null,
+  linkCopied: false,
+}));
+
+export const showNotice = (notice: string) => useFriendsPage.setState({ notice });

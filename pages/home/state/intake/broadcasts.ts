@@ -1,0 +1,44 @@
+// Friends who go live in the app.
+import type { RichNotification } from "../../../../bridge/records/NotificationRequest";
+import type { LiveBroadcast, SocialState } from "../../../../bridge/records/SocialState";
+import { shouldNotify } from "../../../desktop/basics/gate";
+import { notify } from "../../../desktop/basics/notify";
+import { useFriends } from "../../../people/basics/friends";
+import { perSession } from "../session";
+
+const RICH: RichNotification = {
+  kind: "live",
+  attribution: "Nimbro · Go live",
+  hero: true,
+  buttons: [
+    { id: "watch", label: "Watch", style: "success" },
+    { id: "not-now", label: "Not now" },
+  ],
+};
+
+const seen = perSession((): { keys?: ReadonlySet<string> } => ({}));
+
+const keyOf = ({ userId, startedAt }: LiveBroadcast) => `${userId}:${startedAt}`;
+
+function notifyLive({ userId, title }: LiveBroadcast): void {
+  const friend = useFriends.getState().friendsById.get(userId);
+  if (!friend) return;
+  const request = {
+    key: `golive:${userId}`,
+    conversationId: null,
+    title: `${friend.displayName} went live on Nimbro`,
+    body: title || "Tap to watch",
+    rich: RICH,
+  };
+  void notify(request, friend);
+}
+
+/** For each state from the server. Those in the first were live before I came, and are no news. */
+export function announceBroadcasts({ broadcasts }: SocialState): void {
+  const before = seen().keys;
+  seen().keys = new Set(broadcasts.map(keyOf));
+  if (!before || !shouldNotify()) return;
+  for (const broadcast of broadcasts) {
+    if (broadcast.notified !== false && !before.has(keyOf(broadcast))) notifyLive(broadcast);
+  }
+}

@@ -1,0 +1,23 @@
+// What the person chose in the jump list or the dock menu.
+import type { ShortcutAction } from "../../../../bridge/records/ShortcutAction";
+import { nimbro } from "../../../foundation/bridge";
+import { changeStatus } from "../account";
+import { useDialogs } from "../dialogs";
+import { showFriends } from "../place";
+import { session } from "../session";
+
+const ACTIONS: Record<ShortcutAction, () => unknown> = {
+  "new-message": () => showFriends("all"),
+  "quiet-hours": () =>
+    useDialogs.setState({ settingsOpen: "general", settingsFocus: "quiet-hours" }),
+  "status:online": () => changeStatus({ status: "online" }),
+  "status:away": () => changeStatus({ status: "away" }),
+  "status:dnd": () => changeStatus({ status: "dnd" }),
+};
+
+/** The host hands an action out once, so it counts for as long as the same person is here. */
+export async function takeShortcut(): Promise<void> {
+  const asker = session()?.user.id;
+  const action = await nimbro.shortcuts.take().catch(() => null);
+  if (action && asker === session()?.user.id) ACTIONS[action]();
+}

@@ -1,0 +1,54 @@
+// Friend links and invites, from the system and from the page's own address.
+import { takeDeepLink, takeJoinedWith, watchDeepLinks } from "../../../people/basics/deepLinks";
+import { useDialogs } from "../dialogs";
+import { showToast, useToast } from "../toast";
+
+const JOIN_CODE = /^[a-z0-9]{6,16}$/i;
+
+/** Takes the code out of the address, so that a reload doesn't bring it again. */
+function takeJoinCode(): void {
+  try {
+    const address = new URL(location.href);
+    const joinCode = address.searchParams.get("join") ?? "";
+    if (!JOIN_CODE.test(joinCode)) return;
+    useDialogs.setState({ joinCode });
+    address.searchParams.delete("join");
+    history.replaceState(history.state, "", address);
+  } catch {
+    // An address that can't be read or changed stays as it is.
+  }
+}
+
+function openLink(): void {
+  const link = takeDeepLink();
+  if (link?.kind === "friend") useDialogs.setState({ friendLinkCode: link.code });
+  else if (link) useDialogs.setState({ joinCode: link.code });
+}
+
+/** All of this is handed out only once. A screen that ends and starts in one go gets it again. */
+let carryOver: ((userId: string) => void) | null = null;
+
+function keepForRestart(ownerId: string): void {
+  const { friendLinkCode, joinCode } = useDialogs.getState();
+  const { toast } = useToast.getState();
+  carryOver = (userId) => {
+    if (userId !== ownerId) return;
+    useDialogs.setState({ friendLinkCode, joinCode });
+    if (toast) showToast(toast);
+  };
+  queueMicrotask(() => {
+    carryOver = null;
+  });
+}
+
+export function startLinks(userId: string): () => void {
+  carryOver?.(userId);
+  takeJoinCode();
+  const inviter = takeJoinedWith();
+  if (inviter) showToast(`You and ${inviter.displayName} are friends now!`);
+  const stop = watchDeepLinks(openLink);
+  return () => {
+    stop();
+    keepForRestart(userId);
+  };
+}

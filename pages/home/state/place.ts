@@ -1,0 +1,59 @@
+// What the content column shows.
+import { create } from "zustand";
+import type { FriendFilter } from "../../people/basics/friendFilters";
+import { useFriendsPage } from "./friendsPage";
+
+export interface Place {
+  /** An id that is not in the list opens nothing. */
+  openChatId: string | null;
+  /** Shown while no chat is open. */
+  page: "friends" | "groups";
+  /** Where list and content take turns, it is the list's. */
+  narrowList: boolean;
+  /** Another screen lies over the whole frame: see `coverFrame`. */
+  covered: boolean;
+  /** The conversation of the nebula that such a screen shows. */
+  viewingNebula: string | null;
+}
+
+export const usePlace = create<Place>(() => ({
+  openChatId: null,
+  page: "friends",
+  narrowList: true,
+  covered: false,
+  viewingNebula: null,
+}));
+
+/** Null shows the page again. */
+export const openFromList = (openChatId: string | null) =>
+  usePlace.setState({ openChatId, narrowList: false });
+
+export function showFriends(filter: FriendFilter): void {
+  usePlace.setState({ openChatId: null, page: "friends", narrowList: false });
+  useFriendsPage.setState({ filter });
+}
+
+export function closeIfOpen(chatId: string): void {
+  if (usePlace.getState().openChatId === chatId) usePlace.setState({ openChatId: null });
+}
+
+export function isOnScreen(chatId: string): boolean {
+  const { openChatId, covered } = usePlace.getState();
+  return openChatId === chatId && !covered;
+}
+
+const covers = new Set<() => void>();
+
+/** For as long as a screen hides the frame. `leave` is how it is asked to make way. */
+export function coverFrame(leave: () => void): () => void {
+  covers.add(leave);
+  usePlace.setState({ covered: true });
+  return () => {
+    covers.delete(leave);
+    usePlace.setState({ covered: covers.size > 0 });
+  };
+}
+
+export function uncoverFrame(): void {
+  for (const leave of [...covers]) leave();
+}

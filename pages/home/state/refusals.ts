@@ -1,0 +1,12 @@
+import { useConversations } from "../../chat/basics/conversations";
+import { showNotice } from "./friendsPage";
+import { usePlace } from "./place";
+import { showToast } from "./toast";
+
+/** Why something that I did has failed: on the Friends page, and as the toast while that is out of sight. */
+export function showRefusal(message: string): void {
+  showNotice(message);
+  const { openChatId, page, covered } = usePlace.getState();
+  const inChat = openChatId !== null && useConversations.getState().byId.has(openChatId);
+  if (inChat || covered || page !== "friends") showToast(message);
+}

@@ -1,0 +1,195 @@
+import { expect, test, vi } from "vitest";
+import type { AppEvent } from "../../../bridge/records/AppEvent";
+import { host, settle } from "../../../tests/pages/host";
+import {
+  chatOf,
+  EXPIRED,
+  friendLists,
+  happens,
+  NOT_REACHED,
+  NOW,
+  ok,
+  openMainScreen,
+  pass,
+} from "../../../tests/pages/mainScreen";
+import { aConversation, aFriend, aMessage } from "../../../tests/records";
+import { useConversations } from "../../chat/basics/conversations";
+import { inQuiet, isDnd } from "../../foundation/sounds/rules";
+import { useFriends } from "../../people/basics/friends";
+import { useMyAccount } from "../../people/basics/myAccount";
+import { usePresence } from "../../people/basics/presence";
+import { changeStatus, refreshStatus } from "./account";
+import { markedRead, togglePin } from "./chats/actions";
+import { refreshConversations } from "./chats/load";
+import { refreshFriends } from "./friends/load";
+import { useFriendsPage } from "./friendsPage";
+import { askAhead } from "./headStart";
+import { REFRESH_MS, refresh } from "./reloads";
+
+vi.mock("../../foundation/sounds/playback");
+
+const ids = () => useConversations.getState().ids;
+const chats = (...names: string[]) => ok(names.map((id) => aConversation({ id })));
+const loads = () => [host.calls("conversations.list").length, host.calls("friends.list").length];
+
+test("a reload redraws only what it has changed", async () => {
+  const [a, b] = [aFriend({ id: "a" }), aFriend({ id: "b" })];
+  await openMainScreen({ chats: chats("a", "b").data, lists: friendLists({ friends: [a, b] }) });
+  const sets = vi.fn();
+  const stops = [useConversations, useFriends, usePresence, useFriendsPage].map((store) =>
+    store.subscribe(sets),
+  );
+  await refresh();
+  for (const stop of stops) stop();
+  expect(sets).not.toHaveBeenCalled();
+
+  const recordsOfB = () => [
+    chatOf("b"),
+    useFriends.getState().friendsById.get("b"),
+    usePresence.getState().presence.get("b"),
+  ];
+  const before = recordsOfB();
+  host.answers("conversations.list", chats("b", "c"));
+  host.answers("friends.list", ok(friendLists({ friends: [b] })));
+  await refresh();
+  expect(recordsOfB().map((record, at) => record === before[at])).toEqual([true, true, true]);
+  expect([ids(), [...usePresence.getState().presence.keys()]]).toEqual([["b", "c"], ["b"]]);
+});
+
+test("an overtaken answer is dropped, of chats and of friends", async () => {
+  await openMainScreen();
+  const [oldChats, oldFriends] = [host.holds("conversations.list"), host.holds("friends.list")];
+  void refresh();
+  host.answers("conversations.list", chats("new"));
+  host.answers("friends.list", ok(friendLists()));
+  await refresh();
+  await oldChats(chats("old"));
+  await oldFriends(ok(friendLists({ incoming: [aFriend()] })));
+  expect([ids(), useFriends.getState().lists?.incoming]).toEqual([["new"], []]);
+});
+
+test.each<[string, () => unknown]>([
+  ["a message", () => host.sends({ type: "message:new", message: aMessage() })],
+  ["my reading", () => markedRead(aConversation().id)],
+])("a load that raced with %s is repeated, once", async (_, race) => {
+  await openMainScreen();
+  const first = host.holds("conversations.list");
+  void refreshConversations();
+  await race();
+  const second = host.holds("conversations.list");
+  await first(chats("first"));
+  expect(ids()).toEqual([aConversation().id]);
+  await race();
+  await second(chats("second"));
+  expect([ids(), host.calls("conversations.list").length]).toEqual([["second"], 3]);
+});
+
+test("a message that the list has counted already is not counted again", async () => {
+  const message = aMessage({ id: "early" });
+  await openMainScreen({ chats: [aConversation({ lastMessage: message, unreadCount: 1 })] });
+  await happens({ type: "message:new", message });
+  expect(chatOf(message.conversationId)?.unreadCount).toBe(1);
+});
+
+test("a list that overtook my change is loaded again", async () => {
+  await openMainScreen();
+  const chat = aConversation();
+  const pin = host.holds("conversations.pin");
+  void togglePin(chat);
+  await refreshConversations();
+  host.answers("conversations.list", ok([{ ...chat, pinnedAt: NOW }]));
+  await pin(ok(null));
+  expect(chatOf(chat.id)?.pinnedAt).toBe(NOW);
+});
+
+test("a presence outlasts the list that was on its way, and not the next", async () => {
+  await openMainScreen();
+  const { id: userId } = aFriend();
+  const status = () => usePresence.getState().presence.get(userId)?.status;
+  const list = host.holds("friends.list");
+  void refreshFriends();
+  const rest = { statusText: null, lastSeenAt: null, activity: null, mobile: false };
+  await happens({ type: "presence", userId, status: "dnd", ...rest });
+  await list(ok(friendLists()));
+  expect(status()).toBe("dnd");
+  host.answers("friends.list", ok(friendLists()));
+  await refreshFriends();
+  expect(status()).toBe(aFriend().presence?.status);
+});
+
+test("the status that I set outlasts an answer from before", async () => {
+  await openMainScreen();
+  const old = host.holds("status.get");
+  void refreshStatus();
+  host.answers("status.set", ok({ status: "dnd" as const, statusText: null }));
+  await changeStatus({ status: "dnd" });
+  await old(ok({ status: "online" as const, statusText: null }));
+  expect(useMyAccount.getState().myStatus.status).toBe("dnd");
+});
+
+test("a line that is back brings the reasons for silence that it has missed", async () => {
+  await openMainScreen();
+  const quietHours = { from: "14:00", to: "16:00", tz: "UTC", calls: false };
+  host.answers("status.get", ok({ status: "dnd" as const, statusText: null }));
+  host.answers("tools.request", ok({ quietHours }));
+  await happens({ type: "connection", connected: true });
+  expect([isDnd(), inQuiet()]).toEqual([true, true]);
+});
+
+test("a failed load keeps the lists; that of the friends says so until a good one", async () => {
+  const { onSessionExpired } = await openMainScreen();
+  useConversations.setState({ chatsLoaded: false });
+  host.answers("conversations.list", EXPIRED);
+  host.answers("friends.list", NOT_REACHED);
+  await refresh();
+  expect(useConversations.getState()).toMatchObject({
+    ids: [aConversation().id],
+    chatsLoaded: true,
+  });
+  expect([useFriends.getState().lists, useFriendsPage.getState().notice]).toEqual([
+    friendLists(),
+    "No line.",
+  ]);
+  expect(onSessionExpired).toHaveBeenCalledOnce();
+
+  host.answers("friends.list", ok(friendLists()));
+  await refreshFriends();
+  expect(useFriendsPage.getState().notice).toBeNull();
+});
+
+test.each<[AppEvent, number[]]>([
+  [{ type: "friends:changed" }, [3, 3]],
+  [{ type: "profile:changed", userId: "theo" }, [3, 3]],
+  [{ type: "connection", connected: true }, [3, 3]],
+  [{ type: "connection", connected: false }, [1, 1]],
+  [{ type: "conversations:changed" }, [3, 1]],
+  [{ type: "conversation:cleared", conversationId: "chat", clearedAt: null }, [3, 1]],
+])("a burst of %j loads at its start and after its end", async (event, expected) => {
+  await openMainScreen();
+  await happens(...Array<AppEvent>(50).fill(event));
+  await pass(5000);
+  expect(loads()).toEqual(expected);
+});
+
+test("the clock and the focus reload until the screen goes", async () => {
+  const { end } = await openMainScreen();
+  const focus = () => settle(() => window.dispatchEvent(new Event("focus")));
+  await focus();
+  await pass(1000);
+  await pass(REFRESH_MS);
+  end();
+  await focus();
+  await pass(REFRESH_MS);
+  expect(loads()).toEqual([3, 3]);
+});
+
+test.each([
+  [false, ["early"], [1, 1]],
+  [true, ["late"], [2, 2]],
+])("lists asked for ahead are the first load; events missed: %s", async (missed, shown, asked) => {
+  host.answers("conversations.list", chats("early"));
+  askAhead();
+  if (missed) await host.sends({ type: "message:new", message: aMessage() });
+  await openMainScreen({ chats: chats("late").data });
+  expect([ids(), loads()]).toEqual([shown, asked]);
+});

@@ -1,0 +1,58 @@
+// Whose main screen this is, and the one door through which its answers come in.
+import type { ApiResult } from "../../../bridge/records/ApiResult";
+import type { SignedInUser, User } from "../../../bridge/records/User";
+
+export interface Session {
+  user: SignedInUser;
+  onSessionExpired: () => void;
+  onUserChange: (changes: Pick<User, "displayName" | "avatarVersion">) => void;
+}
+
+let current: Session | null = null;
+let life = new AbortController();
+
+export function startSession(session: Session): () => void {
+  const change = (next: Session | null) => {
+    life.abort();
+    life = new AbortController();
+    current = next;
+  };
+  change(session);
+  return () => change(null);
+}
+
+export const session = () => current;
+
+export const isMe = (userId: string) => userId === current?.user.id;
+
+/** Memory that is made when it is first wanted, and that the next session knows nothing of. */
+export function perSession<Memory>(make: (ended: AbortSignal) => Memory): () => Memory {
+  const memories = new WeakMap<AbortController, Memory>();
+  return () => {
+    if (!memories.has(life)) memories.set(life, make(life.signal));
+    return memories.get(life) as Memory;
+  };
+}
+
+/** Null when the session that asked has ended meanwhile. */
+export async function inSession<Answer>(call: Promise<Answer>): Promise<Answer | null> {
+  const { signal } = life;
+  const answer = await call;
+  return signal.aborted ? null : answer;
+}
+
+/**
+ * As `inSession`, for a call to the server. "unauthorized" ends the session; the message of any
+ * other failure goes to `tell`.
+ */
+export async function answerOf<Data>(
+  call: Promise<ApiResult<Data>>,
+  tell?: (message: string) => void,
+): Promise<ApiResult<Data> | null> {
+  const result = await inSession(call);
+  if (result && !result.ok) {
+    if (result.error === "unauthorized") current?.onSessionExpired();
+    else tell?.(result.message);
+  }
+  return result;
+}

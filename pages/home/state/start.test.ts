@@ -1,0 +1,177 @@
+import { renderHook } from "@testing-library/react";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { host, nimbro, settle } from "../../../tests/pages/host";
+import {
+  EXPIRED,
+  friendLists,
+  happens,
+  NOW,
+  notified,
+  ok,
+  openMainScreen,
+  pass,
+} from "../../../tests/pages/mainScreen";
+import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
+import { useConversations } from "../../chat/basics/conversations";
+import { startConnection, useConnection } from "../../foundation/connection";
+import { isDnd } from "../../foundation/sounds/rules";
+import { noteJoinedWith, pushDeepLink } from "../../people/basics/deepLinks";
+import { useFriends } from "../../people/basics/friends";
+import { useMyAccount } from "../../people/basics/myAccount";
+import { usePresence } from "../../people/basics/presence";
+import { togglePin } from "./chats/actions";
+import { useDialogs } from "./dialogs";
+import { useFriendsPage } from "./friendsPage";
+import { useReconnecting } from "./line";
+import { useNotices } from "./notices";
+import { openFromList, usePlace } from "./place";
+import { refresh } from "./reloads";
+import { useMainScreen } from "./start";
+import { useToast } from "./toast";
+
+vi.mock("../../foundation/sounds/playback");
+
+const notice = { id: "n", kind: "warning", body: "Be kind", createdAt: NOW, allowReply: false };
+
+test("the end leaves nothing for the next user, whatever is still on its way", async () => {
+  host.answers("status.get", ok({ status: "dnd" as const, statusText: null }));
+  const { end, onSessionExpired } = await openMainScreen({ user: aUser({ restricted: true }) });
+  openFromList("chat");
+  pushDeepLink({ kind: "friend", code: "noor-Ab12Cd" });
+  await happens(
+    { type: "notice:new", notice },
+    { type: "notice:new", notice },
+    { type: "friend:online", user: aFriend() },
+  );
+  expect([useNotices.getState().teamNotices, isDnd()]).toEqual([[notice], true]);
+
+  const [chats, friends, pin] = [
+    host.holds("conversations.list"),
+    host.holds("friends.list"),
+    host.holds("conversations.pin"),
+  ];
+  void refresh();
+  void togglePin(aConversation());
+  for (const id of ["a", "b"]) await host.sends({ type: "message:new", message: aMessage({ id }) });
+  end();
+  await chats(ok([aConversation()]));
+  await friends(ok(friendLists()));
+  await pin(EXPIRED);
+  await happens({ type: "friend:online", user: aFriend() });
+
+  const stores = [
+    useConversations,
+    useFriends,
+    usePresence,
+    useMyAccount,
+    usePlace,
+    useDialogs,
+    useNotices,
+    useToast,
+  ];
+  expect(stores.map((store) => store.getState())).toEqual(
+    stores.map((store) => store.getInitialState()),
+  );
+  expect([isDnd(), onSessionExpired.mock.calls, notified()]).toEqual([false, [], []]);
+});
+
+test("the badge counts chats, a muted one only for a mention or once its mute has run out", async () => {
+  const muted = { unreadCount: 3, mutedUntil: "2025-03-03T15:00:30.000Z" };
+  const changes = [{}, { unreadCount: 5 }, muted, { ...muted, mentionCount: 1 }];
+  await openMainScreen({ chats: changes.map((one, at) => aConversation({ id: `${at}`, ...one })) });
+  await pass(60_000);
+  expect(host.calls("notifications.badge").map(([count]) => count)).toEqual([0, 2, 3]);
+});
+
+test("only a drop of over two seconds shows the banner; an expiry is handed on", async () => {
+  startConnection();
+  onTestFinished(() => useConnection.setState(useConnection.getInitialState()));
+  const { onSessionExpired } = await openMainScreen();
+  async function line(connected: boolean, ms: number) {
+    await host.sends({ type: "connection", connected });
+    await pass(ms);
+    return useReconnecting.getState().showReconnecting;
+  }
+  expect([await line(false, 1500), await line(true, 1500)]).toEqual([false, false]);
+  expect([await line(false, 1500), await line(false, 1000), await line(true, 0)]).toEqual([
+    false,
+    true,
+    false,
+  ]);
+  await host.sends({ type: "session:expired" });
+  expect(onSessionExpired).toHaveBeenCalledOnce();
+});
+
+test("the switcher and the sheet take turns on their keys", async () => {
+  await openMainScreen();
+  const steps: [KeyboardEventInit, quick: boolean, sheet: boolean, taken: boolean][] = [
+    [{ key: "K" }, true, false, true],
+    [{ key: "k", shiftKey: true }, true, false, false],
+    [{ key: "k", altKey: true }, true, false, false],
+    [{ key: "k", ctrlKey: false }, true, false, false],
+    [{ key: "?", code: "Slash", shiftKey: true }, false, true, true],
+    [{ key: "/" }, false, false, true],
+  ];
+  for (const [keys, ...expected] of steps) {
+    const event = new KeyboardEvent("keydown", { ctrlKey: true, cancelable: true, ...keys });
+    window.dispatchEvent(event);
+    const { quickOpen, shortcutsOpen } = useDialogs.getState();
+    expect([quickOpen, shortcutsOpen, event.defaultPrevented]).toEqual(expected);
+  }
+});
+
+test("jump-list actions are taken at the start and whenever one waits", async () => {
+  host.answers("shortcuts.take", "status:dnd");
+  host.answers("status.set", ok({ status: "dnd" as const, statusText: null }));
+  await openMainScreen();
+  expect([host.calls("status.set"), isDnd()]).toEqual([[[{ status: "dnd" }]], true]);
+
+  openFromList("chat");
+  useFriendsPage.setState({ filter: "blocked" });
+  for (const action of ["new-message", "quiet-hours"] as const) {
+    host.answers("shortcuts.take", action);
+    await happens({ type: "shortcut", action });
+  }
+  expect([usePlace.getState().openChatId, useFriendsPage.getState().filter]).toEqual([null, "all"]);
+  expect(useDialogs.getState()).toMatchObject({
+    settingsOpen: "general",
+    settingsFocus: "quiet-hours",
+  });
+});
+
+test.each([
+  ["?join=Ab123", null, "?join=Ab123"],
+  ["?join=Ab1234&x=1", "Ab1234", "?x=1"],
+])("the address %s", async (search, joinCode, left) => {
+  history.replaceState(null, "", search);
+  await openMainScreen();
+  expect([useDialogs.getState().joinCode, location.search]).toEqual([joinCode, left]);
+});
+
+test("what waited for the screen reaches it, though its effect runs twice; a new name restarts nothing", async () => {
+  pushDeepLink({ kind: "constellation", code: "Owls42" });
+  noteJoinedWith(aFriend());
+  const initialProps = { user: aUser(), onSessionExpired() {}, onUserChange() {} };
+  const { rerender } = renderHook(useMainScreen, { initialProps });
+  await settle(() => pushDeepLink({ kind: "friend", code: "noor-Ab12Cd" }));
+  rerender({ ...initialProps, user: aUser({ displayName: "Mi" }) });
+  expect(useDialogs.getState()).toMatchObject({
+    joinCode: "Owls42",
+    friendLinkCode: "noor-Ab12Cd",
+  });
+  expect(useToast.getState().toast).toBe("You and Theo Lindqvist are friends now!");
+});
+
+test("macOS is asked for notifications once, by a screen that stays", async () => {
+  Object.assign(nimbro, { platform: "darwin" });
+  onTestFinished(() => void Object.assign(nimbro, { platform: "linux" }));
+  const asks = [];
+  for (const stay of [1000, 3000, 3000]) {
+    const { end } = await openMainScreen();
+    await pass(stay);
+    end();
+    await pass(3000);
+    asks.push(host.calls("notifications.test").length);
+  }
+  expect(asks).toEqual([0, 1, 1]);
+});

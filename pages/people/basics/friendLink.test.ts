@@ -1,0 +1,62 @@
+import { renderHook } from "@testing-library/react";
+import { afterEach, expect, test } from "vitest";
+import { host, settle } from "../../../tests/pages/host";
+import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
+import { aUser } from "../../../tests/records";
+import { forgetFriendLink, friendLinkJoinedLine, useFriendLink } from "./friendLink";
+
+const LINK = { code: "mira-Ab12Cd", joined: 0 };
+const holding = (link: object | null, problem: string | null = null) => ({
+  link,
+  problem,
+  loading: false,
+});
+
+async function show(userId = "mira") {
+  const { result } = renderHook(() => useFriendLink(userId));
+  await settle();
+  return result;
+}
+
+afterEach(forgetFriendLink);
+
+test("screens share one load, and a failed one is tried again by the next screen", async () => {
+  const answer = host.holds("friends.myLink");
+  const [one, other] = [await show(), await show()];
+  await answer(NOT_REACHED);
+  expect([one.current, other.current]).toEqual([
+    holding(null, "No line."),
+    holding(null, "No line."),
+  ]);
+
+  host.answers("friends.myLink", ok(LINK));
+  await show();
+  await show();
+  expect([one.current, host.calls("friends.myLink").length]).toEqual([holding(LINK), 2]);
+});
+
+test("the count follows whoever joins, and a failed reload keeps the link", async () => {
+  host.answers("friends.myLink", ok(LINK));
+  const view = await show();
+  host.answers("friends.myLink", ok({ ...LINK, joined: 1 }));
+  await host.sends({ type: "friend:joined", user: aUser() });
+  host.answers("friends.myLink", NOT_REACHED);
+  await host.sends({ type: "friend:linked", user: aUser() });
+  expect(view.current).toEqual(holding({ ...LINK, joined: 1 }, "No line."));
+});
+
+test("a link that comes after its owner has gone is not shown to the next user", async () => {
+  const answerMira = host.holds("friends.myLink");
+  await show("mira");
+  const theos = { code: "theo-Zz99Yy", joined: 3 };
+  host.answers("friends.myLink", ok(theos));
+  const view = await show("theo");
+  await answerMira(ok(LINK));
+  expect(view.current).toEqual(holding(theos));
+});
+
+test.each([
+  [0, "New link. Nobody has used it yet."],
+  [1, "1 friend joined from your link"],
+  [2, "2 friends joined from your link"],
+])("%i joined", (joined, line) => expect(friendLinkJoinedLine(joined)).toBe(line));
