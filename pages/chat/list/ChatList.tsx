@@ -1,0 +1,56 @@
+import { useMemo, useRef } from "react";
+import styles from "./ChatList.module.css";
+import type { ChatListProps } from "./ChatListProps";
+import { useListGlide } from "./order/glide";
+import { ListContext } from "./rows/listContext";
+import { RowMenu, useRowMenu } from "./rows/RowMenu";
+import { useTypingByChat } from "./rows/typing";
+import { SearchResults } from "./SearchResults";
+import { ChatsSection } from "./sections/ChatsSection";
+import { useOtherIds, usePinnedIds } from "./sections/contents";
+import { PinnedSection } from "./sections/PinnedSection";
+import { isShowingRows, useSectionPrefs } from "./sections/prefs";
+import { ShowHidden } from "./sections/Section";
+
+const NO_IDS: readonly string[] = [];
+
+/** The lower part of the sidebar: my chats in their sections, or what a search finds. Whoever holds it scrolls. */
+export function ChatList({ me, openChatId, actions, ...search }: ChatListProps) {
+  const searching = search.query.trim() !== "";
+  const [prefs, onPrefs] = useSectionPrefs();
+  const pinnedIds = usePinnedIds();
+  const otherIds = useOtherIds(openChatId);
+  const typing = useTypingByChat(me.id);
+  const { menu, openMenu, closeMenu } = useRowMenu();
+  const shared = useMemo(
+    () => ({ me, actions, typing, openMenu }),
+    [me, actions, typing, openMenu],
+  );
+
+  const listRef = useRef<HTMLUListElement>(null);
+  const drawnIds = !searching && isShowingRows(prefs, "chats") ? otherIds : NO_IDS;
+  useListGlide(listRef, drawnIds, openChatId);
+
+  const section = { prefs, onPrefs, openChatId };
+  return (
+    <ListContext value={shared}>
+      <div className={styles.list}>
+        {searching ? (
+          <SearchResults {...search} />
+        ) : (
+          <>
+            <PinnedSection ids={pinnedIds} {...section} />
+            <ChatsSection
+              ids={otherIds}
+              hasPins={pinnedIds.length > 0}
+              listRef={listRef}
+              {...section}
+            />
+            <ShowHidden prefs={prefs} onPrefs={onPrefs} />
+            {menu && <RowMenu {...menu} pinnedIds={pinnedIds} onClose={closeMenu} />}
+          </>
+        )}
+      </div>
+    </ListContext>
+  );
+}

@@ -1,0 +1,54 @@
+// All rows have one height. So a row's place follows from its index, nothing is ever measured row
+// by row, and of a list of any length only the rows in and near the window are drawn.
+import { type RefObject, useLayoutEffect, useState } from "react";
+import { flushSync } from "react-dom";
+
+/** With the gap to the next row. */
+export const ROW_HEIGHT = 60;
+/** How many rows are ready beyond each edge of the window. */
+const SPARE_ROWS = 8;
+
+type ListRef = RefObject<HTMLElement | null>;
+
+/** Tells of each scroll of the list, or of anything around it. */
+export function onScrollAround(list: ListRef, listener: () => void): () => void {
+  const onScroll = ({ target }: Event) => {
+    if (target instanceof Node && target.contains(list.current)) listener();
+  };
+  window.addEventListener("scroll", onScroll, true);
+  return () => window.removeEventListener("scroll", onScroll, true);
+}
+
+const rowsInReach = () => Math.ceil(innerHeight / ROW_HEIGHT) + 2 * SPARE_ROWS;
+
+/**
+ * The indexes to draw, in order. The `held` row and its neighbours are among them wherever they
+ * are: the focus is never scrolled out of the page, and Tab always finds the next row.
+ */
+export function useDrawnRows(list: ListRef, count: number, held: number): number[] {
+  const [passed, setPassed] = useState(0);
+  const [length, setLength] = useState(rowsInReach);
+
+  useLayoutEffect(() => {
+    const look = () => {
+      const top = list.current?.getBoundingClientRect().top ?? 0;
+      setPassed(Math.max(0, Math.floor(-top / ROW_HEIGHT) - SPARE_ROWS));
+      setLength(rowsInReach());
+    };
+    look();
+    // Within the frame of the scroll, so that a leap shows no blank rows.
+    const stop = onScrollAround(list, () => flushSync(look));
+    window.addEventListener("resize", look);
+    return () => {
+      stop();
+      window.removeEventListener("resize", look);
+    };
+  }, [list]);
+
+  const first = Math.min(passed, Math.max(0, count - length));
+  const near = Array.from({ length }, (_, offset) => first + offset);
+  const kept = held < 0 ? [] : [held - 1, held, held + 1];
+  return [...new Set([...near, ...kept])]
+    .filter((index) => index >= 0 && index < count)
+    .sort((a, b) => a - b);
+}

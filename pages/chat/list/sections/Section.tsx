@@ -1,0 +1,90 @@
+import { type ReactNode, useState } from "react";
+import { IconButton } from "../../../foundation/controls/IconButton";
+import { ChevronIcon } from "../../../foundation/icons/editing";
+import { EyeClosedIcon, EyeIcon } from "../../../foundation/icons/forms";
+import { MoreIcon } from "../../../foundation/icons/people";
+import { Menu } from "../../../foundation/menus/Menu";
+import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { countText } from "../../../foundation/text/countText";
+import { hiddenCount, type PrefsProps, SECTION_LABEL, type SectionKey } from "./prefs";
+import styles from "./Section.module.css";
+
+interface HeadProps extends PrefsProps {
+  section: SectionKey;
+  /** What a folded head tells of the rows it hides: a `NewsPill`. */
+  news: ReactNode;
+  /** Buttons of its own. */
+  actions?: ReactNode;
+}
+
+/** A head, and what is under it unless it is folded. A hidden section draws nothing. */
+export function Section({ children, ...head }: HeadProps & { children: ReactNode }) {
+  const { prefs, section } = head;
+  if (prefs.hidden[section]) return null;
+  return (
+    <div>
+      <SectionHead {...head} />
+      {!prefs.closed[section] && children}
+    </div>
+  );
+}
+
+function SectionHead({ section, prefs, onPrefs, news, actions }: HeadProps) {
+  const [menuAt, setMenuAt] = useState<Element | null>(null);
+  const label = SECTION_LABEL[section];
+  const folded = !!prefs.closed[section];
+  const closeMenu = () => setMenuAt(null);
+  const set = (flag: "closed" | "hidden", on: boolean) =>
+    onPrefs({ ...prefs, [flag]: { ...prefs[flag], [section]: on } });
+
+  return (
+    <div className={styles.head}>
+      <button
+        type="button"
+        className={styles.fold}
+        aria-expanded={!folded}
+        onClick={() => set("closed", !folded)}
+      >
+        <ChevronIcon direction="down" size={14} strokeWidth={2.6} />
+        {label} {folded && news}
+      </button>
+      <div className={styles.buttons}>
+        {actions}
+        <IconButton
+          label={`${label} options`}
+          aria-haspopup="menu"
+          aria-expanded={!!menuAt}
+          onClick={({ currentTarget }) => setMenuAt(menuAt ? null : currentTarget)}
+        >
+          <MoreIcon size={16} />
+        </IconButton>
+      </div>
+      {menuAt && (
+        <Menu at={menuAt} align="end" label={`${label} options`} onClose={closeMenu}>
+          <MenuItem
+            icon={<EyeClosedIcon size={18} />}
+            onClose={closeMenu}
+            onClick={() => set("hidden", true)}
+          >
+            Hide {label} from the sidebar
+          </MenuItem>
+        </Menu>
+      )}
+    </div>
+  );
+}
+
+export function NewsPill({ count }: { count: number }) {
+  return count > 0 && <span className={styles.news}>{countText(count)} new</span>;
+}
+
+export function ShowHidden({ prefs, onPrefs }: PrefsProps) {
+  const count = hiddenCount(prefs);
+  if (count === 0) return null;
+  return (
+    <button type="button" className={styles.show} onClick={() => onPrefs({ ...prefs, hidden: {} })}>
+      <EyeIcon size={16} />
+      Show hidden sections ({count})
+    </button>
+  );
+}
