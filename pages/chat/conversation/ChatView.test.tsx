@@ -1,0 +1,123 @@
+import { fireEvent, render, screen } from "@testing-library/react";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { REFUSED } from "../../../bridge/records/ApiResult";
+import type { Message } from "../../../bridge/records/Message";
+import { chatProps, hostHas } from "../../../tests/pages/chat";
+import { host, settle } from "../../../tests/pages/host";
+import { button, press } from "../../../tests/pages/person";
+import { aConversation, aMessage, aUser } from "../../../tests/records";
+import { clearOutbox } from "../basics/outbox";
+import { ChatView } from "./ChatView";
+import type { ChatViewProps, NebulaChatAdapter, ThreadMode } from "./ChatViewProps";
+
+const NOON = aMessage().createdAt;
+const group = aConversation({ kind: "group", partner: null, name: "Hikers" });
+const nebula: NebulaChatAdapter = {
+  constellationId: "sky",
+  name: "lounge",
+  voiceCards: [],
+  roleOf: () => null,
+  canDelete: () => false,
+  onToggleMembers: vi.fn(),
+};
+const threadMode: ThreadMode = {
+  threadId: "trail",
+  constellationId: "sky",
+  parent: aMessage({ body: "Who is in?" }),
+  alsoInName: null,
+  placeholder: "Reply",
+};
+
+const show = (props: Partial<ChatViewProps> = {}) =>
+  settle(() => render(<ChatView {...chatProps(props)} />));
+const listText = () => screen.getByRole("region", { name: "Messages" }).textContent;
+const choose = (name: string | RegExp) =>
+  settle(() => fireEvent.click(screen.getByRole("menuitem", { name })));
+
+beforeEach(() => host.answers("tools.request", REFUSED));
+afterEach(clearOutbox);
+
+test.each<[Partial<ChatViewProps>, Message[], RegExp]>([
+  [{}, [], /^Say hi to Theo .*This is the start of your messages with @theo\.Wave/],
+  [{ conversation: aConversation({ canMessage: false }) }, [], /with @theo\.$/],
+  [{ conversation: group }, [], /^Hikers is all set/],
+  [{}, [aMessage()], /beginning of your messages with @theo\. Say hello!/],
+  [{ conversation: aConversation({ clearedAt: NOON }) }, [], /^A fresh start.*Theo still sees/],
+  [{ conversation: { ...group, clearedAt: NOON } }, [aMessage()], /cleared this group on .*hidden/],
+  [{ conversation: group, nebula }, [], /^Welcome to loungeThis is the start of this nebula\.$/],
+  [
+    { conversation: group, nebula, threadMode },
+    [],
+    /^Theo Lindqvist · .*Who is in\?No replies yet$/,
+  ],
+  [{ conversation: group, nebula, threadMode }, [aMessage()], /Who is in\?1 reply/],
+  [{ conversation: group, nebula, threadMode: { ...threadMode, parent: null } }, [], /^$/],
+])("a conversation begins in its own way (%#)", async (props, messages, text) => {
+  hostHas(messages);
+  await show(props);
+  expect(listText()).toMatch(text);
+});
+
+test("a chat that failed to load does not pass for an empty one", async () => {
+  host.answers("conversations.messages", REFUSED);
+  await show();
+  expect(listText()).toBe("");
+});
+
+test.each([
+  [null, /Sent$/],
+  ["2025-03-03T11:59:59.999Z", /Sent$/],
+  [NOON, /Seen/],
+])("my last message, the partner having read until %s", async (partnerReadAt, text) => {
+  hostHas([aMessage({ senderId: aUser().id })]);
+  await show({ conversation: aConversation({ partnerReadAt }) });
+  expect(listText()).toMatch(text);
+});
+
+test("the header mutes through its menus, and unmutes with one press", async () => {
+  hostHas([]);
+  const props = chatProps({ conversation: group, onMute: vi.fn() });
+  const { rerender } = render(<ChatView {...props} />);
+  await press("More");
+  await choose("Mute group…");
+  await choose("Until I turn it back on");
+  const conversation = { ...group, mutedUntil: "2100-01-01T00:00:00.000Z" };
+  await settle(() => rerender(<ChatView {...props} conversation={conversation} />));
+  expect(button("Unmute this group").title).toBe("Muted until you unmute it · Unmute");
+  await press("Unmute this group");
+  expect(vi.mocked(props.onMute)?.mock.calls).toEqual([["forever"], [null]]);
+  expect(screen.queryByRole("menu")).toBeNull();
+});
+
+test("clearing asks first, starts the chat over once, and can be undone", async () => {
+  hostHas([aMessage()]);
+  await show();
+  await press("More");
+  await choose(/^Clear chat/);
+  const loads = host.calls("conversations.messages").length;
+  const answer = host.holds("tools.request");
+  await press("Clear chat");
+  hostHas([]);
+  host.answers("tools.request", REFUSED);
+  await host.sends({ type: "conversation:cleared", conversationId: group.id, clearedAt: NOON });
+  await answer({ ok: true, data: { clearedAt: NOON, previous: null } });
+  expect(listText()).toMatch(/^A fresh start/);
+  expect(host.calls("conversations.messages")).toHaveLength(loads + 1);
+
+  const undone = host.holds("tools.request");
+  await press("Undo");
+  expect(host.calls("tools.request").at(-1)?.[2]).toEqual({ clearedAt: NOON, previous: null });
+  hostHas([aMessage({ body: "Back again" })]);
+  host.answers("tools.request", REFUSED);
+  await undone({ ok: true, data: { clearedAt: null } });
+  expect(listText()).toMatch(/Say hello!.*Back again/);
+});
+
+test("the search shortcut works anywhere, but not with Shift", async () => {
+  hostHas([]);
+  const onSearch = vi.fn();
+  await show({ onSearch });
+  fireEvent.keyDown(document.body, { key: "F", ctrlKey: true, shiftKey: true });
+  fireEvent.keyDown(document.body, { key: "f", ctrlKey: true });
+  expect(onSearch).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,87 @@
+import { memo, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { EmojiPlace } from "../../foundation/emoji/custom/place";
+import { isShortcutKey } from "../../foundation/platform";
+import { Composer } from "../composer/Composer";
+import { Forwarding } from "../forward/Forwarding";
+import { followScheduled } from "../later/laterList";
+import { followPins } from "../pins/pinList";
+import styles from "./ChatView.module.css";
+import type { ChatViewProps } from "./ChatViewProps";
+import { ChatContext, useChatState } from "./chat";
+import { type ChatHands, createChat, outboxKeyOf } from "./createChat";
+import { ChatHeader } from "./header/ChatHeader";
+import { NebulaHeader } from "./header/NebulaHeader";
+import { MessageList } from "./list/MessageList";
+
+/** One conversation: a direct chat, a group, a nebula or a trail. Nothing carries over to the next. */
+export function ChatView(props: ChatViewProps) {
+  return <OpenChat key={outboxKeyOf(props)} {...props} />;
+}
+
+function OpenChat(props: ChatViewProps) {
+  const [hands] = useState(() => createChat(props));
+  const { chat } = hands;
+  const { nebula, threadMode, jumpRequest, onSearch } = props;
+
+  useLayoutEffect(() => hands.takeProps(props));
+  useLayoutEffect(() => hands.start(), [hands]);
+  useEffect(() => chat.focusComposer(), [chat]);
+  useEffect(() => followPins(chat), [chat]);
+  useEffect(() => followScheduled(chat), [chat]);
+
+  const { messageId, nonce } = jumpRequest ?? {};
+  useEffect(() => {
+    if (messageId && nonce !== undefined) chat.findMessage(messageId);
+  }, [chat, messageId, nonce]);
+
+  useSearchShortcut(onSearch);
+
+  return (
+    <ChatContext value={chat}>
+      <EmojiPlace value={nebula?.constellationId ?? threadMode?.constellationId ?? null}>
+        <Layout hands={hands} />
+      </EmojiPlace>
+    </ChatContext>
+  );
+}
+
+function useSearchShortcut(onSearch: (() => void) | undefined): void {
+  const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
+    if (!onSearch || !isShortcutKey(event) || event.shiftKey) return;
+    if (event.key.toLowerCase() !== "f") return;
+    event.preventDefault();
+    onSearch();
+  });
+
+  useEffect(() => {
+    window.addEventListener("keydown", onKeyDown);
+    return () => window.removeEventListener("keydown", onKeyDown);
+  }, []);
+}
+
+/** New inputs pass it by: each piece picks its own from the chat's store. */
+const Layout = memo(function Layout({ hands }: { hands: ChatHands }) {
+  const view = useRef<HTMLDivElement>(null);
+  return (
+    <div ref={view} className={styles.view}>
+      <Top onClear={hands.clear} />
+      <MessageList hands={hands} />
+      <Composer dropZone={view} />
+      <Forwarding />
+    </div>
+  );
+});
+
+function Top({ onClear }: { onClear: () => void }) {
+  const inTrail = useChatState(({ threadMode }) => threadMode !== undefined);
+  const nebula = useChatState((state) => state.nebula);
+  const callStrip = useChatState((state) => state.callStrip);
+  if (inTrail) return null;
+  if (nebula) return <NebulaHeader nebula={nebula} />;
+  return (
+    <>
+      <ChatHeader onClear={onClear} />
+      {callStrip}
+    </>
+  );
+}

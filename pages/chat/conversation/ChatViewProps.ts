@@ -1,0 +1,119 @@
+// What a screen gives a chat view. The view tells its four kinds apart by this alone.
+import type { ReactNode } from "react";
+import type { Conversation, MuteDuration } from "../../../bridge/records/Conversation";
+import type { Crosspost, FireflyEmoji, Message } from "../../../bridge/records/Message";
+import type { Thread } from "../../../bridge/records/Thread";
+import type { User } from "../../../bridge/records/User";
+
+/** An action that is left out takes its button with it. */
+export interface ChatViewProps {
+  me: User;
+  conversation: Conversation;
+  nebula?: NebulaChatAdapter;
+  threadMode?: ThreadMode;
+  jumpRequest?: JumpRequest;
+  /** What calls add to a direct chat or a group: in its header, and under it. */
+  callButtons?: ReactNode;
+  callStrip?: ReactNode;
+  /** The server has taken note that the chat is read. */
+  onRead: (conversationId: string) => void;
+  onSessionExpired: () => void;
+  onTogglePin?: () => void;
+  onMute?: (duration: MuteDuration | null) => void;
+  onViewProfile?: (person: User) => void;
+  onGroupSettings?: () => void;
+  onSearch?: () => void;
+  onReport?: (message: Message) => void;
+  /** Leads to the constellation from which a message was posted here. */
+  onOpenCrosspost?: (crosspost: Crosspost) => void;
+  onFireflies?: (message: Message, emoji: FireflyEmoji) => void;
+  /** The chat was marked unread: the screen should show something else. */
+  onLeave?: () => void;
+}
+
+export interface JumpRequest {
+  messageId: string;
+  /** Tells a second request for the same message from the first. */
+  nonce: number;
+}
+
+/** Given when the view shows one trail, or one signal of a forum. */
+export interface ThreadMode {
+  threadId: string;
+  constellationId: string;
+  /** The message that the trail grew from. A signal has none. */
+  parent: Pick<Message, "senderId" | "createdAt" | "deleted" | "body"> | null;
+  /** The nebula's name, when replies may be posted there too. */
+  alsoInName: string | null;
+  placeholder: string;
+  answerMessageId?: string | null;
+  onMarkAnswer?: (message: Message) => void;
+  onSummary?: (thread: Thread, fromMe: boolean) => void;
+}
+
+/** What a nebula adds to its chat and to its trails. */
+export interface NebulaChatAdapter {
+  constellationId: string;
+  name: string;
+  topic?: string | null;
+  icon?: ReactNode;
+  constellationIcon?: ReactNode;
+  headerExtra?: ReactNode;
+  /** The other places in which its messages show. */
+  sharedWith?: string[];
+  /** Stands in the composer's place when the viewer may not write. */
+  cantPost?: string | null;
+  membersOpen?: boolean;
+  voiceCards: VoiceCard[];
+  commands?: SlashCommand[];
+  mentions?: GroupMentions;
+  roleOf: (userId: string) => RoleLook | null;
+  canDelete: (senderId: string) => boolean;
+  lineBefore?: (message: Message, previous: Message | undefined) => ReactNode;
+  bodyFor?: (message: Message) => string | null;
+  cardFor?: (message: Message) => ReactNode;
+  /** Answers what went wrong, if anything did. */
+  runCommand?: (text: string) => Promise<string | null>;
+  onToggleMembers: () => void;
+  onSearchAll?: () => void;
+  onStartThread?: (message: Message) => void;
+  onOpenThread?: (thread: Thread) => void;
+}
+
+/** A voice nebula with people in it. */
+export interface VoiceCard {
+  name: string;
+  line: string;
+  onJoin?: () => void;
+}
+
+export interface SlashCommand {
+  name: string;
+  description: string;
+  bot: { displayName: string };
+}
+
+export interface RoleLook {
+  name: string;
+  /** The colour of the author's name. */
+  light: string;
+  badgeBg: string;
+  badgeText: string;
+}
+
+export interface MentionRole {
+  id: string;
+  name: string;
+  kind: string;
+  mentionable: boolean;
+  color: string;
+  bg: string;
+  count: number;
+}
+
+export interface GroupMentions {
+  roles: MentionRole[];
+  canEveryone: boolean;
+  myRoleIds: string[];
+  onlineIds: string[];
+}

@@ -1,0 +1,31 @@
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { clockTime } from "../../basics/times";
+import type { ThreadMode } from "../ChatViewProps";
+import { useChat, useChatState } from "../chat";
+import styles from "./banners.module.css";
+
+interface Props {
+  parent: NonNullable<ThreadMode["parent"]>;
+  loaded: boolean;
+  isEmpty: boolean;
+}
+
+/** The message that a trail grew from, and how many have answered it. */
+export function TrailStart({ parent, loaded, isEmpty }: Props) {
+  const { nameOf } = useChat();
+  const { senderId, createdAt, deleted, body } = parent;
+  const author = useChatState(({ me }) => (senderId === me.id ? "You" : nameOf(senderId)));
+  const count = useChatState(({ messages }) => messages.length);
+  const replies = count === 1 ? "1 reply" : `${count} replies`;
+  return (
+    <div className={styles.trail}>
+      <blockquote className={styles.parent}>
+        <p className={styles.author}>
+          <EmojiText text={`${author} · ${clockTime(createdAt)}`} />
+        </p>
+        <p>{deleted ? <em>This message was deleted.</em> : <EmojiText text={body} />}</p>
+      </blockquote>
+      {loaded && <p className={styles.replies}>{isEmpty ? "No replies yet" : replies}</p>}
+    </div>
+  );
+}

@@ -1,0 +1,91 @@
+// How a direct chat or a group begins.
+import type { Conversation } from "../../../../bridge/records/Conversation";
+import { Avatar } from "../../../foundation/avatars/Avatar";
+import { GroupAvatar } from "../../../foundation/avatars/GroupAvatar";
+import { Button } from "../../../foundation/controls/Button";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { EmptyScene } from "../../../foundation/scenes/EmptyScene";
+import { firstName } from "../../../people/basics/names";
+import { enqueue } from "../../basics/outbox";
+import { monthAndDay } from "../../basics/times";
+import { chatTitle } from "../../basics/titles";
+import { useChat, useChatState } from "../chat";
+import { kindWord, othersStillSee } from "../words";
+import styles from "./banners.module.css";
+
+const FACE_SIZE = 72;
+const GROUP_BEGINS = "This is the beginning of the group. Say hello to everyone!";
+
+const clearedOn = (conversation: Conversation, clearedAt: string) =>
+  `You cleared this ${kindWord(conversation)} on ${monthAndDay(clearedAt)}.`;
+
+export function EmptyChat() {
+  const { outboxKey, followBottom, focusComposer } = useChat();
+  const conversation = useChatState((state) => state.conversation);
+  const clearedAt = useChatState((state) => state.clearedAt);
+  const { partner, canMessage } = conversation;
+
+  if (clearedAt) {
+    const text = `${clearedOn(conversation, clearedAt)} ${othersStillSee(conversation)}`;
+    return <EmptyScene kind="hello" title="A fresh start" text={text} />;
+  }
+
+  function wave() {
+    followBottom();
+    enqueue(outboxKey, { body: "👋", replyTo: null, attachments: [], lantern: false });
+    focusComposer();
+  }
+
+  return (
+    <EmptyScene
+      kind={partner ? "hello" : "group"}
+      title={
+        partner ? `Say hi to ${firstName(partner)} 👋` : `${chatTitle(conversation)} is all set`
+      }
+      text={
+        partner ? `This is the start of your messages with @${partner.username}.` : GROUP_BEGINS
+      }
+      actions={
+        canMessage && (
+          <Button aria-label="Wave 👋" onClick={wave}>
+            <EmojiText text="Wave 👋" />
+          </Button>
+        )
+      }
+    />
+  );
+}
+
+export function ChatStart() {
+  const me = useChatState((state) => state.me);
+  const conversation = useChatState((state) => state.conversation);
+  const clearedAt = useChatState((state) => state.clearedAt);
+  const { partner, members } = conversation;
+  return (
+    <div className={styles.start}>
+      {partner ? (
+        <Avatar
+          id={partner.id}
+          name={partner.displayName}
+          avatarVersion={partner.avatarVersion}
+          size={FACE_SIZE}
+        />
+      ) : (
+        <GroupAvatar members={members} me={me} group={conversation} size={FACE_SIZE} />
+      )}
+      <h2>
+        <EmojiText text={chatTitle(conversation)} />
+      </h2>
+      {clearedAt ? (
+        <p>{clearedOn(conversation, clearedAt)} Messages from before are hidden for you.</p>
+      ) : partner ? (
+        <p>
+          This is the beginning of your messages with <strong>@{partner.username}</strong>. Say
+          hello!
+        </p>
+      ) : (
+        <p>{GROUP_BEGINS}</p>
+      )}
+    </div>
+  );
+}

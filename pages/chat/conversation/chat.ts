@@ -1,0 +1,86 @@
+// Where the hands of one chat view meet: feed, window, rows, composer, pins. Each keeps its own
+// state, and knows of the others only what stands here.
+
+import { createContext, use } from "react";
+import { type StoreApi, useStore } from "zustand";
+import type { ApiFailure } from "../../../bridge/records/ApiResult";
+import type { ChatPin } from "../../../bridge/records/ChatPin";
+import type { Message } from "../../../bridge/records/Message";
+import type { ScheduledMessage } from "../../../bridge/records/ScheduledMessage";
+import type { User } from "../../../bridge/records/User";
+import type { ChatViewProps } from "./ChatViewProps";
+
+/**
+ * The view's inputs, always the newest, and what more than one hand reads. The summary and the
+ * actions are new objects all the time: pick a field, or whether an action is there.
+ */
+export interface ChatState extends ChatViewProps {
+  /** Cleaned, oldest first, each id once. A message stays the same object until it changes. */
+  messages: readonly Message[];
+  /** People met in pages and events, so that the rows of former members keep a name. */
+  formerPeople: ReadonlyMap<string, User>;
+  replyingTo: Message | null;
+  editingId: string | null;
+  highlightId: string | null;
+  notice: string | null;
+  pinList: readonly ChatPin[];
+  canPin: boolean;
+  /** My messages that wait to be sent. */
+  laterList: readonly ScheduledMessage[];
+  /** The message for which the forward dialog is open. */
+  forwarding: Message | null;
+  /** The good news after a forward. It goes by itself. */
+  forwardNote: string | null;
+  /** The chat was cleared a moment ago: `undoClear` brings it back. */
+  canUndoClear: boolean;
+  /** Changes whenever the view starts over: the chat was cleared, or that was undone. */
+  clearedAt: string | null;
+  /** In the order in which they began. Former members may be among them. */
+  typingIds: readonly string[];
+}
+
+/** One object for the life of the view, so that nothing redraws because of it. */
+export interface Chat {
+  store: StoreApi<ChatState>;
+  conversationId: string;
+  /** Under which this view's unsent messages wait. */
+  outboxKey: string;
+
+  personOf: (userId: string) => User | null;
+  nameOf: (userId: string) => string;
+
+  /** Takes a message as the host gave it, in place of the one with its id or at the end. */
+  upsert: (message: Message) => void;
+  showNotice: (text: string | null) => void;
+  /** Ends the session on "unauthorized"; any other failure becomes the notice. */
+  handleFailure: (failure: ApiFailure) => void;
+  showForwardNote: (text: string | null) => void;
+  undoClear: () => void;
+
+  setReplyTarget: (message: Message | null) => void;
+  setEditing: (messageId: string | null) => void;
+  /** The composer puts its box here. */
+  composerBox: { current: HTMLTextAreaElement | null };
+  focusComposer: () => void;
+  /** For every change of the draft; the others are told now and then. */
+  sendTyping: (draft: string) => void;
+
+  followBottom: () => void;
+  /** To a row that is drawn. Rows are found by `data-message-id`, day dividers by `data-day`. */
+  jumpTo: (messageId: string) => void;
+  /** To any message, through older pages if need be. */
+  findMessage: (messageId: string) => void;
+  /** While it is held, the chat is not marked read. */
+  holdRead: (held: boolean) => void;
+}
+
+export const ChatContext = createContext<Chat | null>(null);
+
+export function useChat(): Chat {
+  const chat = use(ChatContext);
+  if (!chat) throw new Error("This belongs inside a chat view");
+  return chat;
+}
+
+export const useChatState = <Picked>(pick: (state: ChatState) => Picked) =>
+  useStore(useChat().store, pick);

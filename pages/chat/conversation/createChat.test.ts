@@ -1,0 +1,226 @@
+import { afterEach, describe, expect, test, vi } from "vitest";
+import { REFUSED } from "../../../bridge/records/ApiResult";
+import type { Message } from "../../../bridge/records/Message";
+import type { Thread } from "../../../bridge/records/Thread";
+import { aPage, hostHas, messagesFrom, serverHas, startChat } from "../../../tests/pages/chat";
+import { host, nimbro, settle } from "../../../tests/pages/host";
+import { wait } from "../../../tests/pages/person";
+import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
+import { useConnection } from "../../foundation/connection";
+import { clearOutbox, enqueue, outboxOf } from "../basics/outbox";
+import { prefetchedMessages } from "../basics/prefetch";
+import type { ChatHands } from "./createChat";
+
+const conversationId = aConversation().id;
+const NOON = "2025-03-03T12:00:00.000Z";
+const HELLO = { body: "Hello", replyTo: null, attachments: [], lantern: false };
+
+const keysOf = ({ viewport }: ChatHands) => viewport.rows.getState().items.map(({ key }) => key);
+const ids = (from: number, to: number) => messagesFrom(from, to).map(({ id }) => id);
+const numbered = (number: number) => messagesFrom(number, number)[0] as Message;
+const arrives = (message: Message) => host.sends({ type: "message:new", message });
+
+async function line(connected: boolean): Promise<void> {
+  useConnection.setState({ connected });
+  await host.sends({ type: "connection", connected });
+}
+
+afterEach(() => {
+  clearOutbox();
+  useConnection.setState({ connected: null });
+});
+
+describe("loading", () => {
+  test("what happens while the first page is on its way is not lost to it", async () => {
+    hostHas([]);
+    const answer = host.holds("conversations.messages");
+    const { chat } = await startChat();
+    const [first, second] = [aMessage({ id: "a" }), aMessage({ id: "b" })];
+    await arrives(second);
+    await host.sends({ type: "message:updated", message: { ...first, body: "Edited" } });
+    await answer(aPage([first]));
+    expect(chat.store.getState().messages).toMatchObject([
+      { id: "a", body: "Edited" },
+      { id: "b" },
+    ]);
+  });
+
+  test("what was missed while the line was down is fetched until no hole is left", async () => {
+    serverHas(messagesFrom(1, 60));
+    const hands = await startChat();
+    // A dead line is noticed late. Sending works meanwhile, and must not pass for being up to date.
+    await settle(() => hands.chat.upsert(numbered(190)));
+    await line(false);
+    const asked = serverHas(messagesFrom(1, 190));
+    await line(true);
+    expect(asked()).toEqual([null, "m141", "m91"]);
+    expect(keysOf(hands)).toEqual(ids(11, 190));
+  });
+
+  test("catching up that has failed is made good with the next message", async () => {
+    serverHas(messagesFrom(1, 10));
+    const hands = await startChat();
+    await line(false);
+    vi.mocked(nimbro.conversations.messages).mockResolvedValueOnce(REFUSED);
+    await line(true);
+    serverHas(messagesFrom(1, 20));
+    await arrives(numbered(20));
+    expect(keysOf(hands)).toEqual(ids(1, 20));
+  });
+
+  test("a failed message that a page shows as sent leaves the queue", async () => {
+    host.answers("conversations.send", REFUSED);
+    const { clientId } = enqueue(conversationId, HELLO);
+    await settle();
+    hostHas([aMessage({ clientId })]);
+    await startChat();
+    expect(outboxOf(conversationId)).toEqual([]);
+  });
+
+  test("a message that was sent long ago does not come last by being sent again", async () => {
+    serverHas(messagesFrom(1, 100));
+    const hands = await startChat();
+    host.answers("conversations.send", { ok: true, data: numbered(7) });
+    await settle(() => enqueue(conversationId, HELLO));
+    expect(keysOf(hands)).toEqual(ids(51, 100));
+  });
+
+  test("an older page that was asked for before the chat was cleared is dropped", async () => {
+    hostHas(messagesFrom(3, 4), true);
+    const hands = await startChat();
+    const answer = host.holds("conversations.messages");
+    await settle(hands.feed.loadOlder);
+    hostHas([]);
+    await host.sends({ type: "conversation:cleared", conversationId, clearedAt: NOON });
+    await answer(aPage(messagesFrom(1, 2), true));
+    expect(keysOf(hands)).toEqual([]);
+    expect(hands.feed.state.getState()).toMatchObject({ hasMore: false, loadingOlder: false });
+  });
+
+  test("a chat that was left stays current, and opens at once, until the line drops", async () => {
+    await line(true);
+    hostHas(messagesFrom(1, 150));
+    (await startChat()).end();
+    await arrives(aMessage({ id: "new" }));
+    await host.sends({ type: "message:updated", message: aMessage({ id: "m2", deleted: true }) });
+
+    host.holds("conversations.messages");
+    const { chat, feed } = await startChat();
+    const { messages } = chat.store.getState();
+    expect([messages[0]?.deleted, messages[149]?.id]).toEqual([true, "new"]);
+    expect(feed.state.getState()).toMatchObject({ loading: false, hasMore: true });
+
+    await line(false);
+    expect(prefetchedMessages(conversationId)).toBeNull();
+  });
+
+  test("a chat is not kept when something may have happened in it unheard", async () => {
+    await line(true);
+    hostHas(messagesFrom(1, 5));
+    const hands = await startChat();
+    await line(false);
+    await line(true);
+    hands.end();
+    expect(prefetchedMessages(conversationId)).toBeNull();
+
+    (await startChat()).end();
+    await arrives(aMessage({ event: { type: "added", userIds: [aUser().id] } }));
+    expect(prefetchedMessages(conversationId)).toBeNull();
+  });
+});
+
+describe("events", () => {
+  test("a burst is taken whole and in order, a tick at a time", async () => {
+    vi.useFakeTimers();
+    hostHas([]);
+    const hands = await startChat();
+    for (const message of messagesFrom(1, 100)) await arrives(message);
+    expect(keysOf(hands).length).toBeLessThan(10);
+    await wait(50);
+    expect(keysOf(hands)).toEqual(ids(1, 100));
+  });
+
+  test("a deleted message is no longer answered or edited", async () => {
+    hostHas([aMessage()]);
+    const { chat } = await startChat();
+    chat.setReplyTarget(aMessage());
+    chat.setEditing(aMessage().id);
+    await host.sends({ type: "message:updated", message: aMessage({ deleted: true }) });
+    expect(chat.store.getState()).toMatchObject({ replyingTo: null, editingId: null });
+  });
+
+  test("somebody types until they write, or for 4.5 s after the last sign", async () => {
+    vi.useFakeTimers();
+    hostHas([]);
+    const { chat } = await startChat();
+    const types = (userId: string) => host.sends({ type: "typing", conversationId, userId });
+    for (const userId of ["ada", aUser().id, "bo", aFriend().id]) await types(userId);
+    await wait(4000);
+    await types("ada");
+    await arrives(aMessage());
+    expect(chat.store.getState().typingIds).toEqual(["ada", "bo"]);
+    await wait(500);
+    expect(chat.store.getState().typingIds).toEqual(["ada"]);
+  });
+
+  test("my typing is sent at most every 3 s, and not for blanks", async () => {
+    vi.useFakeTimers();
+    hostHas([]);
+    const { chat } = await startChat();
+    for (const draft of [" ", "a", "ab", "abc", "abcd"]) {
+      chat.sendTyping(draft);
+      await wait(1500);
+    }
+    expect(host.calls("conversations.typing")).toHaveLength(2);
+  });
+
+  test("the chat is marked read only in front, and not while that is held", async () => {
+    hostHas([]);
+    const inFront = vi.spyOn(document, "hasFocus").mockReturnValue(false);
+    const onRead = vi.fn();
+    const { chat } = await startChat({ onRead });
+    const focus = () => settle(() => window.dispatchEvent(new Event("focus")));
+    inFront.mockReturnValue(true);
+    await focus();
+    chat.holdRead(true);
+    await focus();
+    expect(onRead.mock.calls).toEqual([[conversationId]]);
+  });
+});
+
+describe("trails", () => {
+  const thread = { id: "trail", parentMessageId: aMessage().id, replyCount: 1 } as Thread;
+  const trail = { threadId: "trail", constellationId: "sky", parent: null, alsoInName: null };
+  const threadMode = { ...trail, placeholder: "Reply", onSummary: vi.fn() };
+  const reply = { ...HELLO, sendTo: conversationId, threadId: "trail" };
+
+  test("a reply shows once when its event comes before its answer; the nebula gets the summary", async () => {
+    hostHas([aMessage()]);
+    const nebula = await startChat();
+    hostHas([]);
+    const hands = await startChat({ threadMode });
+    const answer = host.holds("conversations.send");
+    const { clientId } = enqueue(hands.chat.outboxKey, reply);
+    const message = aMessage({ id: "reply", senderId: aUser().id, clientId });
+
+    await host.sends({ type: "thread:message", constellationId: "sky", thread, message });
+    await arrives(aMessage({ id: "beside" }));
+    expect(keysOf(hands)).toEqual(["reply"]);
+    await answer({ ok: true, data: message });
+    expect(keysOf(hands)).toEqual(["reply"]);
+    expect(threadMode.onSummary.mock.calls).toEqual([[thread, true]]);
+    expect(host.calls("constellations.request")).toEqual([
+      ["POST", "/constellations/sky/threads/trail/read", null],
+    ]);
+    const [parent] = nebula.chat.store.getState().messages;
+    expect(parent?.thread).toEqual({ ...thread, following: false, unread: 0 });
+  });
+
+  test("a failed reply is told in the trail alone", async () => {
+    hostHas([]);
+    const views = [await startChat(), await startChat({ threadMode })];
+    host.answers("conversations.send", REFUSED);
+    await settle(() => enqueue(`${conversationId}#trail`, reply));
+    expect(views.map(({ chat }) => chat.store.getState().notice)).toEqual([null, REFUSED.message]);
+  });
+});

@@ -1,0 +1,142 @@
+// Makes the hands of one chat view and introduces them to one another.
+import { createStore } from "zustand";
+import type { ApiFailure } from "../../../bridge/records/ApiResult";
+import { cleanMessage } from "../basics/cleanMessage";
+import { holds } from "../basics/messageLists";
+import { applyUpdate } from "../basics/messages";
+import { threadKey } from "../basics/outbox";
+import type { ChatViewProps } from "./ChatViewProps";
+import type { Chat, ChatState } from "./chat";
+import { createClearing } from "./feed/clearing";
+import { createFeed } from "./feed/feed";
+import { followEvents } from "./feed/liveEvents";
+import { createReading } from "./feed/reading";
+import { createTyping } from "./feed/typing";
+import { createJumps } from "./list/jumps";
+import { createViewport } from "./list/viewport";
+import { createTimer } from "./timer";
+
+const FORWARD_NOTE_MS = 4500;
+
+/** The chat, and what only the view's own frame needs. */
+export type ChatHands = ReturnType<typeof createChat>;
+
+export const outboxKeyOf = ({ conversation, threadMode }: ChatViewProps) =>
+  threadMode ? threadKey(conversation.id, threadMode.threadId) : conversation.id;
+
+function personIn({ me, conversation, formerPeople }: ChatState, userId: string) {
+  if (userId === me.id) return me;
+  return conversation.members.find(({ id }) => id === userId) ?? formerPeople.get(userId) ?? null;
+}
+
+/** Nothing is asked for or listened to until `start`. */
+export function createChat(firstProps: ChatViewProps) {
+  let props = firstProps;
+  const store = createStore<ChatState>(() => ({
+    ...props,
+    messages: [],
+    formerPeople: new Map(),
+    replyingTo: null,
+    editingId: null,
+    highlightId: null,
+    notice: null,
+    pinList: [],
+    canPin: false,
+    laterList: [],
+    forwarding: null,
+    forwardNote: null,
+    canUndoClear: false,
+    clearedAt: props.conversation.clearedAt ?? null,
+    typingIds: [],
+  }));
+
+  const showNotice = (notice: string | null) => store.setState({ notice });
+  const handleFailure = ({ error, message }: ApiFailure) =>
+    error === "unauthorized" ? store.getState().onSessionExpired() : showNotice(message);
+  const conversationId = props.conversation.id;
+  const base = { store, conversationId, outboxKey: outboxKeyOf(props), showNotice, handleFailure };
+
+  const typing = createTyping(base);
+  const { markRead, hold } = createReading(base);
+  const feed = createFeed({
+    ...base,
+    onFresh(missed, wasFirst) {
+      const incoming = missed.filter(({ senderId }) => senderId !== props.me.id).length;
+      if (wasFirst) markRead();
+      else viewport.onIncoming(incoming);
+    },
+  });
+  const viewport = createViewport({ ...base, feed, markRead });
+  const jumps = createJumps({ ...base, feed, viewport });
+  const clearing = createClearing({ ...base, feed });
+  const forwardNoteExpiry = createTimer();
+
+  const chat: Chat = {
+    ...base,
+    personOf: (userId) => personIn(store.getState(), userId),
+    nameOf: (userId) => chat.personOf(userId)?.displayName ?? "Former member",
+
+    upsert(unchecked) {
+      const message = cleanMessage(unchecked);
+      if (!message) return;
+      store.setState(({ messages }) => ({
+        messages: holds(messages, message.id)
+          ? applyUpdate(messages, message)
+          : [...messages, message],
+      }));
+    },
+    showForwardNote(forwardNote) {
+      store.setState({ forwardNote });
+      forwardNoteExpiry.set(() => store.setState({ forwardNote: null }), FORWARD_NOTE_MS);
+    },
+    undoClear: clearing.undo,
+
+    setReplyTarget: (replyingTo) => store.setState({ replyingTo }),
+    setEditing: (editingId) => store.setState({ editingId }),
+    composerBox: { current: null },
+    focusComposer: () => chat.composerBox.current?.focus({ preventScroll: true }),
+    sendTyping: typing.send,
+
+    followBottom: viewport.followBottom,
+    jumpTo: jumps.jumpTo,
+    findMessage: jumps.findMessage,
+    holdRead: hold,
+  };
+
+  return {
+    chat,
+    feed,
+    viewport,
+    jumps,
+    clear: clearing.clear,
+
+    takeProps(next: ChatViewProps): void {
+      const old = props;
+      if (next === old) return;
+      props = next;
+      const withdrawn = Object.fromEntries(Object.keys(old).map((name) => [name, undefined]));
+      store.setState({ ...withdrawn, ...next });
+      // The event of a clearing is lost when it comes while the line is down.
+      const { clearedAt = null } = next.conversation;
+      if (clearedAt !== (old.conversation.clearedAt ?? null)) feed.startOver(clearedAt);
+    },
+
+    start(): () => void {
+      window.addEventListener("focus", markRead);
+      const ends = [
+        () => window.removeEventListener("focus", markRead),
+        followEvents({ chat, feed, typing, onIncoming: () => viewport.onIncoming(1) }),
+        viewport.start(),
+        jumps.start(),
+        feed.close,
+        typing.close,
+        clearing.close,
+        forwardNoteExpiry.clear,
+      ];
+      feed.open();
+      return () => {
+        for (const end of ends) end();
+      };
+    },
+  };
+}

@@ -1,0 +1,214 @@
+// Loads a chat's messages: the newest page, older ones, and what was missed while the line was down.
+import { createStore } from "zustand";
+import type { ApiFailure, ApiResult } from "../../../../bridge/records/ApiResult";
+import type { AppEvent } from "../../../../bridge/records/AppEvent";
+import type { Message } from "../../../../bridge/records/Message";
+import { nimbro } from "../../../foundation/bridge";
+import { useConnection } from "../../../foundation/connection";
+import { cleanMessages, cleanPeople } from "../../basics/cleanMessage";
+import { afterChange, type Messages } from "../../basics/messageLists";
+import { dropArrived } from "../../basics/outbox";
+import { type LoadedPage, prefetchedMessages, rememberPage } from "../../basics/prefetch";
+import type { Chat } from "../chat";
+import { joined, meets, merged, withOlder, withPeople } from "./pages";
+
+/** How far back catching up, or the search for a message, goes. */
+export const MOST_PAGES = 120;
+const LEFT_CHAT_KEEP_MS = 3_600_000;
+
+export interface FeedState {
+  /** The first page is on its way, and nothing stands in for it. */
+  loading: boolean;
+  /** A page has come back, so `hasMore` is the server's word. */
+  loaded: boolean;
+  hasMore: boolean;
+  loadingOlder: boolean;
+}
+
+export type Feed = ReturnType<typeof createFeed>;
+
+interface Needs extends Pick<Chat, "store" | "conversationId" | "outboxKey" | "handleFailure"> {
+  /** The newest messages have been merged; `missed` are those that were not shown before. */
+  onFresh: (missed: Messages, wasFirst: boolean) => void;
+}
+
+const NOTHING_YET: FeedState = {
+  loading: true,
+  loaded: false,
+  hasMore: false,
+  loadingOlder: false,
+};
+
+export function createFeed({ store, conversationId, outboxKey, handleFailure, onFresh }: Needs) {
+  const threadId = store.getState().threadMode?.threadId ?? null;
+  const state = createStore(() => NOTHING_YET);
+
+  let isOpen = false;
+  /** Steps when the view starts over or closes: what was asked for before is not wanted any more. */
+  let era = 0;
+  let refreshes = 0;
+  let olderPage: Promise<ApiResult<LoadedPage> | null> | null = null;
+  /** The last message of a page or an event. The answer to a send comes over a dead line too. */
+  let lastHeard: Message | undefined;
+  /** Set while messages may be missing: the last one before them. */
+  let gap: { after: Message | undefined } | null = null;
+  let catchUpFailed = false;
+  /** Catching up renews the newest pages only: older messages may have changed unheard. */
+  let mayBeStale = false;
+  /** For each answer that is awaited, the changes that it may have been too early for. */
+  const awaited = new Set<AppEvent[]>();
+
+  function take(messages: Messages, { hasMore, people }: Omit<LoadedPage, "messages">): void {
+    store.setState({ messages, formerPeople: withPeople(store.getState().formerPeople, people) });
+    state.setState({ hasMore, loaded: true, loading: false });
+  }
+
+  async function fetchPage(before: Message | undefined): Promise<ApiResult<LoadedPage>> {
+    const answer = await nimbro.conversations.messages(
+      conversationId,
+      before?.id ?? null,
+      threadId,
+    );
+    if (!answer.ok) return answer;
+    const messages = cleanMessages(answer.data.messages);
+    const hasMore = answer.data.hasMore === true && messages.length > 0;
+    return { ok: true, data: { messages, hasMore, people: cleanPeople(answer.data.people) } };
+  }
+
+  /** One page, or as many as it takes to meet `until`. Null once it is not wanted any more. */
+  async function fetchBack(
+    { before, until }: { before?: Message; until?: Message },
+    isWanted: () => boolean,
+  ): Promise<ApiResult<LoadedPage> | null> {
+    const changes: AppEvent[] = [];
+    awaited.add(changes);
+    let got: LoadedPage = { messages: [], hasMore: true, people: [] };
+    let failure: ApiFailure | undefined;
+    for (let count = 0; count < MOST_PAGES && isWanted(); count++) {
+      const answer = await fetchPage(got.messages[0] ?? before);
+      if (answer.ok) got = joined(answer.data, got);
+      else failure = answer;
+      if (failure || !until || meets(got, until)) break;
+    }
+    awaited.delete(changes);
+    if (!isWanted()) return null;
+    const messages = changes.reduce(
+      (list, event) => afterChange(list, conversationId, event),
+      got.messages,
+    );
+    return failure ?? { ok: true, data: { ...got, messages } };
+  }
+
+  function noteGap(): void {
+    gap ??= { after: lastHeard };
+  }
+
+  async function refresh(wasFirst: boolean): Promise<void> {
+    noteGap();
+    catchUpFailed = false;
+    const until = gap?.after;
+    const shownWhenAsked = store.getState().messages;
+    const turn = ++refreshes;
+    const answer = await fetchBack({ until }, () => turn === refreshes);
+    if (!answer) return;
+    if (!answer.ok) {
+      catchUpFailed = !wasFirst;
+      state.setState({ loading: false });
+      return handleFailure(answer);
+    }
+
+    const fresh = answer.data;
+    const shown = store.getState().messages;
+    const met = until !== undefined && meets(fresh, until);
+    const messages = merged(shown, fresh, { shownWhenAsked, met });
+    const { loaded, hasMore } = state.getState();
+    const beginsAsBefore = loaded && met && fresh.hasMore && messages[0]?.id === shown[0]?.id;
+    take(messages, beginsAsBefore ? { ...fresh, hasMore } : fresh);
+    dropArrived(outboxKey, fresh.messages);
+    lastHeard = fresh.messages.at(-1);
+    gap = useConnection.getState().connected === false ? { after: lastHeard } : null;
+    const seen = new Set(shown.map(({ id }) => id));
+    onFresh(
+      fresh.messages.filter(({ id }) => !seen.has(id)),
+      wasFirst,
+    );
+  }
+
+  async function fetchOlder(before: Message): Promise<ApiResult<LoadedPage> | null> {
+    const asked = era;
+    state.setState({ loadingOlder: true });
+    const answer = await fetchBack({ before }, () => asked === era);
+    if (!answer) return null;
+    olderPage = null;
+    state.setState({ loadingOlder: false });
+    if (!answer.ok) return answer;
+    const { messages } = store.getState();
+    // Catching up may have let go of the message that this page lies before.
+    if (messages[0]?.id === before.id) take(withOlder(messages, answer.data.messages), answer.data);
+    return answer;
+  }
+
+  function dropRequests(): void {
+    era++;
+    refreshes++;
+    olderPage = null;
+  }
+
+  const prefetched = threadId ? null : prefetchedMessages(conversationId);
+  if (prefetched) take(prefetched.messages, prefetched);
+  lastHeard = prefetched?.messages.at(-1);
+
+  return {
+    state,
+
+    open(): void {
+      isOpen = true;
+      void refresh(true);
+    },
+
+    noteGap,
+
+    catchUp(): void {
+      mayBeStale = true;
+      void refresh(false);
+    },
+
+    /** An event has brought this message. It must not come to stand behind a hole for good. */
+    noteHeard(message: Message): void {
+      lastHeard = message;
+      if (catchUpFailed) void refresh(false);
+    },
+
+    noteChange(event: AppEvent): void {
+      for (const changes of awaited) changes.push(event);
+    },
+
+    /** One at a time. Answers null when there is no page to load. */
+    loadOlder(): Promise<ApiResult<LoadedPage> | null> {
+      const [first] = store.getState().messages;
+      if (first && state.getState().hasMore) olderPage ??= fetchOlder(first);
+      return olderPage ?? Promise.resolve(null);
+    },
+
+    /** Each clearing is heard of more than once: by its answer, its event and the chat's summary. */
+    startOver(clearedAt: string | null): void {
+      if (!isOpen || clearedAt === store.getState().clearedAt) return;
+      dropRequests();
+      gap = null;
+      lastHeard = undefined;
+      state.setState(NOTHING_YET);
+      store.setState({ clearedAt, messages: [] });
+      void refresh(true);
+    },
+
+    close(): void {
+      isOpen = false;
+      dropRequests();
+      const { messages, formerPeople } = store.getState();
+      const { loaded, hasMore } = state.getState();
+      if (threadId || gap || mayBeStale || !loaded) return;
+      const page = { messages, hasMore, people: [...formerPeople.values()] };
+      rememberPage(conversationId, page, LEFT_CHAT_KEEP_MS);
+    },
+  };
+}

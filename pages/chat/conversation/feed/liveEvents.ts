@@ -1,0 +1,136 @@
+// Keeps an open chat current from the host's events and the queue's reports.
+import type { AppEvent, AppEventOf } from "../../../../bridge/records/AppEvent";
+import type { Message } from "../../../../bridge/records/Message";
+import type { User } from "../../../../bridge/records/User";
+import { nimbro } from "../../../foundation/bridge";
+import { cleanMessage, cleanPeople } from "../../basics/cleanMessage";
+import { afterChange, withAdded } from "../../basics/messageLists";
+import { onSendFailed, onSent } from "../../basics/outbox";
+import type { Chat } from "../chat";
+import type { Feed } from "./feed";
+import { gather } from "./gather";
+import { isOlder, withPeople } from "./pages";
+import type { Typing } from "./typing";
+
+interface Needs {
+  chat: Chat;
+  feed: Feed;
+  typing: Typing;
+  /** Somebody else has written. */
+  onIncoming: () => void;
+}
+
+export function followEvents({ chat, feed, typing, onIncoming }: Needs): () => void {
+  const { store, conversationId, outboxKey } = chat;
+  const threadId = store.getState().threadMode?.threadId;
+  const isMe = (userId: string) => userId === store.getState().me.id;
+
+  function add(message: Message, people?: User[]): void {
+    const old = store.getState();
+    const messages = withAdded(old.messages, message);
+    store.setState({ messages, formerPeople: withPeople(old.formerPeople, cleanPeople(people)) });
+    if (isMe(message.senderId)) return;
+    typing.stopped(message.senderId);
+    if (messages !== old.messages) onIncoming();
+  }
+
+  function hear(unchecked: Message, people?: User[]): void {
+    const message = cleanMessage(unchecked);
+    if (!message) return;
+    add(message, people);
+    feed.noteHeard(message);
+  }
+
+  /** A retry may be answered with a message that the server has had for long. */
+  function liesInOlderPage(message: Message): boolean {
+    const [first] = store.getState().messages;
+    return first !== undefined && feed.state.getState().hasMore && isOlder(message, first);
+  }
+
+  function change(event: AppEvent): void {
+    const { messages } = store.getState();
+    store.setState({ messages: afterChange(messages, conversationId, event) });
+    feed.noteChange(event);
+  }
+
+  function letGoOf(messageId: string): void {
+    const { replyingTo, editingId } = store.getState();
+    if (replyingTo?.id === messageId) chat.setReplyTarget(null);
+    if (editingId === messageId) chat.setEditing(null);
+  }
+
+  function takeOwnTrail(event: AppEventOf<"thread:message" | "thread:updated">): void {
+    const reply = event.type === "thread:message" ? event.message : null;
+    if (reply) hear(reply);
+    store.getState().threadMode?.onSummary?.(event.thread, reply !== null && isMe(reply.senderId));
+  }
+
+  function take(event: AppEvent): void {
+    switch (event.type) {
+      case "message:new":
+        hear(event.message, event.people);
+        break;
+      case "message:updated":
+        if (event.message.deleted) letGoOf(event.message.id);
+        change(event);
+        break;
+      case "thread:message":
+      case "thread:updated":
+        if (threadId) takeOwnTrail(event);
+        else change(event);
+        break;
+      case "thread:deleted":
+        change(event);
+        break;
+      case "typing":
+        typing.started(event.userId);
+        break;
+      case "conversation:cleared":
+        feed.startOver(event.clearedAt);
+        break;
+      case "connection":
+        if (event.connected) feed.catchUp();
+        else feed.noteGap();
+    }
+  }
+
+  function concernsUs(event: AppEvent): boolean {
+    switch (event.type) {
+      case "message:new":
+        return !threadId && event.message.conversationId === conversationId;
+      case "message:updated":
+        return event.message.conversationId === conversationId;
+      case "thread:message":
+      case "thread:updated":
+        return !threadId || event.thread.id === threadId;
+      case "thread:deleted":
+        return !threadId;
+      case "typing":
+        return !threadId && event.conversationId === conversationId && !isMe(event.userId);
+      case "conversation:cleared":
+        return event.conversationId === conversationId;
+      default:
+        return event.type === "connection";
+    }
+  }
+
+  const events = gather(take);
+  const ends = [
+    nimbro.onEvent((event) => {
+      if (concernsUs(event)) events.push(event);
+    }),
+    onSent((item, message) => {
+      if (item.conversationId !== outboxKey) return;
+      events.flush();
+      if (!liesInOlderPage(message)) add(message);
+      chat.showNotice(null);
+    }),
+    onSendFailed((item, error, message) => {
+      if (item.conversationId === outboxKey) chat.handleFailure({ ok: false, error, message });
+    }),
+    events.stop,
+  ];
+  return () => {
+    for (const end of ends) end();
+  };
+}

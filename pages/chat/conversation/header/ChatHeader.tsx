@@ -1,0 +1,46 @@
+import { IconButton } from "../../../foundation/controls/IconButton";
+import { BellOffIcon } from "../../../foundation/icons/people";
+import { PinsButton, usePinCount, usePinsOpener } from "../../pins/PinsButton";
+import { useChatState } from "../chat";
+import { kindWord } from "../words";
+import styles from "./header.module.css";
+import { GroupHeading, PersonHeading } from "./headings";
+import { MoreButton } from "./MoreButton";
+import { SearchButton } from "./SearchButton";
+import { useMutedLabel } from "./useMutedLabel";
+
+/** Of a direct chat or a group. */
+export function ChatHeader({ onClear }: { onClear: () => void }) {
+  const partner = useChatState(({ conversation }) => conversation.partner);
+  const callButtons = useChatState((state) => state.callButtons);
+  const pinCount = usePinCount();
+  const pins = usePinsOpener();
+  return (
+    <header className={`drag-area ${styles.header}`}>
+      {partner ? <PersonHeading partner={partner} /> : <GroupHeading />}
+      <div className={styles.actions}>
+        {callButtons}
+        <SearchButton label="Search this chat" />
+        {pinCount > 0 && <PinsButton count={pinCount} opener={pins} />}
+        <UnmuteButton />
+        <MoreButton pins={pins} onClear={onClear} />
+      </div>
+    </header>
+  );
+}
+
+function UnmuteButton() {
+  const onMute = useChatState((state) => state.onMute);
+  const kind = useChatState(({ conversation }) => kindWord(conversation));
+  const until = useMutedLabel();
+  if (!until || !onMute) return null;
+  return (
+    <IconButton
+      label={`Unmute this ${kind}`}
+      title={`${until} · Unmute`}
+      onClick={() => onMute(null)}
+    >
+      <BellOffIcon size={20} />
+    </IconButton>
+  );
+}

@@ -1,0 +1,61 @@
+import { IconButton } from "../../../foundation/controls/IconButton";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { SearchIcon } from "../../../foundation/icons/editing";
+import { FriendsIcon } from "../../../foundation/icons/people";
+import { shortcutLabel } from "../../../foundation/platform";
+import { NebulaPinsChip, PinsButton, usePinCount, usePinsOpener } from "../../pins/PinsButton";
+import { PinsPanel } from "../../pins/PinsPanel";
+import type { NebulaChatAdapter } from "../ChatViewProps";
+import styles from "./header.module.css";
+import { SearchButton } from "./SearchButton";
+import { StarIcon } from "./StarIcon";
+
+export function NebulaHeader({ nebula }: { nebula: NebulaChatAdapter }) {
+  const { icon, name, topic, headerExtra, membersOpen, onSearchAll, onToggleMembers } = nebula;
+  const pinCount = usePinCount();
+  const pins = usePinsOpener();
+  return (
+    <header className={`drag-area ${styles.header}`}>
+      <span className={styles.mark}>{icon ?? <StarIcon />}</span>
+      <h1 className={styles.title}>
+        <EmojiText text={name} />
+      </h1>
+      {topic && (
+        <p className={styles.topic} title={topic}>
+          <EmojiText text={topic} />
+        </p>
+      )}
+      {pinCount > 0 && <NebulaPinsChip count={pinCount} opener={pins} />}
+      <div className={styles.actions}>
+        {onSearchAll ? (
+          <IconButton
+            label="Search the whole constellation"
+            title={`Search every nebula (${shortcutLabel("F")} searches this one)`}
+            onClick={() => onSearchAll()}
+          >
+            <SearchIcon size={20} />
+          </IconButton>
+        ) : (
+          <SearchButton label="Search this nebula" />
+        )}
+        {pinCount === 0 && <PinsButton count={0} opener={pins} />}
+        {headerExtra}
+        <IconButton
+          label={membersOpen ? "Hide member list" : "Show member list"}
+          title="Members"
+          aria-pressed={membersOpen === true}
+          onClick={() => onToggleMembers()}
+        >
+          <FriendsIcon size={20} />
+        </IconButton>
+      </div>
+      {pins.isOpen && pins.button && (
+        <PinsPanel
+          at={pins.button}
+          nebulaName={pinCount > 0 ? name : undefined}
+          onClose={() => pins.setOpen(false)}
+        />
+      )}
+    </header>
+  );
+}

@@ -1,0 +1,94 @@
+import { type KeyboardEvent, type UIEvent, useEffect, useMemo, useState } from "react";
+import { useStore } from "zustand";
+import { MessagesSkeleton } from "../../../foundation/scenes/Skeletons";
+import { MessageEntries } from "../../messages/MessageEntries";
+import { Beginning } from "../banners/Beginning";
+import { useChatState } from "../chat";
+import type { ChatHands } from "../createChat";
+import { DayPill } from "./DayPill";
+import { createFloatingDay } from "./floatingDay";
+import { JumpButton } from "./JumpButton";
+import { KeepPlace } from "./KeepPlace";
+import styles from "./MessageList.module.css";
+import { Receipt } from "./Receipt";
+import type { Place } from "./scroller";
+
+/** The scrolling list, and what floats over it. */
+export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatHands }) {
+  const { scroller } = viewport;
+  const { items, drawnFrom, drawnTo } = useStore(viewport.rows);
+  const { loading, loaded, hasMore, loadingOlder } = useStore(feed.state);
+  const inTrail = useChatState(({ threadMode }) => threadMode !== undefined);
+  const [day] = useState(createFloatingDay);
+  const drawn = useMemo(() => items.slice(drawnFrom, drawnTo), [items, drawnFrom, drawnTo]);
+  const last = items.at(-1);
+
+  useEffect(() => day.close, [day]);
+  useEffect(() => {
+    if (drawn.length > 0) viewport.fillScreen();
+  }, [viewport, drawn]);
+
+  function onDrawn(place: Place) {
+    viewport.onDrawn(place);
+    jumps.onDrawn();
+  }
+
+  function onGesture() {
+    day.noteGesture();
+    scroller.endGlide();
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    onGesture();
+    if (event.key !== "End" || event.target !== event.currentTarget) return;
+    if (!viewport.below.getState().farUp) return;
+    event.preventDefault();
+    viewport.jumpToLatest();
+  }
+
+  function onScroll({ currentTarget }: UIEvent<HTMLElement>) {
+    day.onScroll(currentTarget);
+    viewport.onScroll();
+  }
+
+  function onScrollEnd() {
+    if (!scroller.isGliding()) return;
+    scroller.endGlide();
+    viewport.onScroll();
+  }
+
+  return (
+    <div className={styles.frame}>
+      <KeepPlace notePlace={scroller.notePlace} onDrawn={onDrawn}>
+        <section
+          ref={scroller.attach}
+          className={styles.list}
+          aria-label="Messages"
+          tabIndex={-1}
+          onWheel={onGesture}
+          onPointerDown={onGesture}
+          onTouchMove={onGesture}
+          onKeyDown={onKeyDown}
+          onScroll={onScroll}
+          onScrollEnd={onScrollEnd}
+        >
+          <div className={`${styles.content} ${inTrail ? styles.fromTop : ""}`}>
+            {loading && (items[0]?.pending ?? !last) && <MessagesSkeleton />}
+            {hasMore && (
+              <p className={styles.older}>{loadingOlder && "Loading earlier messages…"}</p>
+            )}
+            {!hasMore && drawnFrom === 0 && <Beginning loaded={loaded} isEmpty={!last} />}
+            <MessageEntries items={drawn} previous={items[drawnFrom - 1]} />
+            {last && drawnTo === items.length && (
+              <div className={styles.end}>
+                <Receipt last={last} />
+              </div>
+            )}
+          </div>
+        </section>
+      </KeepPlace>
+      <DayPill day={day} />
+      {!loading && <JumpButton viewport={viewport} />}
+    </div>
+  );
+}

@@ -1,0 +1,41 @@
+// What is measured of the scrolling list.
+
+export const distanceToBottom = (list: HTMLElement) =>
+  list.scrollHeight - list.scrollTop - list.clientHeight;
+
+export const rowOf = (list: HTMLElement, messageId: string) =>
+  list.querySelector(`[data-message-id="${CSS.escape(messageId)}"]`);
+
+/** How many elements, from the first on, pass a test that holds up to some height of the list. */
+function countWhile(elements: NodeListOf<Element>, test: (box: DOMRect) => boolean): number {
+  let [low, high] = [0, elements.length];
+  while (low < high) {
+    const middle = (low + high) >> 1;
+    if (test(elements.item(middle).getBoundingClientRect())) low = middle + 1;
+    else high = middle;
+  }
+  return low;
+}
+
+export function firstRowInSight(list: HTMLElement): Element | undefined {
+  const { top } = list.getBoundingClientRect();
+  const rows = list.querySelectorAll("[data-message-id]");
+  return rows[countWhile(rows, (row) => row.bottom <= top)];
+}
+
+/** A divider counts as passed this far below the list's top. */
+const DIVIDER_SLACK = 4;
+
+export function dayAtTop(list: HTMLElement): string | null {
+  const edge = list.getBoundingClientRect().top + DIVIDER_SLACK;
+  const dividers = list.querySelectorAll("[data-day]");
+  return dividers[countWhile(dividers, (divider) => divider.top < edge) - 1]?.textContent ?? null;
+}
+
+/** The scroll offset that brings a row to the middle, or as near as the list goes. */
+export function offsetToCentre(list: HTMLElement, row: Element): number {
+  const { top, height } = row.getBoundingClientRect();
+  const room = Math.max(0, list.clientHeight - height);
+  const offset = list.scrollTop + top - list.getBoundingClientRect().top - room / 2;
+  return Math.max(0, Math.min(offset, list.scrollHeight - list.clientHeight));
+}

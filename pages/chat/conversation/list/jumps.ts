@@ -1,0 +1,98 @@
+// Showing one message: one that is in the window, or any, through as many older pages as it takes.
+import type { Chat } from "../chat";
+import { type Feed, MOST_PAGES } from "../feed/feed";
+import { createTimer } from "../timer";
+import { rowOf } from "./geometry";
+import type { Viewport } from "./viewport";
+
+const QUOTE_HIGHLIGHT_MS = 1600;
+const FOUND_HIGHLIGHT_MS = 2400;
+
+interface Needs extends Pick<Chat, "store" | "showNotice"> {
+  feed: Feed;
+  viewport: Viewport;
+}
+
+export function createJumps({ store, showNotice, feed, viewport }: Needs) {
+  const fading = createTimer();
+  let attempt = 0;
+  /** To be looked for as soon as the first page is there. */
+  let postponed: string | null = null;
+  /** To be shown as soon as its row is drawn. */
+  let due: { messageId: string; smooth: boolean; highlightMs: number } | null = null;
+
+  const indexOf = (messageId: string) =>
+    viewport.rows.getState().items.findLastIndex(({ key }) => key === messageId);
+
+  function isDrawn(messageId: string): boolean {
+    const index = indexOf(messageId);
+    const { drawnFrom, drawnTo } = viewport.rows.getState();
+    return index >= drawnFrom && index < drawnTo;
+  }
+
+  function show(messageId: string, highlightMs: number): void {
+    due = { messageId, highlightMs, smooth: isDrawn(messageId) };
+    viewport.drawAround(indexOf(messageId));
+  }
+
+  function showDue(): void {
+    const { scroller } = viewport;
+    const list = scroller.list();
+    const row = due && list && rowOf(list, due.messageId);
+    if (!due || !row) return;
+    scroller.centre(row, due);
+    store.setState({ highlightId: due.messageId });
+    fading.set(() => store.setState({ highlightId: null }), due.highlightMs);
+    due = null;
+  }
+
+  async function search(messageId: string): Promise<void> {
+    const mine = ++attempt;
+    postponed = feed.state.getState().loading ? messageId : null;
+    if (postponed) return;
+
+    let pages = 0;
+    while (indexOf(messageId) < 0 && pages++ < MOST_PAGES) {
+      const answer = await feed.loadOlder();
+      if (mine !== attempt) return;
+      if (!answer?.ok) break;
+    }
+
+    if (indexOf(messageId) < 0) showNotice("Couldn't find that message. It may have been deleted.");
+    else show(messageId, FOUND_HIGHLIGHT_MS);
+  }
+
+  return {
+    findMessage: (messageId: string) => void search(messageId),
+
+    jumpTo(messageId: string): void {
+      // What a reader further up has scrolled through stays in reach, drawn or not.
+      const reach = viewport.scroller.isFollowing() ? viewport.rows.getState().start : 0;
+      if (indexOf(messageId) < reach) {
+        showNotice("That message is further back. Scroll up to load it.");
+        return;
+      }
+      attempt++;
+      show(messageId, QUOTE_HIGHLIGHT_MS);
+    },
+
+    onDrawn: showDue,
+
+    start(): () => void {
+      const stop = feed.state.subscribe(({ loading }) => {
+        if (postponed && !loading) void search(postponed);
+      });
+      // The Up key may begin an edit of a message that is loaded but has no row.
+      const stopEdits = store.subscribe(({ editingId: id }, old) => {
+        if (id && id !== old.editingId && indexOf(id) >= 0 && !isDrawn(id))
+          show(id, QUOTE_HIGHLIGHT_MS);
+      });
+      return () => {
+        stop();
+        stopEdits();
+        attempt++;
+        fading.clear();
+      };
+    },
+  };
+}

@@ -1,0 +1,100 @@
+// Which of a chat's items are drawn. However many are loaded, the page holds a few hundred rows at
+// most, and gains only a few in one frame.
+import { WINDOW } from "../../basics/limits";
+import type { ListItem } from "./items";
+
+/** Enough to fill a screen. */
+const FIRST_ROWS = 30;
+/** Few enough to fit into a frame. */
+const SLICE = 15;
+/** Dropping a top row moves all others, which are then painted anew: so these go together. */
+const SPARE_ROWS = 30;
+const MOST_ROWS = 2 * WINDOW;
+/** Drawn above a message that is jumped to, so that it can stand in the middle. */
+const ROWS_ABOVE = 20;
+
+export interface RowWindow {
+  items: readonly ListItem[];
+  /** The first item of the window. */
+  start: number;
+  /** The first item that is drawn so far. It works its way back to `start`, slice by slice. */
+  drawnFrom: number;
+  /** Past the last item that is drawn: the end of the list, unless the reader is far from it. */
+  drawnTo: number;
+}
+
+const back = (from: number, count: number) => Math.max(0, from - count);
+
+export const reachesEnd = ({ items, drawnTo }: RowWindow) => drawnTo === items.length;
+
+export const newestOf = (items: readonly ListItem[]): RowWindow => ({
+  items,
+  start: back(items.length, WINDOW),
+  drawnFrom: back(items.length, FIRST_ROWS),
+  drawnTo: items.length,
+});
+
+/** Where the first drawn row that is still there has got to. */
+function placeAmong(items: readonly ListItem[], { items: old, drawnFrom }: RowWindow): number {
+  for (const { key } of old.slice(drawnFrom, drawnFrom + FIRST_ROWS)) {
+    const place = items.findLastIndex((item) => item.key === key);
+    if (place >= 0) return place;
+  }
+  return -1;
+}
+
+/** The window slides along with a list that follows its bottom, and stays with a reader further up. */
+export function withItems(old: RowWindow, items: ListItem[], following: boolean): RowWindow {
+  const place = placeAmong(items, old);
+  if (place < 0) return newestOf(items);
+  const oldStart = back(place, old.drawnFrom - old.start);
+  const drawn = old.drawnTo - old.drawnFrom;
+
+  if (!following) {
+    const drawnTo = Math.min(items.length, place + (reachesEnd(old) ? MOST_ROWS : drawn));
+    const kept = {
+      items,
+      start: oldStart,
+      drawnFrom: place,
+      drawnTo,
+    };
+    // The top row loses its divider to an older page, and only rows above it can make up for that.
+    return old.drawnFrom === 0 ? widenedBy(kept, SLICE) : kept;
+  }
+
+  const usualStart = back(items.length, WINDOW);
+  const start = usualStart - oldStart > SPARE_ROWS ? usualStart : Math.min(usualStart, oldStart);
+  const isFlood = items.length - place - drawn > FIRST_ROWS;
+  const drawnFrom = isFlood ? items.length - FIRST_ROWS : Math.max(start, place);
+  return { items, start, drawnFrom, drawnTo: items.length };
+}
+
+export function withSliceAbove(window: RowWindow): RowWindow {
+  const drawnFrom = Math.max(window.start, window.drawnFrom - SLICE);
+  return { ...window, drawnFrom, drawnTo: Math.min(window.drawnTo, drawnFrom + MOST_ROWS) };
+}
+
+export function withSliceBelow({ items, ...old }: RowWindow): RowWindow {
+  const drawnTo = Math.min(items.length, old.drawnTo + SLICE);
+  const drawnFrom = Math.max(old.drawnFrom, drawnTo - MOST_ROWS);
+  return { items, start: drawnFrom, drawnFrom, drawnTo };
+}
+
+export const widenedBy = (window: RowWindow, count: number): RowWindow =>
+  withSliceAbove({ ...window, start: back(window.start, count) });
+
+/** With this item drawn, and nothing left to draw that would disturb the way to it. */
+export function around({ items, ...old }: RowWindow, index: number): RowWindow {
+  const above = back(index, ROWS_ABOVE);
+  const earliest = back(old.drawnTo, MOST_ROWS);
+  const isNear = above >= earliest && index < old.drawnTo;
+  const start = isNear ? Math.max(earliest, Math.min(old.start, above)) : above;
+  const drawnTo = isNear ? old.drawnTo : Math.min(items.length, index + FIRST_ROWS);
+  return { items, start, drawnFrom: start, drawnTo };
+}
+
+/** From far away there is nothing to scroll through: the newest rows take the place of the drawn. */
+export const atLatest = (window: RowWindow): RowWindow =>
+  reachesEnd(window) && window.drawnTo - window.start <= MOST_ROWS
+    ? window
+    : newestOf(window.items);

@@ -1,0 +1,138 @@
+import { expect, test, vi } from "vitest";
+import { messagesFrom, serverHas, startChat } from "../../../../tests/pages/chat";
+import { host, settle } from "../../../../tests/pages/host";
+import { wait } from "../../../../tests/pages/person";
+
+const ROW = 40;
+const SCREEN = 400;
+
+/** Plays the browser and the list: rows of one height, drawn whenever the window changes. */
+async function openList(count: number, pageSize = 50) {
+  vi.useFakeTimers();
+  const asked = serverHas(messagesFrom(1, count), pageSize);
+  const hands = await startChat();
+  const { viewport, jumps } = hands;
+  const list = document.body.appendChild(document.createElement("div"));
+  const box = { extra: 0, offset: 0 };
+  const height = () => list.children.length * ROW + box.extra;
+  const offset = () => Math.max(0, Math.min(box.offset, height() - SCREEN));
+  Object.defineProperties(list, {
+    clientHeight: { value: SCREEN },
+    scrollHeight: { get: height },
+    scrollTop: {
+      get: offset,
+      set: (to) => Object.assign(box, { offset: Math.min(to, height() - SCREEN) }),
+    },
+    scrollTo: { value: ({ top }: { top: number }) => Object.assign(box, { offset: top }) },
+  });
+
+  const elements = new Map<string, HTMLElement>();
+  const topOf = (row?: Element) => [...list.children].indexOf(row as Element) * ROW - offset();
+  function rowFor(key: string): HTMLElement {
+    const row = elements.get(key) ?? document.createElement("div");
+    row.dataset.messageId = key;
+    row.getBoundingClientRect = () => new DOMRect(0, topOf(row), 100, ROW);
+    elements.set(key, row);
+    return row;
+  }
+  function draw(): void {
+    const place = viewport.scroller.notePlace();
+    const { items, drawnFrom, drawnTo } = viewport.rows.getState();
+    list.replaceChildren(...items.slice(drawnFrom, drawnTo).map(({ key }) => rowFor(key)));
+    viewport.onDrawn(place);
+    jumps.onDrawn();
+  }
+  viewport.scroller.attach(list);
+  viewport.rows.subscribe(draw);
+  draw();
+  await wait(3000);
+
+  return {
+    ...hands,
+    asked,
+    box,
+    drawn: () => list.children.length,
+    topOf: (key: string) => topOf(elements.get(key)),
+    async scrollTo(to: number) {
+      list.scrollTop = to;
+      await settle(viewport.onScroll);
+      await wait(3000);
+    },
+  };
+}
+
+const arrives = async (from: number, to: number) => {
+  for (const message of messagesFrom(from, to)) await host.sends({ type: "message:new", message });
+  await wait(100);
+};
+const reads = () => host.calls("conversations.markRead").length;
+
+test("a reader further up stays in place, and new messages are counted until they are seen", async () => {
+  const list = await openList(150, 150);
+  await list.scrollTo(1000);
+  await arrives(151, 190);
+  expect([list.topOf("m26"), list.viewport.below.getState(), reads()]).toEqual([
+    0,
+    { farUp: true, newBelow: 40 },
+    1,
+  ]);
+
+  await list.scrollTo(190 * ROW - SCREEN - 119);
+  expect([list.viewport.below.getState(), reads()]).toEqual([{ farUp: false, newBelow: 0 }, 2]);
+  await arrives(191, 191);
+  expect([list.topOf("m191"), reads()]).toEqual([SCREEN - ROW, 3]);
+});
+
+test("content that grows under a list at its bottom does not make it let go", async () => {
+  const list = await openList(50);
+  list.box.extra = 300;
+  list.viewport.onScroll();
+  expect(list.viewport.scroller.isFollowing()).toBe(true);
+});
+
+test("the top draws the loaded rows, then loads older ones, and nothing in sight moves", async () => {
+  const list = await openList(400, 200);
+  await list.scrollTo(0);
+  expect([list.drawn(), list.topOf("m251"), list.asked()]).toEqual([200, 0, [null]]);
+  await list.scrollTo(0);
+  expect([list.drawn(), list.topOf("m201"), list.asked()]).toEqual([215, 0, [null, "m201"]]);
+  await list.scrollTo(0);
+  await list.scrollTo(Infinity);
+  expect([list.topOf("m385"), list.viewport.scroller.isFollowing()]).toEqual([SCREEN - ROW, false]);
+  await settle(list.viewport.jumpToLatest);
+  await wait(2000);
+  expect([list.drawn(), list.topOf("m400")]).toEqual([300, SCREEN - ROW]);
+});
+
+test("the search loads pages back to the latest request, and centres and lights it", async () => {
+  const list = await openList(600);
+  const { store, findMessage } = list.chat;
+  await settle(() => {
+    findMessage("m1");
+    findMessage("m130");
+  });
+  expect([list.drawn(), list.topOf("m130"), store.getState().highlightId]).toEqual([
+    50,
+    (SCREEN - ROW) / 2,
+    "m130",
+  ]);
+  await wait(2400);
+  expect(store.getState()).toMatchObject({ highlightId: null, notice: null });
+});
+
+test("a quote leads back to a row that the reader has scrolled through", async () => {
+  const list = await openList(600, 600);
+  for (let turn = 0; turn < 5; turn++) await list.scrollTo(0);
+  for (let turn = 0; turn < 5; turn++) await list.scrollTo(Infinity);
+  await settle(() => list.chat.jumpTo("m10"));
+  expect(list.chat.store.getState()).toMatchObject({ highlightId: "m10", notice: null });
+});
+
+test.each([
+  ["jumpTo", "m1", "That message is further back. Scroll up to load it."],
+  ["findMessage", "gone", "Couldn't find that message. It may have been deleted."],
+] as const)("%s says when it can't show %s", async (jump, id, notice) => {
+  const { chat } = await openList(120);
+  await settle(() => chat[jump](id));
+  expect(chat.store.getState().notice).toBe(notice);
+});

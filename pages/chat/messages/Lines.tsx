@@ -1,0 +1,50 @@
+// The lines between the rows: a new day, and what happened in the chat.
+import type { Message } from "../../../bridge/records/Message";
+import type { SystemEvent } from "../../../bridge/records/SystemEvent";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
+import { PhoneIcon } from "../../foundation/icons/calls";
+import { WatchIcon } from "../../foundation/icons/watching";
+import { useMinuteClock } from "../../foundation/time/minuteClock";
+import { eventText } from "../basics/events";
+import { clockTime, dayLabel } from "../basics/times";
+import { useChat, useChatState } from "../conversation/chat";
+import styles from "./Lines.module.css";
+import { useMeId } from "./picks";
+
+const MARK_SIZE = 15;
+
+export function DayDivider({ time }: { time: string }) {
+  // Not by the clock's own time, which may still be yesterday's when the day's first message comes.
+  const label = useMinuteClock(() => dayLabel(time));
+  return (
+    <p className={styles.day} data-day>
+      {label}
+    </p>
+  );
+}
+
+export function EventLine({ message, event }: { message: Message; event: SystemEvent }) {
+  const { id, senderId, createdAt } = message;
+  const { nameOf } = useChat();
+  const meId = useMeId();
+  const text = useChatState(() => eventText(event, senderId, meId, nameOf));
+  const isCall = event.type === "call";
+  const missed = isCall && senderId !== meId && ["missed", "declined"].includes(event.status);
+  return (
+    <p className={styles.event} data-message-id={id} data-missed={missed || undefined}>
+      {isCall && <PhoneIcon size={MARK_SIZE} />}
+      {event.type === "watch" && <WatchIcon size={MARK_SIZE} />}
+      {isCall ? text : <EmojiText text={text} />}{" "}
+      <time dateTime={createdAt}>{clockTime(createdAt)}</time>
+    </p>
+  );
+}
+
+/** Stands for a row that cannot be drawn. */
+export function BrokenLine({ id }: { id: string }) {
+  return (
+    <p className={styles.event} data-message-id={id}>
+      This message can’t be shown.
+    </p>
+  );
+}

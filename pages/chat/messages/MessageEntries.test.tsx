@@ -1,0 +1,260 @@
+import { fireEvent, screen, within } from "@testing-library/react";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { REFUSED } from "../../../bridge/records/ApiResult";
+import type { Message } from "../../../bridge/records/Message";
+import { renderInChat } from "../../../tests/pages/chat";
+import { host, settle } from "../../../tests/pages/host";
+import { aConversation, aMessage, anAttachment, aUser } from "../../../tests/records";
+import { clearOutbox, enqueue, useOutbox } from "../basics/outbox";
+import type { ChatViewProps, NebulaChatAdapter } from "../conversation/ChatViewProps";
+import { useChat, useChatState } from "../conversation/chat";
+import { shownItems } from "../conversation/list/items";
+import { MessageEntries } from "./MessageEntries";
+
+const ME = aUser().id;
+const CHAT = aConversation().id;
+const GROUP = aConversation({ kind: "group", partner: null });
+const THEIRS = aMessage();
+const MINE = aMessage({ senderId: ME });
+
+const aNebula = (changes: Partial<NebulaChatAdapter> = {}): NebulaChatAdapter => ({
+  constellationId: "walkers",
+  name: "general",
+  voiceCards: [],
+  roleOf: () => null,
+  canDelete: () => false,
+  onToggleMembers: vi.fn(),
+  ...changes,
+});
+
+function List({ from }: { from: number }) {
+  const messages = useChatState((state) => state.messages);
+  const items = shownItems(messages, useOutbox(useChat().outboxKey), ME);
+  return <MessageEntries items={items.slice(from)} previous={items[from - 1]} />;
+}
+
+const show = (messages: Message[], props: Partial<ChatViewProps> = {}, from = 0) =>
+  renderInChat(<List from={from} />, { messages, ...props });
+
+const entry = () => screen.getByRole("listitem");
+const press = (name: string | RegExp, role = "button") =>
+  settle(() => fireEvent.click(screen.getByRole(role, { name })));
+
+async function onToolbar(name: string) {
+  fireEvent.pointerEnter(entry().querySelector(".message") as Element);
+  await settle(() => within(screen.getByRole("toolbar")).getByRole("button", { name }).click());
+}
+
+async function choose(label: string) {
+  await onToolbar("More message options");
+  await press(label, "menuitem");
+}
+
+const at = (day: number, hour: number, minute: number, second = 0) =>
+  new Date(2025, 2, day, hour, minute, second).toISOString();
+
+test.each<[string, Partial<Message>, Partial<Message>, string[]]>([
+  ["4:59 later", {}, { createdAt: at(3, 12, 4, 59) }, []],
+  ["5:00 later", {}, { createdAt: at(3, 12, 5) }, ["author"]],
+  ["past midnight", { createdAt: at(3, 23, 59) }, { createdAt: at(4, 0, 1) }, ["day", "author"]],
+  ["after an event", { event: { type: "left" } }, {}, ["author"]],
+  ["as a reply", {}, { replyTo: { id: "a", senderId: ME, body: "", deleted: false } }, ["author"]],
+  ["as the answer", {}, { id: "answer" }, ["author"]],
+  ["under the nebula's line", {}, { id: "new" }, ["author"]],
+])("a message %s, with the one before it outside the window", async (_, before, changes, marks) => {
+  const noon = aMessage({ createdAt: at(3, 12, 0) });
+  const nebula = aNebula({ lineBefore: ({ id }) => id === "new" && <hr /> });
+  const chat = await show(
+    [
+      { ...noon, id: "a", ...before },
+      { ...noon, ...changes },
+    ],
+    { nebula },
+    1,
+  );
+  const trail = { threadId: "t", constellationId: "c", parent: null, alsoInName: null };
+  const threadMode = { ...trail, placeholder: "", answerMessageId: "answer" };
+  await settle(() => chat.store.setState({ threadMode }));
+  const day = entry().querySelector("[data-day]") && "day";
+  const author = screen.queryByText("Theo Lindqvist") && "author";
+  expect([day, author].filter(Boolean)).toEqual(marks);
+});
+
+test.each<[string, Message, Partial<ChatViewProps>, string[]]>([
+  ["my own", MINE, { onReport: vi.fn() }, ["Edit message", "Copy text", "Delete message"]],
+  [
+    "my own in a locked chat",
+    MINE,
+    { conversation: aConversation({ canMessage: false }), onFireflies: vi.fn() },
+    ["Copy text", "Delete message"],
+  ],
+  ["another's", THEIRS, { onReport: vi.fn() }, ["Copy text", "Report message"]],
+  [
+    "another's, for a moderator",
+    THEIRS,
+    { nebula: aNebula({ canDelete: () => true }) },
+    ["Copy text", "Delete message"],
+  ],
+])("the menu of %s", async (_, message, props, labels) => {
+  await show([message], props);
+  await onToolbar("More message options");
+  const offered = screen.getAllByRole("menuitem").map(({ textContent }) => textContent);
+  expect(offered.filter((label) => /Edit|Copy|Delete|Report|fireflies/.test(label))).toEqual(
+    labels,
+  );
+});
+
+test("the keyboard wakes the toolbar and replies", async () => {
+  const chat = await show([THEIRS]);
+  const more = screen.getByRole("button");
+  await settle(() => more.focus());
+  fireEvent.keyDown(more, { key: "ArrowLeft" });
+  await settle(() => (document.activeElement as HTMLElement).click());
+  expect(chat.store.getState().replyingTo?.id).toBe(THEIRS.id);
+});
+
+test("a reaction goes on from the bar and off by its chip", async () => {
+  await show([THEIRS]);
+  const reactions = [{ emoji: "👍", userIds: [ME, THEIRS.senderId] }];
+  host.answers("conversations.react", { ok: true, data: { ...THEIRS, reactions } });
+  await onToolbar("Add reaction");
+  await press("React with 👍");
+  await press("👍 2: You and Theo Lindqvist");
+  expect(host.calls("conversations.react")).toEqual([
+    [CHAT, THEIRS.id, "👍", true],
+    [CHAT, THEIRS.id, "👍", false],
+  ]);
+});
+
+test("a held heart sends fireflies, and the keyboard's next reaction still counts", async () => {
+  const onFireflies = vi.fn();
+  await show([THEIRS], { onFireflies });
+  host.holds("conversations.react");
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  async function hold(name: RegExp, ms: number) {
+    const button = screen.getByRole("button", { name });
+    fireEvent.pointerDown(button);
+    await settle(() => vi.advanceTimersByTime(ms));
+    fireEvent.pointerUp(button);
+  }
+
+  await onToolbar("Add reaction");
+  await hold(/😂/, 1000);
+  await hold(/❤️/, 300);
+  await settle(() => vi.advanceTimersByTime(1000));
+  expect(onFireflies).not.toHaveBeenCalled();
+  await hold(/❤️/, 450);
+  expect(onFireflies.mock.calls.map(([, emoji]) => emoji)).toEqual(["❤️"]);
+
+  await onToolbar("Add reaction");
+  await press(/🔥/);
+  expect(host.calls("conversations.react")).toEqual([[CHAT, THEIRS.id, "🔥", true]]);
+});
+
+test("the editor leaves on Escape, and saves on a plain Enter only", async () => {
+  await show([MINE]);
+  host.holds("conversations.edit");
+  await choose("Edit message");
+  fireEvent.keyDown(screen.getByRole("textbox"), { key: "Escape" });
+  await choose("Edit message");
+  const box = screen.getByRole("textbox");
+  fireEvent.change(box, { target: { value: "Hello again" } });
+  fireEvent.keyDown(box, { key: "Enter", shiftKey: true });
+  fireEvent.keyDown(box, { key: "Enter", isComposing: true });
+  expect(host.calls("conversations.edit")).toEqual([]);
+  fireEvent.keyDown(box, { key: "Enter" });
+  expect(entry().textContent).toContain("Hello again (edited)");
+});
+
+test("deleting asks first, and leaves a row without actions", async () => {
+  await show([MINE]);
+  host.answers("conversations.remove", { ok: true, data: { ...MINE, body: "", deleted: true } });
+  await choose("Delete message");
+  screen.getByText("It will be removed for both of you. This can't be undone.");
+  expect(host.calls("conversations.remove")).toEqual([]);
+  await press("Delete");
+  screen.getByText("This message was deleted.");
+  expect(screen.queryByRole("toolbar")).toBeNull();
+});
+
+test("a failed message is tried again, or goes with its uploads", async () => {
+  await show([]);
+  onTestFinished(clearOutbox);
+  host.answers("conversations.send", REFUSED);
+  const file = anAttachment();
+  await settle(() =>
+    enqueue(CHAT, { body: "Hi", replyTo: null, attachments: [file], lantern: false }),
+  );
+  await press("Retry");
+  expect(host.calls("conversations.send")).toHaveLength(2);
+  expect(entry().querySelector(".message")?.getAttribute("data-pending")).toBe("failed");
+  await press("Delete");
+  expect(screen.queryByRole("listitem")).toBeNull();
+  expect(host.calls("conversations.removeUpload")).toEqual([[CHAT, file.id]]);
+});
+
+const ROLE = { id: "k", name: "Keepers", kind: "custom", mentionable: true, count: 1 };
+const roles = [{ ...ROLE, color: "green", bg: "white" }];
+const IN_NEBULA = {
+  conversation: GROUP,
+  nebula: aNebula({ mentions: { roles, canEveryone: true, myRoleIds: [], onlineIds: [] } }),
+};
+
+test.each<[string, Partial<Message>, Partial<ChatViewProps>, string[]]>([
+  ["a direct chat", {}, {}, []],
+  ["a group", { mentionEveryone: true }, { conversation: GROUP }, ["@mira"]],
+  ["a nebula, with a role counted", { mentionRoles: ["k"] }, IN_NEBULA, ["@mira", "@Keepers"]],
+  ["a nebula, with all counted", { mentionEveryone: true }, IN_NEBULA, ["@mira", "@everyone"]],
+])("the chips in %s", async (_, counted, props, chips) => {
+  await show([aMessage({ body: "Hi @mira @Keepers @everyone @nobody", ...counted })], props);
+  expect(screen.queryAllByText(/^@\w+$/).map(({ textContent }) => textContent)).toEqual(chips);
+});
+
+test("a covered mention is no button within a button", async () => {
+  await show([aMessage({ body: "It was ||@mira||" })], { conversation: GROUP, onViewProfile() {} });
+  expect(entry().querySelector("button button")).toBeNull();
+  await press("Spoiler, click to show it");
+  screen.getByRole("button", { name: "@mira" });
+});
+
+test("a crosspost leads to its constellation only where the screen can open one", async () => {
+  const source = { constellationId: "r", constellationName: "Rangers" };
+  const crosspost = { ...source, nebulaName: "news", authorName: "Ilse" };
+  const { store } = await show([aMessage({ crosspost })]);
+  expect(screen.getByText(/Posted by/).textContent).toBe("Posted by Ilse");
+  const onOpenCrosspost = vi.fn();
+  await settle(() => store.setState({ onOpenCrosspost }));
+  await press("Open Rangers");
+  expect(onOpenCrosspost.mock.calls).toMatchObject([[source]]);
+});
+
+test("one change draws one row again, and a new summary none", async () => {
+  const drawn = new Set<string>();
+  function bodyFor({ id }: Message) {
+    drawn.add(id);
+    return null;
+  }
+  const messages = ["a", "b", "c"].map((id) => aMessage({ id }));
+  const chat = await show(messages, { nebula: aNebula({ bodyFor }) });
+  drawn.clear();
+  await settle(() => chat.store.setState({ conversation: aConversation(), me: aUser() }));
+  await settle(() => chat.upsert(aMessage({ id: "b", body: "Changed" })));
+  await settle(() => chat.upsert(aMessage({ id: "d" })));
+  expect([...drawn]).toEqual(["b", "d"]);
+});
+
+test("a row that cannot be drawn leaves a line until its message changes", async () => {
+  const logged = vi.spyOn(console, "error").mockImplementation(() => {});
+  onTestFinished(() => logged.mockRestore());
+  function cardFor({ body }: Message) {
+    if (body === "Broken") throw new Error("No such card");
+    return null;
+  }
+  const messages = [aMessage({ id: "a", body: "Broken" }), THEIRS];
+  const chat = await show(messages, { nebula: aNebula({ cardFor }) });
+  screen.getByText("This message can’t be shown.");
+  screen.getByText("Hello");
+  await settle(() => chat.upsert(aMessage({ id: "a", body: "Mended" })));
+  screen.getByText("Mended");
+});

@@ -1,0 +1,94 @@
+import { type ComponentProps, memo, useState } from "react";
+import { useShallow } from "zustand/react/shallow";
+import type { Message } from "../../../bridge/records/Message";
+import { CheckIcon } from "../../foundation/icons/forms";
+import { mentionsMe } from "../basics/mentions";
+import { clockTime, fullTime } from "../basics/times";
+import type { NebulaChatAdapter } from "../conversation/ChatViewProps";
+import { useChatState } from "../conversation/chat";
+import type { ListItem } from "../conversation/list/items";
+import styles from "./MessageItem.module.css";
+import { Author } from "./row/Author";
+import { Content } from "./row/Content";
+import { Extra } from "./row/Extra";
+import { LanternTag } from "./row/Lantern";
+import { PendingLine } from "./row/PendingLine";
+import { Reactions } from "./row/Reactions";
+import { ReplyQuote } from "./row/ReplyQuote";
+import { shownBody } from "./rules";
+import { Toolbar } from "./toolbar/Toolbar";
+
+interface Props {
+  item: ListItem;
+  /** It may stand under the face and the name of the row above. */
+  follows: boolean;
+  nebula: NebulaChatAdapter | undefined;
+}
+
+/** One message with all that belongs to it. */
+export const MessageItem = memo(function MessageItem({ item, follows, nebula }: Props) {
+  const { message, pending } = item;
+  const { id, createdAt, deleted } = message;
+  const { meId, editing, highlighted, isAnswer } = useChatState(
+    useShallow(({ me, editingId, highlightId, threadMode }) => ({
+      meId: me.id,
+      editing: editingId === id,
+      highlighted: highlightId === id,
+      isAnswer: threadMode?.answerMessageId === id,
+    })),
+  );
+  const grouped = follows && !isAnswer;
+  const standing = !pending && !deleted;
+  const body = shownBody(message, nebula);
+  const mentioned =
+    standing && message.senderId !== meId && mentionsMe(message, meId, nebula?.mentions?.myRoleIds);
+
+  return (
+    <Frame
+      actsOn={standing && !editing ? message : null}
+      data-message-id={id}
+      data-pending={pending ? (pending.failed ? "failed" : "sending") : undefined}
+      data-slow={(pending?.slow && !pending.failed) || undefined}
+      data-grouped={grouped || undefined}
+      data-editing={editing || undefined}
+      data-highlighted={highlighted || undefined}
+      data-mentioned={mentioned || undefined}
+      data-answer={(isAnswer && standing) || undefined}
+    >
+      {message.replyTo && <ReplyQuote quote={message.replyTo} />}
+      {isAnswer && standing && (
+        <p className={styles.answer}>
+          <CheckIcon size={14} />
+          Marked as the answer
+        </p>
+      )}
+      {!grouped && <Author message={message} mine={message.senderId === meId} nebula={nebula} />}
+      {grouped && !pending && (
+        <time className={styles.time} dateTime={createdAt} title={fullTime(createdAt)}>
+          {clockTime(createdAt)}
+        </time>
+      )}
+      <Content item={item} body={body} editing={editing} grouped={grouped} />
+      {!deleted && <Extra message={message} body={body} nebula={nebula} />}
+      {message.lantern && standing && <LanternTag fadeAt={message.lanternFadeAt} />}
+      {pending && <PendingLine tempId={item.key} {...pending} />}
+      {message.reactions.length > 0 && <Reactions message={message} />}
+    </Frame>
+  );
+});
+
+/** Wakes the toolbar when pointer or focus first comes, without drawing the content again. */
+function Frame({
+  actsOn,
+  children,
+  ...row
+}: ComponentProps<"article"> & { actsOn: Message | null }) {
+  const [awake, setAwake] = useState(false);
+  const wake = () => setAwake(true);
+  return (
+    <article className={`message ${styles.row}`} onPointerEnter={wake} onFocus={wake} {...row}>
+      {children}
+      {actsOn && <Toolbar message={actsOn} awake={awake} />}
+    </article>
+  );
+}

@@ -1,0 +1,87 @@
+// What a row does to its message.
+
+import type { ApiResult } from "../../../bridge/records/ApiResult";
+import type { FireflyEmoji, Message } from "../../../bridge/records/Message";
+import { nimbro } from "../../foundation/bridge";
+import { addRecent } from "../../foundation/emoji/preferences";
+import { markUnread } from "../basics/chatTools";
+import { applyUpdate } from "../basics/messages";
+import { discard } from "../basics/outbox";
+import type { Chat } from "../conversation/chat";
+
+const loaded = (chat: Chat, messageId: string) =>
+  chat.store.getState().messages.findLast(({ id }) => id === messageId);
+
+const replace = (chat: Chat, message: Message) =>
+  chat.store.setState(({ messages }) => ({ messages: applyUpdate(messages, message) }));
+
+/** A message that has gone meanwhile, with a clearing of the chat, does not come back. */
+function takeAnswer(chat: Chat, messageId: string, answer: ApiResult<Message>): void {
+  if (!answer.ok) chat.handleFailure(answer);
+  else if (loaded(chat, messageId)) chat.upsert(answer.data);
+}
+
+export function startReply(chat: Chat, message: Message): void {
+  chat.setReplyTarget(message);
+  stopEditing(chat);
+}
+
+export async function toggleReaction(chat: Chat, { id, reactions }: Message, key: string) {
+  const { me, conversation } = chat.store.getState();
+  if (!conversation.canMessage) return;
+  const on = !reactions.some(({ emoji, userIds }) => emoji === key && userIds.includes(me.id));
+  takeAnswer(chat, id, await nimbro.conversations.react(chat.conversationId, id, key, on));
+}
+
+export function sendFireflies(chat: Chat, message: Message, emoji: FireflyEmoji): void {
+  const { me, onFireflies } = chat.store.getState();
+  addRecent(me.id, emoji);
+  onFireflies?.(message, emoji);
+}
+
+export async function deleteMessage(chat: Chat, { id }: Message) {
+  takeAnswer(chat, id, await nimbro.conversations.remove(chat.conversationId, id));
+}
+
+export async function markUnreadFrom(chat: Chat, { id }: Message) {
+  const { onLeave } = chat.store.getState();
+  chat.holdRead(true);
+  const answer = await markUnread(chat.conversationId, id);
+  if (answer.ok) return onLeave?.();
+  chat.holdRead(false);
+  chat.handleFailure(answer);
+}
+
+export function discardQueued(chat: Chat, tempId: string): void {
+  for (const { id } of discard(chat.outboxKey, tempId)?.attachments ?? []) {
+    void nimbro.conversations.removeUpload(chat.conversationId, id);
+  }
+}
+
+export function stopEditing(chat: Chat): void {
+  chat.setEditing(null);
+  chat.focusComposer();
+}
+
+/** For a message that shows an edit which is still on its way: the one that the server has. */
+const beforeEdit = new WeakMap<Message, Message>();
+
+/** Shows the new text at once. A failure takes it back, unless newer words have come since. */
+export async function saveEdit(chat: Chat, message: Message, text: string) {
+  stopEditing(chat);
+  const { id } = message;
+  const body = text.trim();
+  if (body === message.body || (!body && message.attachments.length === 0)) return;
+
+  const stored = beforeEdit.get(message) ?? message;
+  const edited = { ...message, body, editedAt: new Date().toISOString() };
+  beforeEdit.set(edited, stored);
+  replace(chat, edited);
+
+  const answer = await nimbro.conversations.edit(chat.conversationId, id, body);
+  const shown = loaded(chat, id);
+  if (!answer.ok && shown?.body === body && shown.editedAt === edited.editedAt) {
+    replace(chat, { ...shown, body: stored.body, editedAt: stored.editedAt });
+  }
+  takeAnswer(chat, id, answer);
+}

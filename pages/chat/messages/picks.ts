@@ -1,0 +1,24 @@
+// What rows read of their chat. Each pick is a plain value, so that a new summary redraws no row.
+import { useShallow } from "zustand/react/shallow";
+import { useChat, useChatState } from "../conversation/chat";
+
+export const useMeId = () => useChatState(({ me }) => me.id);
+
+/** Whether the chat takes my messages. */
+export const useCanAct = () => useChatState(({ conversation }) => conversation.canMessage);
+
+export function useName(userId: string): string {
+  const { nameOf } = useChat();
+  return useChatState(() => nameOf(userId));
+}
+
+/** What an `Avatar` needs. */
+export function useFace(id: string) {
+  const { personOf } = useChat();
+  return useChatState(
+    useShallow(() => {
+      const person = personOf(id);
+      return { id, name: person?.displayName ?? "?", avatarVersion: person?.avatarVersion };
+    }),
+  );
+}

@@ -1,0 +1,46 @@
+import { useCallback } from "react";
+import type { Message } from "../../../../bridge/records/Message";
+import { onlyEmoji } from "../../../foundation/emoji/custom/inText";
+import { WithCustomEmoji } from "../../../foundation/emoji/custom/WithCustomEmoji";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { isJumbo } from "../../../foundation/emoji/inText";
+import { FormattedText, type RenderText } from "../../../foundation/text/FormattedText";
+import { fullTime } from "../../basics/times";
+import styles from "./Content.module.css";
+import { MentionText } from "./MentionText";
+
+interface Props {
+  message: Message;
+  body: string;
+  queued: boolean;
+  title: string | undefined;
+}
+
+export function BodyText({ message, body, queued, title }: Props) {
+  const { emojis, editedAt } = message;
+  const jumbo = !queued && (isJumbo(body) || onlyEmoji(body, emojis));
+
+  const renderText = useCallback<RenderText>(
+    (run) => {
+      const plain: RenderText = (text, key) =>
+        text.includes("@") ? (
+          <MentionText key={key} text={text} message={message} />
+        ) : (
+          <EmojiText key={key} text={text} />
+        );
+      return <WithCustomEmoji text={run} refs={message.emojis} jumbo={jumbo} renderText={plain} />;
+    },
+    [message, jumbo],
+  );
+
+  return (
+    <div className={jumbo ? `${styles.body} emoji-jumbo` : styles.body} title={title}>
+      <FormattedText text={body} renderText={renderText} />
+      {editedAt && (
+        <span className={styles.edited} title={`Edited ${fullTime(editedAt)}`}>
+          {" (edited)"}
+        </span>
+      )}
+    </div>
+  );
+}

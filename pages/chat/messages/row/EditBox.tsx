@@ -1,0 +1,47 @@
+import { type KeyboardEvent, useLayoutEffect, useRef } from "react";
+import type { Message } from "../../../../bridge/records/Message";
+import { LinkButton } from "../../../foundation/controls/Button";
+import { useLayer } from "../../../foundation/layers/useLayer";
+import { MESSAGE_MAX } from "../../basics/limits";
+import { useChat } from "../../conversation/chat";
+import { saveEdit, stopEditing } from "../actions";
+import styles from "./EditBox.module.css";
+
+export function EditBox({ message }: { message: Message }) {
+  const chat = useChat();
+  const field = useRef<HTMLTextAreaElement>(null);
+  const cancel = () => stopEditing(chat);
+  const save = () => void saveEdit(chat, message, field.current?.value ?? "");
+  useLayer({ onClose: cancel });
+
+  useLayoutEffect(() => {
+    const box = field.current;
+    if (!box) return;
+    box.focus({ preventScroll: true });
+    box.setSelectionRange(box.value.length, box.value.length);
+    box.parentElement?.scrollIntoView({ block: "nearest" });
+  }, []);
+
+  function onKeyDown(event: KeyboardEvent): void {
+    if (event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
+    event.preventDefault();
+    save();
+  }
+
+  return (
+    <div className={styles.editor}>
+      <textarea
+        ref={field}
+        aria-label="Edit message"
+        rows={1}
+        maxLength={MESSAGE_MAX}
+        defaultValue={message.body}
+        onKeyDown={onKeyDown}
+      />
+      <p>
+        Escape to <LinkButton onClick={cancel}>cancel</LinkButton> · Enter to{" "}
+        <LinkButton onClick={save}>save</LinkButton>
+      </p>
+    </div>
+  );
+}

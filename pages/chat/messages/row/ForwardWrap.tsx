@@ -1,0 +1,60 @@
+import type { ReactNode } from "react";
+import type { Crosspost, Message } from "../../../../bridge/records/Message";
+import { LinkButton } from "../../../foundation/controls/Button";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { MegaphoneIcon } from "../../../foundation/icons/calls";
+import { clockTime } from "../../basics/times";
+import { useChat, useChatState } from "../../conversation/chat";
+import { ForwardIcon } from "../icons";
+import styles from "./ForwardWrap.module.css";
+
+const MARK = { size: 14, strokeWidth: 2.2 };
+
+type Props = Pick<Message, "forwarded" | "crosspost"> & { children: ReactNode };
+
+/** Frames what was first written elsewhere, and says where. */
+export function ForwardWrap({ forwarded, crosspost, children }: Props) {
+  if (crosspost) {
+    const { constellationName, nebulaName, authorName } = crosspost;
+    return (
+      <div className={styles.frame}>
+        <p className={styles.label}>
+          <MegaphoneIcon {...MARK} />
+          <strong>{constellationName}</strong>
+          <span className={styles.tag}>#{nebulaName}</span>
+        </p>
+        {children}
+        <p className={styles.foot}>
+          Posted by {authorName}
+          <WayToSource crosspost={crosspost} />
+        </p>
+      </div>
+    );
+  }
+  if (!forwarded) return children;
+  const origin = [forwarded.where, forwarded.name, clockTime(forwarded.at)].filter(Boolean);
+  return (
+    <div className={styles.frame}>
+      <p className={styles.label}>
+        <ForwardIcon {...MARK} />
+        <span>
+          <EmojiText text={`Forwarded from ${origin.join(" · ")}`} />
+        </span>
+      </p>
+      {children}
+    </div>
+  );
+}
+
+function WayToSource({ crosspost }: { crosspost: Crosspost }) {
+  const { store } = useChat();
+  if (!useChatState(({ onOpenCrosspost }) => !!onOpenCrosspost)) return null;
+  return (
+    <>
+      {" · "}
+      <LinkButton onClick={() => store.getState().onOpenCrosspost?.(crosspost)}>
+        Open {crosspost.constellationName}
+      </LinkButton>
+    </>
+  );
+}

@@ -1,0 +1,32 @@
+import type { ReplyPreview } from "../../../../bridge/records/Message";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { shortBody } from "../../../foundation/text/previews";
+import { quoteSummary } from "../../basics/attachments";
+import { keepFocus } from "../../basics/keepFocus";
+import { useChat } from "../../conversation/chat";
+import { ReplyIcon } from "../icons";
+import { useName } from "../picks";
+import styles from "./ReplyQuote.module.css";
+
+export function ReplyQuote({ quote }: { quote: ReplyPreview }) {
+  const { jumpTo } = useChat();
+  const name = useName(quote.senderId);
+  const text = shortBody(quote.body) || (quote.attachment ? quoteSummary(quote.attachment) : "");
+  return (
+    <button
+      type="button"
+      className={styles.quote}
+      title="Jump to the original message"
+      onMouseDown={keepFocus}
+      onClick={() => jumpTo(quote.id)}
+    >
+      <ReplyIcon size={14} strokeWidth={2.2} />
+      <span>
+        <strong>
+          <EmojiText text={name} />
+        </strong>{" "}
+        {quote.deleted ? <em>Original message was deleted</em> : <EmojiText text={text} />}
+      </span>
+    </button>
+  );
+}

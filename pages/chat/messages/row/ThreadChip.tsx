@@ -1,0 +1,40 @@
+import type { Thread } from "../../../../bridge/records/Thread";
+import { Avatar } from "../../../foundation/avatars/Avatar";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { useMinuteClock } from "../../../foundation/time/minuteClock";
+import { threadAgo } from "../../basics/times";
+import { TrailIcon } from "../icons";
+import { useFace } from "../picks";
+import styles from "./Extra.module.css";
+
+/** The way into the trail that grew from a message. Its title is what is read aloud. */
+export function ThreadChip({ thread, onOpen }: { thread: Thread; onOpen: () => void }) {
+  const { title, replyCount, recentIds, lastMessageAt } = thread;
+  const ago = useMinuteClock(() => threadAgo(lastMessageAt));
+  const replies = replyCount === 1 ? "1 reply" : `${replyCount} replies`;
+  return (
+    <button
+      type="button"
+      className={styles.trail}
+      title={`Open trail ${title}, ${replies}`}
+      onClick={onOpen}
+    >
+      <TrailIcon size={16} />
+      <strong aria-hidden="true">
+        <EmojiText text={title} />
+      </strong>
+      {recentIds.length > 0 && (
+        <span className={styles.faces}>
+          {recentIds.map((id) => (
+            <SmallFace key={id} userId={id} />
+          ))}
+        </span>
+      )}
+      <span aria-hidden="true">
+        {replyCount === 0 ? "No replies yet" : `${replies} · last ${ago}`}
+      </span>
+    </button>
+  );
+}
+
+const SmallFace = ({ userId }: { userId: string }) => <Avatar {...useFace(userId)} size={20} />;

@@ -1,0 +1,119 @@
+import type { ComponentType } from "react";
+import { PencilIcon } from "../../../foundation/icons/editing";
+import { CheckIcon } from "../../../foundation/icons/forms";
+import type { IconProps } from "../../../foundation/icons/IconFrame";
+import { FlagIcon } from "../../../foundation/icons/people";
+import { Menu, MenuSeparator } from "../../../foundation/menus/Menu";
+import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { useChat, useChatState } from "../../conversation/chat";
+import { PinIcon } from "../../pins/icons";
+import { setPinned } from "../../pins/pinList";
+import { markUnreadFrom, sendFireflies } from "../actions";
+import { BAR_ICON, CopyIcon, ForwardIcon, SparkIcon, TrashIcon, UnreadIcon } from "../icons";
+import { canForward, isEditable, isSpecial, shownBody } from "../rules";
+import type { RowPopup } from "./ReactionPicker";
+
+interface Entry {
+  label: string;
+  Icon: ComponentType<IconProps>;
+  shown: boolean;
+  run: () => void;
+}
+
+interface Props extends RowPopup {
+  onCopied: () => void;
+  onDelete: () => void;
+}
+
+const isShown = ({ shown }: Entry) => shown;
+
+/** Only for a message that the server has and that is not deleted. */
+export function MessageMenu({ message, anchor, onClose, onCopied, onDelete }: Props) {
+  const chat = useChat();
+  const { me, conversation, nebula, threadMode, pinList, canPin, onReport, onFireflies } =
+    useChatState((all) => all);
+  const mine = message.senderId === me.id;
+  const pinned = pinList.some((pin) => pin.message.id === message.id);
+  const body = shownBody(message, nebula);
+
+  const everyday: Entry[] = [
+    {
+      label: threadMode?.answerMessageId === message.id ? "Not the answer" : "Mark as the answer",
+      Icon: CheckIcon,
+      shown: !!threadMode?.onMarkAnswer && !!message.senderId,
+      run: () => threadMode?.onMarkAnswer?.(message),
+    },
+    {
+      label: "Edit message",
+      Icon: PencilIcon,
+      shown: conversation.canMessage && isEditable(message, me.id),
+      run: () => chat.setEditing(message.id),
+    },
+    {
+      label: "Copy text",
+      Icon: CopyIcon,
+      shown: !!body && !isSpecial(message),
+      run: () => navigator.clipboard.writeText(body).then(onCopied, () => {}),
+    },
+    {
+      label: "Forward",
+      Icon: ForwardIcon,
+      shown: canForward(message),
+      run: () => chat.store.setState({ forwarding: message }),
+    },
+    {
+      label: pinned ? "Unpin message" : "Pin message",
+      Icon: PinIcon,
+      shown: canPin,
+      run: () => setPinned(chat, message.id, !pinned),
+    },
+    {
+      label: "Mark unread from here",
+      Icon: UnreadIcon,
+      shown: !mine,
+      run: () => markUnreadFrom(chat, message),
+    },
+    {
+      label: "Send fireflies",
+      Icon: SparkIcon,
+      shown: conversation.canMessage && !!onFireflies,
+      run: () => sendFireflies(chat, message, "❤️"),
+    },
+  ].filter(isShown);
+
+  const grave: Entry[] = [
+    {
+      label: "Report message",
+      Icon: FlagIcon,
+      shown: !mine && !!onReport,
+      run: () => onReport?.(message),
+    },
+    {
+      label: "Delete message",
+      Icon: TrashIcon,
+      shown: mine || !!nebula?.canDelete(message.senderId),
+      run: onDelete,
+    },
+  ].filter(isShown);
+
+  const items = (entries: Entry[], danger: boolean) =>
+    entries.map(({ label, Icon, run }) => (
+      <MenuItem
+        key={label}
+        icon={<Icon {...BAR_ICON} />}
+        danger={danger}
+        onClose={onClose}
+        onClick={run}
+      >
+        {label}
+      </MenuItem>
+    ));
+
+  return (
+    <Menu at={anchor} align="end" label="More message options" onClose={onClose}>
+      {items(everyday, false)}
+      {everyday.length > 0 && grave.length > 0 && <MenuSeparator />}
+      {items(grave, true)}
+    </Menu>
+  );
+}
