@@ -1,0 +1,118 @@
+import { fireEvent, screen } from "@testing-library/react";
+import { expect, test } from "vitest";
+import { box, hit, inNebula, renderComposer, sent, write } from "../../../tests/pages/composer";
+import { host, settle } from "../../../tests/pages/host";
+import { button, press, said } from "../../../tests/pages/person";
+import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
+
+const PLAIN = { replyToId: null, files: [] };
+
+test("Enter sends the trimmed draft; reply and lantern serve that one message", async () => {
+  const chat = await renderComposer();
+  await settle(() => chat.setReplyTarget(aMessage({ id: "quoted" })));
+  await press("Add photos, videos or files");
+  await settle(() => fireEvent.click(screen.getByRole("menuitem", { name: /Lantern message/ })));
+  await write("  hello \n");
+  await hit("Enter", { shiftKey: true });
+  await hit("Enter", { isComposing: true });
+  expect(sent()).toEqual([]);
+
+  await hit("Enter");
+  await hit("Enter");
+  await write("again");
+  await press("Send message");
+  expect(sent()).toEqual([
+    { body: "hello", replyToId: "quoted", files: [], lantern: true },
+    { body: "again", ...PLAIN },
+  ]);
+  expect([box().value, button("Send message").disabled]).toEqual(["", true]);
+  expect(host.calls("conversations.typing")).toHaveLength(1);
+});
+
+test("4,000 characters go; one more stays in the box", async () => {
+  await renderComposer();
+  await write("a".repeat(4000));
+  await hit("Enter");
+  await write("b".repeat(4001));
+  await hit("Enter");
+  expect([sent().length, box().value.length]).toEqual([1, 4001]);
+  expect(said("alert")).toBe(`Messages can be up to ${(4000).toLocaleString()} characters.`);
+});
+
+test.each([
+  ["b", { ctrlKey: true }, "say **hi**"],
+  ["i", { metaKey: true }, "say *hi*"],
+  ["X", { ctrlKey: true, shiftKey: true }, "say ~~hi~~"],
+  ["x", { ctrlKey: true }, "say hi"],
+  ["b", { ctrlKey: true, altKey: true }, "say hi"],
+])("%s with %o gives %s, and keeps the word selected", async (key, held, text) => {
+  await renderComposer();
+  await write("say hi");
+  box().setSelectionRange(4, 6);
+  await hit(key, held);
+  const { value, selectionStart, selectionEnd } = box();
+  expect([value, value.slice(selectionStart, selectionEnd)]).toEqual([text, "hi"]);
+});
+
+test("Up in an empty box edits my last message that can be edited", async () => {
+  const senderId = aUser().id;
+  const messages = [
+    aMessage({ id: "mine", senderId }),
+    aMessage({ id: "deleted", senderId, deleted: true }),
+    aMessage({ id: "event", senderId, event: { type: "left" } }),
+    aMessage({ id: "theirs" }),
+  ];
+  const { store } = await renderComposer({ messages });
+  await write("x");
+  await hit("ArrowUp");
+  expect(store.getState().editingId).toBeNull();
+  await write("");
+  await hit("ArrowUp");
+  expect(store.getState().editingId).toBe("mine");
+});
+
+test("a reply in a trail carries the trail, and can't be sent later", async () => {
+  const trail = { threadId: "t1", constellationId: "garden", parent: null, placeholder: "Reply…" };
+  await renderComposer({ ...inNebula(), threadMode: { ...trail, alsoInName: "general" } });
+  await settle(() => fireEvent.click(screen.getByLabelText("Also send to #general")));
+  await write("hi");
+  await settle(() => fireEvent.contextMenu(button("Send message")));
+  expect(screen.queryByLabelText("Send later")).toBeNull();
+  await hit("Enter");
+  expect(sent()).toEqual([{ body: "hi", ...PLAIN, threadId: "t1", alsoInNebula: true }]);
+});
+
+test.each([
+  ["soon", ""],
+  ["something else", "something else"],
+])("when scheduling succeeds and the box holds %j, it is left with %j", async (typed, left) => {
+  await renderComposer();
+  const answer = host.holds("tools.request");
+  await write("soon");
+  await press("Send later");
+  await settle(() => fireEvent.click(screen.getByRole("menuitem", { name: /In 1 hour/ })));
+  await write(typed);
+  const scheduled = { id: "s1", body: "soon", sendAt: "2030-01-01T09:00:00.000Z", failed: null };
+  await answer({ ok: true, data: { scheduled } });
+  expect(box().value).toBe(left);
+  expect(screen.getByText(/1 message scheduled/)).toBeTruthy();
+});
+
+test("the draft outlives a time in which one may not write", async () => {
+  const { store } = await renderComposer();
+  const allow = (canMessage: boolean) =>
+    settle(() => store.setState({ conversation: aConversation({ canMessage }) }));
+  await write("half a thought");
+  await allow(false);
+  expect(screen.getByRole("main").textContent).toBe(
+    "You can only message friends. Add @theo as a friend to chat again.",
+  );
+  await allow(true);
+  expect(box().value).toBe("half a thought");
+});
+
+test("the typing line names members only", async () => {
+  const { store } = await renderComposer();
+  await settle(() => store.setState({ typingIds: ["gone", aFriend().id] }));
+  expect(screen.getByRole("main").textContent).toBe("Theo Lindqvist is typing…");
+});

@@ -1,0 +1,81 @@
+// The composer's hands, each with a store of its own, and the sending in which they meet.
+import { createStore } from "zustand";
+import { emojiIdsFor } from "../../foundation/emoji/custom/sets";
+import { MESSAGE_MAX } from "../basics/limits";
+import type { Chat } from "../conversation/chat";
+import { createUploads, isUploading, readyFiles } from "./files/uploads";
+import { createPosting } from "./posting";
+import { createCommands } from "./suggestions/commands";
+import { createMentions } from "./suggestions/mentions";
+import { createDraft } from "./text/draft";
+import { createRecordings } from "./voice/recordings";
+
+export type ComposerHands = ReturnType<typeof createComposer>;
+
+export function createComposer(chat: Chat) {
+  const posting = createPosting(chat);
+  const draft = createDraft(chat);
+  const commands = createCommands(chat, draft);
+  const mentions = createMentions(chat, draft);
+  const uploads = createUploads(chat);
+  const recordings = createRecordings(chat, posting);
+  /** The next message fades once it is read. */
+  const lantern = createStore(() => false);
+
+  draft.store.subscribe(({ text }, old) => text !== old.text && chat.sendTyping(text));
+
+  function sendDraft(): void {
+    const body = draft.trimmed();
+    if (readyFiles(uploads.store.getState()).length === 0 && (!body || commands.runDraft())) return;
+    if (body.length > MESSAGE_MAX) {
+      chat.showNotice(`Messages can be up to ${MESSAGE_MAX.toLocaleString()} characters.`);
+      return;
+    }
+
+    const { nebula, threadMode } = chat.store.getState();
+    const emojis = emojiIdsFor(body, nebula?.constellationId ?? threadMode?.constellationId);
+    posting.post({
+      body,
+      replyTo: posting.takeReply(),
+      attachments: uploads.takeAll(),
+      lantern: lantern.getState(),
+      ...(emojis.length > 0 && { emojis }),
+    });
+    draft.reset();
+    lantern.setState(false);
+  }
+
+  return {
+    chat,
+    draft,
+    commands,
+    mentions,
+    uploads,
+    recordings,
+    lantern,
+    alsoInNebula: posting.alsoInNebula,
+
+    /** The list that has the arrow keys just now. */
+    openList: () => [commands, mentions].find((list) => list.isOpen()),
+
+    send(): void {
+      if (!chat.store.getState().conversation.canMessage) return;
+      if (isUploading(uploads.store.getState())) return;
+      recordings.retryFailed();
+      sendDraft();
+    },
+
+    start(): () => void {
+      const ends = [
+        chat.store.subscribe(({ replyingTo }, old) => {
+          if (replyingTo && replyingTo.id !== old.replyingTo?.id) chat.focusComposer();
+        }),
+        recordings.start(),
+        uploads.close,
+      ];
+      return () => {
+        for (const end of ends) end();
+      };
+    },
+  };
+}
