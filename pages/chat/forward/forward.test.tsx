@@ -1,0 +1,105 @@
+import { act, fireEvent } from "@testing-library/react";
+import { expect, test, vi } from "vitest";
+import type { ForwardTarget } from "../../../bridge/records/Forwarding";
+import { renderInChat } from "../../../tests/pages/chat";
+import { host, settle } from "../../../tests/pages/host";
+import { ok } from "../../../tests/pages/mainScreen";
+import { field, press, said, type } from "../../../tests/pages/person";
+import { aMessage } from "../../../tests/records";
+import { Forwarding } from "./Forwarding";
+import { matching, summaryOf } from "./targets";
+// Loaded ahead, so that no test waits for it.
+import "./ForwardDialog";
+
+const NOTE = "Add a note (optional)";
+const group = (id: string): ForwardTarget => ({
+  kind: "group",
+  conversationId: id,
+  title: id.toUpperCase(),
+});
+const targets = [..."abcdef"].map(group);
+const outcome = (sent: string, failed = "") => ({
+  sent: [...sent].map((conversationId) => ({ conversationId })),
+  failed: [...failed].map((conversationId) => ({ conversationId, reason: "It is closed." })),
+});
+
+test.each([
+  ["  ", "ab"],
+  [" #General", "a"],
+  ["@mi", "b"],
+  ["garden", "a"],
+  ["##general", ""],
+])("a search for %j finds %j", (query, found) => {
+  const places = [
+    { ...group("a"), title: "general", subtitle: "Night Garden" },
+    { ...group("b"), subtitle: "@milo" },
+  ];
+  expect(matching(places, query).map(({ conversationId }) => conversationId)).toEqual([...found]);
+});
+
+test.each([
+  [outcome("a"), "Forwarded to A."],
+  [outcome("ab"), "Forwarded to 2 places."],
+  [outcome("ab", "cd"), "Forwarded to 2. Not sent to C: It is closed."],
+  [outcome("a", "z"), "Forwarded to 1. Not sent to one place: It is closed."],
+])("the summary %#", (given, summary) => expect(summaryOf(given, targets)).toBe(summary));
+
+async function open(given: unknown[] = targets) {
+  host.answers("conversations.forwardTargets", ok(given as ForwardTarget[]));
+  const { store } = await renderInChat(<Forwarding />);
+  await settle(() => store.setState({ forwarding: aMessage({ id: "m1" }) }));
+  await act(vi.dynamicImportSettled);
+  return store;
+}
+
+async function tick(titles: string): Promise<void> {
+  for (const title of titles) await settle(() => fireEvent.click(field(title)));
+}
+
+const enter = (more?: KeyboardEventInit) =>
+  settle(() => fireEvent.keyDown(field(NOTE), { key: "Enter", ...more }));
+
+test("up to five go in the order picked, by a plain Enter; a total failure keeps the dialog", async () => {
+  const store = await open();
+  host.answers("conversations.forward", ok(outcome("", "e")));
+  await enter();
+  await tick("EDCBA");
+  expect(field("F").disabled).toBe(true);
+  await tick("DF");
+  await type(NOTE, " look ");
+  await enter({ shiftKey: true });
+  await enter({ isComposing: true });
+  await enter();
+  expect(host.calls("conversations.forward")).toEqual([["m1", [..."ecbaf"], " look "]]);
+  expect(said("alert")).toBe("It is closed.");
+
+  host.answers("conversations.forward", ok(outcome("ecbaf")));
+  await press("Forward");
+  expect(store.getState()).toMatchObject({
+    forwarding: null,
+    forwardNote: "Forwarded to 5 places.",
+  });
+});
+
+test("the summary of a closed dialog arrives, and leaves the next dialog open", async () => {
+  const store = await open();
+  const answer = host.holds("conversations.forward");
+  await tick("A");
+  await press("Forward");
+  await press("Cancel");
+  const forwarding = aMessage({ id: "m2" });
+  await settle(() => store.setState({ forwarding }));
+  await answer(ok(outcome("a")));
+  expect(store.getState()).toMatchObject({ forwarding, forwardNote: "Forwarded to A." });
+});
+
+test("an unfit place is left out, and a forward that reached nobody is no good news", async () => {
+  const store = await open([null, { ...group("a"), title: 7 }, { ...group("b"), kind: "comet" }]);
+  await tick("B");
+  host.answers("conversations.forward", ok(outcome("")));
+  await press("Forward");
+  expect([said("alert"), store.getState().forwardNote]).toEqual([
+    "Couldn't forward it. Try again.",
+    null,
+  ]);
+});

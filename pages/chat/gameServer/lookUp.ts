@@ -1,0 +1,50 @@
+// What the server knows about a game server. Each answer is kept for the life of the page.
+import { useEffect, useState } from "react";
+import { percentEncode } from "../../../bridge/percentEncode";
+import { nimbro } from "../../foundation/bridge";
+import { whileWanted } from "../../foundation/lateAnswers";
+import { amount, flag, oneOf, optional, or, shape, textUpTo } from "../basics/shapes/readers";
+import type { Game } from "./joinLinks";
+
+const NAME_MAX = 200;
+
+export interface CfxServerCard {
+  /** Whether it could be looked up at all. */
+  lookup: boolean;
+  found?: boolean;
+  game?: Game;
+  name?: string;
+  players?: number;
+  maxPlayers?: number;
+}
+
+const UNKNOWN: CfxServerCard = { lookup: false };
+
+const cleanCard = or(
+  shape<CfxServerCard>({
+    lookup: flag,
+    found: optional(flag),
+    // The word becomes the scheme of a link.
+    game: optional(oneOf("fivem", "redm")),
+    name: optional(textUpTo(NAME_MAX)),
+    players: optional(amount),
+    maxPlayers: optional(amount),
+  }),
+  UNKNOWN,
+);
+
+const known = new Map<string, CfxServerCard>();
+
+async function lookUp(code: string): Promise<CfxServerCard> {
+  const answer = await nimbro.constellations.request("GET", `/games/cfx/${percentEncode(code)}`);
+  const card = answer.ok ? cleanCard(answer.data) : UNKNOWN;
+  known.set(code, card);
+  return card;
+}
+
+/** Nothing until the answer is there. For one code: another needs a component of its own. */
+export function useServerCard(code: string): CfxServerCard | undefined {
+  const [card, setCard] = useState(() => known.get(code));
+  useEffect(() => (card ? undefined : whileWanted(lookUp(code), setCard)), [card, code]);
+  return card;
+}

@@ -1,0 +1,97 @@
+import { type SubmitEvent, useState } from "react";
+import { Button } from "../../foundation/controls/Button";
+import { Field } from "../../foundation/controls/Field";
+import { ClockIcon } from "../../foundation/icons/editing";
+import { Popover } from "../../foundation/layers/Popover";
+import type { Point } from "../../foundation/layers/placement";
+import { Menu, MenuSeparator } from "../../foundation/menus/Menu";
+import { MenuItem } from "../../foundation/menus/MenuItem";
+import styles from "./SendLaterMenu.module.css";
+import {
+  earliestInputValue,
+  localInputValue,
+  scheduledWhenLabel,
+  sendLaterChoices,
+  timeOfInput,
+} from "./when";
+
+const WIDTH = 336;
+/** From the anchor to the menu's lower right corner. */
+const OFFSET = { x: 20, y: -10 };
+
+interface Props {
+  anchor: Point;
+  /** Said in place of the choices. */
+  disabledReason: string | null;
+  onPick: (time: Date) => void;
+  onClose: () => void;
+}
+
+export function SendLaterMenu({ anchor, disabledReason, onPick, onClose }: Props) {
+  const [now] = useState(() => new Date());
+  const [isCustom, setCustom] = useState(false);
+  const choices = sendLaterChoices(now);
+
+  const at = { x: anchor.x + OFFSET.x, y: anchor.y + OFFSET.y };
+  const frame = { at, side: "above", align: "end", label: "Send later", onClose } as const;
+  const title = (
+    <p className={styles.title}>
+      <ClockIcon size={16} /> Send later
+    </p>
+  );
+
+  if (disabledReason || isCustom) {
+    return (
+      <Popover {...frame} className={styles.card} style={{ width: WIDTH }}>
+        {title}
+        {disabledReason ? (
+          <p className={styles.reason}>{disabledReason}</p>
+        ) : (
+          <CustomTime first={choices[2]?.at ?? now} onPick={onPick} />
+        )}
+      </Popover>
+    );
+  }
+
+  return (
+    <Menu {...frame} width={WIDTH}>
+      {title}
+      {choices.map(({ label, at }) => (
+        <MenuItem
+          key={label}
+          hint={scheduledWhenLabel(at.toISOString(), now)}
+          onClick={() => onPick(at)}
+        >
+          {label}
+        </MenuItem>
+      ))}
+      <MenuSeparator />
+      <MenuItem onClick={() => setCustom(true)}>Pick a date & time…</MenuItem>
+    </Menu>
+  );
+}
+
+function CustomTime({ first, onPick }: { first: Date } & Pick<Props, "onPick">) {
+  const [value, setValue] = useState(() => localInputValue(first));
+
+  function submit(event: SubmitEvent): void {
+    event.preventDefault();
+    const time = timeOfInput(value);
+    if (time) onPick(time);
+  }
+
+  return (
+    <form className={styles.custom} onSubmit={submit}>
+      <Field
+        label="When to send it"
+        type="datetime-local"
+        min={earliestInputValue()}
+        value={value}
+        onChange={setValue}
+      />
+      <Button type="submit" small>
+        Schedule
+      </Button>
+    </form>
+  );
+}

@@ -1,0 +1,104 @@
+import type { ChatPin } from "../../../bridge/records/ChatPin";
+import { Avatar } from "../../foundation/avatars/Avatar";
+import { LinkButton } from "../../foundation/controls/Button";
+import { CloseButton } from "../../foundation/controls/CloseButton";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
+import { Popover } from "../../foundation/layers/Popover";
+import { EmptyScene } from "../../foundation/scenes/EmptyScene";
+import { excerpt, textOf } from "../basics/messages";
+import { monthAndDay } from "../basics/times";
+import { useChat, useChatState } from "../conversation/chat";
+import { useFace, useName } from "../messages/picks";
+import { PinIcon } from "./icons";
+import styles from "./PinsPanel.module.css";
+import { setPinned } from "./pinList";
+
+const EXCERPT_MAX = 240;
+
+interface Props {
+  /** The header's button. A press on it is left to the button. */
+  at: Element;
+  /** A nebula's pins name their place, and who pinned them. */
+  nebulaName?: string;
+  onClose: () => void;
+}
+
+export function PinsPanel({ at, nebulaName, onClose }: Props) {
+  const pins = useChatState(({ pinList }) => pinList);
+  const canPin = useChatState((state) => state.canPin);
+  const inNebula = nebulaName !== undefined;
+  const title = inNebula ? `Pinned in ${nebulaName}` : "Pinned messages";
+  const hint = canPin
+    ? "Pin a message from its ••• menu to keep it handy here."
+    : "Pinned messages will show up here.";
+
+  return (
+    <Popover
+      at={at}
+      align={inNebula ? "start" : "end"}
+      label={title}
+      className={styles.panel}
+      onClose={onClose}
+    >
+      <div className={styles.head}>
+        <PinIcon size={18} />
+        <h2>
+          <EmojiText text={title} />
+        </h2>
+        <CloseButton onClick={onClose} />
+      </div>
+      {pins.length === 0 ? (
+        <EmptyScene kind="pins" layout="small" title="Nothing pinned yet" text={hint} />
+      ) : (
+        <ul className={styles.list}>
+          {pins.map((pin) => (
+            <Entry key={pin.message.id} {...{ pin, canPin, inNebula, onClose }} />
+          ))}
+        </ul>
+      )}
+    </Popover>
+  );
+}
+
+interface EntryProps {
+  pin: ChatPin;
+  canPin: boolean;
+  inNebula: boolean;
+  onClose: () => void;
+}
+
+function Entry({ pin: { message, pinnedBy }, canPin, inNebula, onClose }: EntryProps) {
+  const chat = useChat();
+  const pinner = inNebula && pinnedBy ? chat.personOf(pinnedBy) : null;
+
+  function jump(): void {
+    onClose();
+    chat.findMessage(message.id);
+  }
+
+  return (
+    <li className={styles.entry}>
+      <Avatar {...useFace(message.senderId)} size={32} />
+      <div className={styles.words}>
+        <p className={styles.byline}>
+          <strong>
+            <EmojiText text={useName(message.senderId)} />
+          </strong>
+          <time dateTime={message.createdAt}>{monthAndDay(message.createdAt)}</time>
+        </p>
+        <p>
+          <EmojiText text={excerpt(textOf(message) || "Message", EXCERPT_MAX)} />
+        </p>
+        <div className={styles.actions}>
+          <LinkButton onClick={jump}>{inNebula ? "Jump" : "Jump to message"}</LinkButton>
+          {canPin && (
+            <LinkButton data-quiet onClick={() => setPinned(chat, message.id, false)}>
+              Unpin
+            </LinkButton>
+          )}
+          {pinner && <span>Pinned by {pinner.displayName.split(" ")[0]}</span>}
+        </div>
+      </div>
+    </li>
+  );
+}
