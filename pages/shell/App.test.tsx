@@ -1,18 +1,24 @@
-import { render, screen } from "@testing-library/react";
+import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { host, nimbro, settle } from "../../tests/pages/host";
 import { button, field, heading, logIn, press, said, wait } from "../../tests/pages/person";
 import { aUser } from "../../tests/records";
+import { allUnsent, enqueue } from "../chat/basics/outbox";
 import { startConnection, useConnection } from "../foundation/connection";
 import { playSound, playSoundToEnd } from "../foundation/sounds/playback";
+// Loaded here, so that no test's time goes on it.
+import "../home/MainScreen";
+import { useDialogs } from "../home/state/dialogs";
 import { peekDeepLink, pushDeepLink, takeDeepLink } from "../people/basics/deepLinks";
 import { App } from "./App";
+import { handleRegister } from "./handleRegister";
+import { BLANK, requestOf } from "./register/registration";
 import { handleSignedIn, mainScreenHandlers, TAKEOFF_MS, useScreen } from "./screen";
 
 vi.mock("../foundation/sounds/playback", () => ({ playSound: vi.fn(), playSoundToEnd: vi.fn() }));
 
 const SIGN_IN = "Welcome back!";
-const MAIN = "Hi, Mira";
+const MAIN = "Friends";
 const friendLink = { kind: "friend", code: "noor-Ab12Cd" } as const;
 
 beforeEach(() => {
@@ -23,6 +29,7 @@ beforeEach(() => {
   takeDeepLink();
   startConnection();
   host.answers("auth.login", { ok: true, user: aUser() });
+  host.holds("friends.previewLink");
 });
 
 async function loaded() {
@@ -40,6 +47,14 @@ async function start({ signedIn = false } = {}) {
 async function land() {
   await wait(TAKEOFF_MS);
   await loaded();
+}
+
+const me = () => screen.getByRole("region", { name: "My account" }).textContent;
+const openedLink = () => useDialogs.getState().friendLinkCode;
+
+async function logOut() {
+  await press("Settings");
+  await settle(() => fireEvent.click(screen.getByRole("menuitem", { name: "Log out" })));
 }
 
 function shownHandlers() {
@@ -83,28 +98,30 @@ test("a restore that breaks counts as nobody", async () => {
 test("signing out asks once, and the next session knows nothing of the old line", async () => {
   await host.sends({ type: "connection", connected: true });
   await start({ signedIn: true });
-  expect(said("status")).toBe("Connected");
+  const banner = () => screen.queryByText("Reconnecting to Nimbro…");
   await host.sends({ type: "connection", connected: false });
-  expect(said("status")).toBe("Reconnecting to Nimbro…");
+  await wait(2000);
+  expect(banner()).not.toBeNull();
 
   const answer = host.holds("auth.logout");
-  await press("Log out");
+  await logOut();
   await settle(shownHandlers().onLogout);
-  expect(said("status")).toBeUndefined();
+  expect(banner()).toBeNull();
   expect(playSound).toHaveBeenLastCalledWith("logout");
   await answer();
   expect([heading(), host.calls("auth.logout").length]).toEqual([SIGN_IN, 1]);
 
   await logIn();
   await land();
-  expect(said("status")).toBe("Connecting…");
+  await wait(2000);
+  expect([heading(), banner()]).toEqual([MAIN, null]);
 });
 
 test("nothing of an old session throws out the same person's new one", async () => {
   await start({ signedIn: true });
   const old = shownHandlers();
   const answer = host.holds("auth.logout");
-  await press("Log out");
+  await logOut();
   await host.sends({ type: "session:expired" });
   await logIn();
   await land();
@@ -114,7 +131,8 @@ test("nothing of an old session throws out the same person's new one", async () 
   await settle(old.onLogout);
   await settle(() => old.onAccountDeleted("2031-03-09T12:00:00Z"));
   await settle(() => old.onUserChange({ displayName: "Old" }));
-  expect([heading(), host.calls("auth.logout").length]).toEqual([MAIN, 1]);
+  expect(me()).toContain("Mira Okafor");
+  expect(host.calls("auth.logout")).toHaveLength(1);
 });
 
 test("a session that ends during the takeoff is not missed", async () => {
@@ -133,13 +151,13 @@ test("a later sign-in wins over one that is taking off", async () => {
   await wait(2000);
   expect(heading()).toBe("Welcome back, Noor");
   await land();
-  expect(heading()).toBe("Hi, Noor");
+  expect(me()).toContain("Noor");
 });
 
 test("the main screen reports a new name, and a deleted account whose session ended first", async () => {
   await start({ signedIn: true });
-  await settle(() => shownHandlers().onUserChange({ displayName: " " }));
-  expect(heading()).toBe("Hi, mira");
+  await settle(() => shownHandlers().onUserChange({ displayName: "Mira Vale" }));
+  expect(me()).toContain("Mira Vale");
   const { onAccountDeleted } = shownHandlers();
   await host.sends({ type: "session:expired" });
   await settle(() => onAccountDeleted("2031-03-09T12:00:00Z"));
@@ -149,14 +167,15 @@ test("the main screen reports a new name, and a deleted account whose session en
 test("a friend link is held until the main screen shows; an invite is left alone", async () => {
   host.answers("links.take", friendLink);
   await start();
-  expect(peekDeepLink()).toBeNull();
+  expect([heading(), peekDeepLink()]).toEqual(["Join Nimbro", null]);
+  await press("Log in");
 
   const invite = { kind: "constellation", code: "Ab12Cd34" } as const;
   await settle(() => pushDeepLink(invite));
   await logIn();
   expect(peekDeepLink()).toEqual(invite);
   await land();
-  expect(peekDeepLink()).toEqual(friendLink);
+  expect([useDialogs.getState().joinCode, openedLink()]).toEqual([invite.code, friendLink.code]);
 });
 
 test("a friend link that arrives during the takeoff is held as well", async () => {
@@ -165,7 +184,43 @@ test("a friend link that arrives during the takeoff is held as well", async () =
   await settle(() => pushDeepLink(friendLink));
   expect(peekDeepLink()).toBeNull();
   await land();
-  expect(peekDeepLink()).toEqual(friendLink);
+  expect(openedLink()).toBe(friendLink.code);
+});
+
+const noor = aUser({ id: "noor", displayName: "Noor" });
+const aPhoto = { data: new ArrayBuffer(1), type: "image/webp" } as const;
+const register = () => settle(() => handleRegister(requestOf(BLANK, false), aPhoto));
+
+test.each([
+  ["uses up the friend link", null],
+  ["keeps a link that came while it ran", { kind: "friend", code: "ivo-Zz99Yy" } as const],
+])("a registration %s", async (_, newer) => {
+  const answer = host.holds("auth.register");
+  host.holds("profile.setPhoto");
+  await start();
+  await settle(() => pushDeepLink(friendLink));
+  await register();
+  if (newer) await settle(() => pushDeepLink(newer));
+  await answer({ ok: true, user: aUser(), linkedFriend: noor });
+  expect(heading()).toBe("Welcome to Nimbro, Mira Okafor");
+  await land();
+  expect(host.calls("auth.register")).toMatchObject([[{ friendLink: friendLink.code }]]);
+  expect(openedLink()).toBe(newer?.code ?? null);
+  expect(screen.queryByText("You and Noor are friends now!")).not.toBeNull();
+});
+
+test.each([
+  [aUser(), "v2"],
+  [noor, null],
+])("a new account's photo reaches its owner alone (%#)", async (user, avatarVersion) => {
+  host.answers("auth.register", { ok: true, user: aUser() });
+  const uploaded = host.holds("profile.setPhoto");
+  await start();
+  await register();
+  await settle(() => handleSignedIn(user));
+  await uploaded({ ok: true, data: { avatarVersion: "v2" } });
+  await land();
+  expect(useScreen.getState()).toMatchObject({ name: "app", user: { ...user, avatarVersion } });
 });
 
 test("a pause covers the screen, an update covers the pause, and the end of a pause reloads", async () => {
@@ -182,6 +237,17 @@ test("a pause covers the screen, an update covers the pause, and the end of a pa
   expect(heading()).toBe("Please update Nimbro");
   await host.sends({ type: "app:resumed" });
   expect(reload).toHaveBeenCalledOnce();
+});
+
+test("unsent messages outlive a pause, and go with their writer", async () => {
+  await start({ signedIn: true });
+  host.holds("conversations.send");
+  enqueue("chat", { body: "Hello", replyTo: null, attachments: [], lantern: false });
+  await host.sends({ type: "app:paused", message: "Back soon.", since: null });
+  expect(allUnsent()).toHaveLength(1);
+
+  await settle(shownHandlers().onSessionExpired);
+  expect(allUnsent()).toEqual([]);
 });
 
 test("the goodbye is answered at once before sign-in, and after its sound once signed in", async () => {

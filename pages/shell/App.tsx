@@ -1,16 +1,35 @@
 import { useEffect, useMemo } from "react";
+import type { User } from "../../bridge/records/User";
 import { nimbro } from "../foundation/bridge";
+import { useLoaded } from "../foundation/useLoaded";
 import { startDeepLinks } from "../people/basics/deepLinkIntake";
 import styles from "./App.module.css";
 import { startGoodbye } from "./goodbye";
-import { handleLogin, handleSignedIn, mainScreenHandlers, startRestore, useScreen } from "./screen";
+import { handleRegister } from "./handleRegister";
+import {
+  handleLogin,
+  handleSignedIn,
+  mainScreenHandlers,
+  showForm,
+  startRestore,
+  useScreen,
+} from "./screen";
+import { AuthLayout } from "./signIn/AuthLayout";
 import { LoginScreen } from "./signIn/LoginScreen";
 import { PausedScreen } from "./status/PausedScreen";
 import { UpdateRequiredScreen } from "./status/UpdateRequiredScreen";
 import { useAppStatus } from "./status/useAppStatus";
 import { FireflyTakeoff } from "./takeoff/FireflyTakeoff";
 import { useFriendCode } from "./useFriendCode";
-import { useMainScreen } from "./useMainScreen";
+import { useOutboxSession } from "./useOutboxSession";
+
+const loadMainScreen = () => import("../home/MainScreen");
+const loadRegisterScreen = () => import("./register/RegisterScreen");
+
+const welcomeFor = ({ displayName }: User, isNew: boolean) =>
+  isNew
+    ? { title: `Welcome to Nimbro, ${displayName}`, status: "Getting things ready" }
+    : { title: `Welcome back, ${displayName}` };
 
 /** The root of the main window's page: chooses the screen that fills it. */
 export function App() {
@@ -19,13 +38,17 @@ export function App() {
   const inApp = screen.name === "app";
   const takingOff = screen.name === "takeoff";
   const session = inApp || takingOff ? screen.session : 0;
-  const MainScreen = useMainScreen(session > 0);
+  const registering = "form" in screen && screen.form === "register";
+  // Under the takeoff, where there is one.
+  const { MainScreen } = useLoaded(loadMainScreen, session > 0);
+  const { RegisterScreen } = useLoaded(loadRegisterScreen, registering);
   const handlers = useMemo(() => mainScreenHandlers(session), [session]);
 
   useEffect(startDeepLinks, []);
   useEffect(startRestore, []);
   useEffect(startGoodbye, []);
-  useFriendCode(screen.name, inApp && MainScreen !== undefined);
+  useOutboxSession(inApp ? screen.user.id : null);
+  const friendCode = useFriendCode(screen.name, inApp && MainScreen !== undefined);
 
   useEffect(() => {
     nimbro.window.setTheme(inApp ? "app" : "login");
@@ -42,15 +65,26 @@ export function App() {
 
   return (
     <>
-      <LoginScreen
-        onLogin={handleLogin}
-        onSignedIn={handleSignedIn}
-        busy={takingOff}
-        notice={takingOff ? undefined : screen.notice}
-      />
-      {takingOff && (
-        <FireflyTakeoff key={session} title={`Welcome back, ${screen.user.displayName}`} />
-      )}
+      <AuthLayout form={screen.form} inert={takingOff}>
+        {screen.form === "login" && (
+          <LoginScreen
+            onLogin={handleLogin}
+            onCreateAccount={() => showForm("register")}
+            onSignedIn={handleSignedIn}
+            busy={takingOff}
+            notice={takingOff ? undefined : screen.notice}
+          />
+        )}
+        {registering && RegisterScreen && (
+          <RegisterScreen
+            onRegister={handleRegister}
+            onLogin={() => showForm("login")}
+            busy={takingOff}
+            friendCode={friendCode}
+          />
+        )}
+      </AuthLayout>
+      {takingOff && <FireflyTakeoff key={session} {...welcomeFor(screen.user, screen.isNew)} />}
     </>
   );
 }

@@ -1,22 +1,35 @@
 import "../foundation/look/base.css";
 import { createRoot } from "react-dom/client";
+import { setNotificationSettings } from "../desktop/basics/gate";
 import { nimbro } from "../foundation/bridge";
 import { startConnection } from "../foundation/connection";
 import { ErrorBoundary } from "../foundation/ErrorBoundary";
+import { startErrorReports } from "../foundation/errorReports";
 import { startAppearance } from "../foundation/look/appearance";
-import { setSoundSettings } from "../foundation/sounds/playback";
+import { startTitleBarColor } from "../foundation/look/titleBarColor";
+import { startMotion } from "../foundation/motion/motion";
+import { startScrollbars } from "../foundation/motion/scrollbars";
+import { startSoundUnlock } from "../foundation/sounds/output";
+import { setSoundSettings } from "../foundation/sounds/rules";
 import { App } from "./App";
 import { pageMark } from "./pageMark";
 
 const mark = pageMark(location.hash, nimbro);
 const isOverlay = mark === "overlay";
 if (mark) document.documentElement.classList.add(mark);
+if (mark === "has-titlebar") startTitleBarColor();
 
+startErrorReports();
 startAppearance();
+startScrollbars();
+startMotion();
 startConnection();
+startSoundUnlock();
 
 void nimbro.app.getSettings().then((settings) => {
-  if (settings) setSoundSettings(settings.sounds);
+  if (!settings) return;
+  setSoundSettings(settings.sounds);
+  setNotificationSettings(settings.notifications);
 });
 
 // The window would open a file that is dropped where no screen takes it.

@@ -115,33 +115,23 @@ export function NewPasswordField({ error, ...field }: Bound) {
   );
 }
 
-export function TermsBox({ name, value, error, onChange }: Bound<boolean>) {
-  const hintId = useId();
-
-  /** A `Checkbox` takes no attributes for its input. */
-  function mark(around: HTMLElement | null) {
-    const input = around?.querySelector("input");
-    input?.setAttribute("name", name);
-    input?.setAttribute("aria-invalid", String(!!error));
-    if (error) input?.setAttribute("aria-describedby", hintId);
-    return () => input?.removeAttribute("aria-describedby");
-  }
-
+export function TermsBox({ value, error, ...box }: Bound<boolean>) {
   return (
-    <div ref={mark} className={styles.hinted}>
-      <Checkbox checked={value} onChange={onChange}>
-        <span className={styles.terms}>
-          I agree to the{" "}
-          <a href={TERMS_URL} target="_blank" rel="noreferrer">
-            Terms of Service
-          </a>{" "}
-          and{" "}
-          <a href={PRIVACY_URL} target="_blank" rel="noreferrer">
-            Privacy Policy
-          </a>
-        </span>
-      </Checkbox>
-      <Hint id={hintId} error={error} />
-    </div>
+    <Hinted error={error}>
+      {(marks) => (
+        <Checkbox checked={value} {...box} {...marks}>
+          <span className={styles.terms}>
+            I agree to the{" "}
+            <a href={TERMS_URL} target="_blank" rel="noreferrer">
+              Terms of Service
+            </a>{" "}
+            and{" "}
+            <a href={PRIVACY_URL} target="_blank" rel="noreferrer">
+              Privacy Policy
+            </a>
+          </span>
+        </Checkbox>
+      )}
+    </Hinted>
   );
 }

@@ -11,7 +11,7 @@ import styles from "./BrandPanel.module.css";
 const FIREFLIES = [
   { left: 72, top: 13, width: 100, pace: 7, mirrored: true },
   { left: 22, top: 69, width: 60, pace: 9, mirrored: false },
-  { left: 64, top: 63, width: 44, pace: 8, mirrored: true },
+  { left: 68, top: 68, width: 44, pace: 8, mirrored: true },
 ];
 const GLOWS = [
   { left: 61, top: 11, pace: 6 },

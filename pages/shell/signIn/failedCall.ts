@@ -2,6 +2,7 @@ import { sendErrorReport } from "../../foundation/errorReports";
 
 /** Only a bug makes a bridge call throw. It is reported, and the person may try again. */
 export function failedCall(failure: unknown) {
+  console.error(failure);
   sendErrorReport(failure, "promise");
   return {
     ok: false,

@@ -1,0 +1,32 @@
+import { nimbro } from "../../foundation/bridge";
+import type { FriendActions } from "../../people/friends/actions";
+import { FriendsPage } from "../../people/friends/FriendsPage";
+import { openChatWith } from "../state/chats/actions";
+import { findUsername, useDialogs } from "../state/dialogs";
+import { run } from "../state/friends/actions";
+import { copyMyLink } from "../state/friends/myLink";
+import { useFriendsPage } from "../state/friendsPage";
+
+const ACTIONS: FriendActions = {
+  onMessage: openChatWith,
+  onAccept: (id) => run(id, nimbro.friends.accept),
+  onRemoveRequest: (id) => run(id, nimbro.friends.removeRequest),
+  onUnblock: (id) => run(id, nimbro.friends.unblock),
+  onRemove: (person) => useDialogs.setState({ confirm: { kind: "remove", person } }),
+  onBlock: (person) => useDialogs.setState({ confirm: { kind: "block", person } }),
+  onAdd: (adding) => useDialogs.setState({ adding }),
+  onFindUsername: findUsername,
+  onCopyLink: copyMyLink,
+};
+
+/** The Friends page, on the main screen's state. */
+export function Friends() {
+  return (
+    <FriendsPage
+      {...useFriendsPage()}
+      actions={ACTIONS}
+      onFilter={(filter) => useFriendsPage.setState({ filter })}
+      onSearch={(search) => useFriendsPage.setState({ search })}
+    />
+  );
+}

@@ -1,0 +1,49 @@
+import { Fragment, useId } from "react";
+import { IconButton } from "../../foundation/controls/IconButton";
+import { Dialog, DialogTitle } from "../../foundation/dialogs/Dialog";
+import { CloseIcon } from "../../foundation/icons/editing";
+import { KeyCap } from "./KeyCap";
+import styles from "./ShortcutSheet.module.css";
+import { SECTIONS, type ShortcutLine } from "./sections";
+
+export function ShortcutSheet({ onClose }: { onClose: () => void }) {
+  const titleId = useId();
+  return (
+    <Dialog aria-labelledby={titleId} width={540} className={styles.sheet} onClose={onClose}>
+      <div className={styles.head}>
+        <DialogTitle id={titleId}>Keyboard shortcuts</DialogTitle>
+        <IconButton label="Close" onClick={onClose}>
+          <CloseIcon />
+        </IconButton>
+      </div>
+      {SECTIONS.map(({ title, lines }) => (
+        <section key={title}>
+          <h3>{title}</h3>
+          <dl>
+            {lines.map((line) => (
+              <Line key={line.what} {...line} />
+            ))}
+          </dl>
+        </section>
+      ))}
+    </Dialog>
+  );
+}
+
+function Line({ what, keys }: ShortcutLine) {
+  return (
+    <div className={styles.line}>
+      <dt>{what}</dt>
+      <dd>
+        {keys.map((caps, index) => (
+          <Fragment key={caps.join()}>
+            {index > 0 && <span>or</span>}
+            {caps.map((cap) => (
+              <KeyCap key={cap}>{cap}</KeyCap>
+            ))}
+          </Fragment>
+        ))}
+      </dd>
+    </div>
+  );
+}

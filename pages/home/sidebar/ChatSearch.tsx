@@ -1,0 +1,36 @@
+import { RESULTS_ID, resultId } from "../../chat/list/ChatListProps";
+import { SearchField } from "../../foundation/controls/SearchField";
+import { shortcutLabel } from "../../foundation/platform";
+import {
+  chatSearchRef,
+  onChatSearchKey,
+  setChatQuery,
+  useChatResults,
+  useChatSearch,
+} from "../state/chats/search";
+
+const LABEL = "Find a friend or chat";
+const LONGEST_QUERY = 40;
+
+/** Its results take the place of the chat list, and the arrow keys walk them from here. */
+export function ChatSearch() {
+  const { chatQuery, highlighted } = useChatSearch();
+  const found = useChatResults().length > 0;
+  return (
+    <SearchField
+      ref={chatSearchRef}
+      role="combobox"
+      aria-label={LABEL}
+      aria-autocomplete="list"
+      aria-expanded={chatQuery.trim() !== ""}
+      aria-controls={RESULTS_ID}
+      aria-activedescendant={found ? resultId(highlighted) : undefined}
+      placeholder={LABEL}
+      title={`${LABEL}. ${shortcutLabel("K")} jumps anywhere`}
+      maxLength={LONGEST_QUERY}
+      value={chatQuery}
+      onChange={setChatQuery}
+      onKeyDown={onChatSearchKey}
+    />
+  );
+}

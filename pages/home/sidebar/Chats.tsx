@@ -1,0 +1,40 @@
+import type { User } from "../../../bridge/records/User";
+import { ChatList } from "../../chat/list/ChatList";
+import type { ChatListActions } from "../../chat/list/ChatListProps";
+import { useMyAccount } from "../../people/basics/myAccount";
+import { closeChat, muteChat, reorderPins, togglePin } from "../state/chats/actions";
+import { openResult, useChatResults, useChatSearch } from "../state/chats/search";
+import { findUsername, useDialogs } from "../state/dialogs";
+import { openFromList, showFriends } from "../state/place";
+import { useOpenChatId } from "../useOpenChatId";
+import styles from "./Sidebar.module.css";
+
+const RESTRICTED_ACTIONS: ChatListActions = {
+  onOpen: openFromList,
+  onOpenResult: openResult,
+  onTogglePin: togglePin,
+  onMute: muteChat,
+  onCloseChat: closeChat,
+  onReorderPins: reorderPins,
+  onLeaveGroup: (leaving) => useDialogs.setState({ leaving }),
+  onNewMessage: () => showFriends("all"),
+};
+const ACTIONS: ChatListActions = { ...RESTRICTED_ACTIONS, onFindUsername: findUsername };
+
+/** The chat list, on the main screen's state. */
+export function Chats({ me }: { me: User }) {
+  const restricted = useMyAccount((account) => account.restricted);
+  const { chatQuery, highlighted } = useChatSearch();
+  return (
+    <div className={styles.chats}>
+      <ChatList
+        me={me}
+        openChatId={useOpenChatId()}
+        query={chatQuery}
+        results={useChatResults()}
+        highlighted={highlighted}
+        actions={restricted ? RESTRICTED_ACTIONS : ACTIONS}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,86 @@
+import { fireEvent, render, screen } from "@testing-library/react";
+import { beforeEach, expect, test, vi } from "vitest";
+import { host, settle } from "../../../tests/pages/host";
+import { friendLists, happens, ok, openMainScreen } from "../../../tests/pages/mainScreen";
+import { aConversation, aFriend, aUser } from "../../../tests/records";
+import { openFromList, usePlace } from "../state/place";
+import { noteRecent, readRecent } from "../state/recent";
+import { QuickSwitcher } from "./QuickSwitcher";
+
+const ME = aUser();
+const person = (id: string, displayName: string) =>
+  aFriend({ id, username: `u${id}`, displayName });
+const ANNS = ["a", "b", "c", "d", "e", "f"].map((id) => person(id, `Ann ${id}`));
+const ZOE = person("z", "Zoë");
+const CHATS = [
+  ...ANNS.map((partner) => aConversation({ id: partner.id, partner, members: [partner] })),
+  aConversation({ id: "g", kind: "group", partner: null, name: "Anna", members: [ZOE] }),
+];
+
+const box = () => screen.getByRole("combobox");
+const type = (value: string) => settle(() => fireEvent.change(box(), { target: { value } }));
+const key = (key: string, more = {}) => settle(() => fireEvent.keyDown(box(), { key, ...more }));
+const highlighted = () => box().getAttribute("aria-activedescendant");
+const rows = () =>
+  screen
+    .queryAllByRole("option")
+    .map(({ id }) => id.replace("qs-", ""))
+    .join(" ");
+
+async function open(...visited: string[]) {
+  await openMainScreen({ chats: CHATS, lists: friendLists({ friends: [...ANNS, ZOE] }) });
+  for (const id of visited) openFromList(id);
+  const onClose = vi.fn();
+  render(<QuickSwitcher me={ME} onClose={onClose} />);
+  return onClose;
+}
+
+beforeEach(() => localStorage.clear());
+
+test.each([
+  ["the places I was in, then other chats", "  ", "chat-c chat-g chat-a chat-b chat-d chat-e"],
+  [
+    "the best first, and a friend whose chat did not fit",
+    "ann",
+    "chat-g chat-a chat-b chat-c chat-d friend-e friend-f",
+  ],
+  ["no friend beside their own chat", "uf", "chat-f"],
+  ["a group by its members, a friend without accents", "zoe", "chat-g friend-z"],
+  ["nothing", "xyz", ""],
+])("it lists %s", async (_, query, expected) => {
+  await open("c", "gone", "g", "c");
+  await type(query);
+  expect(rows()).toBe(expected);
+});
+
+test("the arrows go round, also in a list that has shrunk, and Enter opens", async () => {
+  const onClose = await open();
+  await key("ArrowUp");
+  expect(highlighted()).toBe("qs-chat-f");
+
+  host.answers("conversations.list", ok(CHATS.slice(0, 3)));
+  await settle(() => window.dispatchEvent(new Event("focus")));
+  await happens();
+  expect(highlighted()).toBe("qs-chat-c");
+  await key("ArrowDown");
+  await key("ArrowDown");
+
+  await key("Enter", { isComposing: true });
+  expect(onClose).not.toHaveBeenCalled();
+  await key("Enter");
+  expect([onClose.mock.calls.length, usePlace.getState().openChatId]).toEqual([1, "b"]);
+});
+
+test("six places are remembered, for one user at a time", () => {
+  const idsOf = (userId: string) =>
+    readRecent(userId)
+      .map(({ id }) => id)
+      .join("");
+  for (const id of "abcdefgc") noteRecent("mira", { kind: "chat", id });
+  expect([idsOf("mira"), idsOf("theo")]).toEqual(["cgfedb", ""]);
+  noteRecent("theo", { kind: "chat", id: "x" });
+  expect([idsOf("mira"), idsOf("theo")]).toEqual(["", "x"]);
+
+  localStorage.setItem("nimbro.quickRecent", '{"userId":"mira","places":[null,{"id":"a"}]}');
+  expect(idsOf("mira")).toBe("a");
+});

@@ -1,0 +1,61 @@
+// What the quick switcher shows for a query.
+import type { ReactNode } from "react";
+import { matchScore } from "../../chat/basics/search";
+import { RECENT_MAX, type RecentPlace } from "../state/recent";
+
+export interface SwitcherItem {
+  key: string;
+  /** What the query is held against; a match of the keywords counts less. */
+  name: string;
+  keywords?: string;
+  /** The key of an item in a later source that leads to the same place. */
+  standsFor?: string;
+  row: ReactNode;
+  open: () => void;
+}
+
+export interface SwitcherGroup {
+  title: string;
+  items: SwitcherItem[];
+}
+
+/** All the places of one kind. */
+export interface Source extends SwitcherGroup {
+  /** The most that a query shows of them. */
+  limit: number;
+  /** They fill up "Recent" while too few places are remembered. */
+  fillsRecent?: boolean;
+}
+
+export const keyOf = ({ kind, id }: RecentPlace) => `${kind === "chat" ? "chat" : "cx"}:${id}`;
+
+function recentGroup(sources: Source[], recent: RecentPlace[]): SwitcherGroup {
+  const all = sources.flatMap(({ items }) => items);
+  const remembered = recent.flatMap((place) => all.find(({ key }) => key === keyOf(place)) ?? []);
+  const others = sources.flatMap(({ items, fillsRecent }) => (fillsRecent ? items : []));
+  return { title: "Recent", items: [...new Set([...remembered, ...others])].slice(0, RECENT_MAX) };
+}
+
+function matchingGroups(sources: Source[], query: string): SwitcherGroup[] {
+  const listed = new Set<string | undefined>();
+  return sources.map(({ title, limit, items }) => {
+    const best = items
+      .map((item) => ({ item, score: matchScore(query, item.name, item.keywords) }))
+      .filter(({ item, score }) => score > 0 && !listed.has(item.key))
+      .sort((one, other) => other.score - one.score)
+      .slice(0, limit)
+      .map(({ item }) => item);
+    for (const { standsFor } of best) listed.add(standsFor);
+    return { title, items: best };
+  });
+}
+
+/** `query` comes trimmed. */
+export function groupsFor(
+  query: string,
+  sources: Source[],
+  recent: RecentPlace[],
+): SwitcherGroup[] {
+  const groups = query ? matchingGroups(sources, query) : [recentGroup(sources, recent)];
+  return groups.filter(({ items }) => items.length > 0);
+}

@@ -1,0 +1,110 @@
+import { type MouseEvent, memo } from "react";
+import type { Friend } from "../../../bridge/records/Friend";
+import type { FriendLiveStream } from "../../../bridge/records/FriendLiveStream";
+import type { Presence } from "../../../bridge/records/Presence";
+import { Avatar } from "../../foundation/avatars/Avatar";
+import {
+  activityLine,
+  activityOf,
+  onMobile,
+  presenceLine,
+} from "../../foundation/avatars/presence";
+import { shortDate } from "../../foundation/avatars/timeTexts";
+import { IconButton } from "../../foundation/controls/IconButton";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
+import { GamepadIcon } from "../../foundation/icons/calls";
+import { ChatIcon, MoreIcon } from "../../foundation/icons/people";
+import { useMenuButton } from "../../foundation/menus/useMenuButton";
+import { useMinuteClock } from "../../foundation/time/minuteClock";
+import { SITE_LOOK, useFriendLive } from "../basics/friendsLive";
+import marks from "../basics/marks.module.css";
+import { usePresenceOf } from "../basics/presence";
+import type { FriendActions } from "./actions";
+import { FriendMenu } from "./FriendMenu";
+import { Names } from "./PersonRow";
+import styles from "./rows.module.css";
+
+const liveOn = ({ source }: FriendLiveStream) => `Live on ${SITE_LOOK[source].name}`;
+
+export const FriendRow = memo(function FriendRow(props: {
+  person: Friend;
+  actions: FriendActions;
+}) {
+  const { person, actions } = props;
+  const { id, displayName, avatarVersion } = person;
+  const presence = usePresenceOf(id);
+  const stream = useFriendLive(id);
+  const { opener, menu } = useMenuButton();
+
+  function onPress({ target }: MouseEvent) {
+    if (!(target as Element).closest("button, [role=menu]")) actions.onMessage(id);
+  }
+
+  // The whole row is a larger target for the pointer; the keyboard has the button.
+  const pressable = { onClick: onPress };
+  return (
+    <li
+      className={`${styles.row} ${styles.friend}`}
+      data-menu-open={menu ? "" : undefined}
+      {...pressable}
+    >
+      <Avatar
+        id={id}
+        name={displayName}
+        avatarVersion={avatarVersion}
+        status={presence?.status ?? "offline"}
+        mobile={onMobile(presence)}
+        ring="var(--behind)"
+      />
+      <div className={styles.words}>
+        <Names person={person}>
+          {stream && (
+            <span className={marks.live} title={liveOn(stream)}>
+              LIVE
+            </span>
+          )}
+        </Names>
+        {stream ? (
+          <StreamLine stream={stream} />
+        ) : (
+          <PresenceLine presence={presence} since={person.since} />
+        )}
+      </div>
+      <div className={styles.buttons}>
+        <IconButton
+          label={`Message ${displayName}`}
+          title="Message"
+          onClick={() => actions.onMessage(id)}
+        >
+          <ChatIcon />
+        </IconButton>
+        <IconButton label={`More options for ${displayName}`} {...opener}>
+          <MoreIcon />
+        </IconButton>
+      </div>
+      {menu && <FriendMenu person={person} live={Boolean(stream)} actions={actions} {...menu} />}
+    </li>
+  );
+});
+
+function StreamLine({ stream }: { stream: FriendLiveStream }) {
+  const { title } = stream;
+  return (
+    <p className={styles.line} title={title ? `${liveOn(stream)}: ${title}` : liveOn(stream)}>
+      <EmojiText text={title || liveOn(stream)} />
+    </p>
+  );
+}
+
+function PresenceLine({ presence, since }: { presence: Presence | undefined; since: string }) {
+  const game = activityOf(presence);
+  const line = useMinuteClock(({ now }) =>
+    game ? activityLine(game, now) : presenceLine(presence, now),
+  );
+  return (
+    <p className={styles.line} title={game ? line : `Friends since ${shortDate(since)}`}>
+      {game && <GamepadIcon size={15} />}
+      <EmojiText text={line} />
+    </p>
+  );
+}

@@ -1,0 +1,44 @@
+import { useShallow } from "zustand/react/shallow";
+import type { FriendLists } from "../../../bridge/records/Friend";
+import { matches } from "../basics/friendFilters";
+import { usePresence } from "../basics/presence";
+import type { FriendActions } from "./actions";
+import { EmptyState, FirstFriend, NobodyOnline, NoMatch } from "./emptyStates";
+import { FriendRow } from "./FriendRow";
+import { Section } from "./Section";
+
+interface Props {
+  lists: FriendLists;
+  filter: "all" | "online" | "offline";
+  search: string;
+  linkCopied?: boolean;
+  actions: FriendActions;
+}
+
+export function FriendSections({ lists: { friends }, filter, search, linkCopied, actions }: Props) {
+  // Only a coming or going concerns the sections. Every other change of presence is one row's.
+  const areOnline = usePresence(
+    useShallow(({ presence }) =>
+      friends.map(({ id }) => (presence.get(id)?.status ?? "offline") !== "offline"),
+    ),
+  );
+  const found = (online: boolean) =>
+    friends.filter((friend, index) => areOnline[index] === online && matches(friend, search));
+  const online = filter === "offline" ? [] : found(true);
+  const offline = filter === "online" ? [] : found(false);
+
+  if (online.length + offline.length > 0) {
+    return Object.entries({ Online: online, Offline: offline }).map(([name, people]) => (
+      <Section key={name} name={name} people={people}>
+        {(person) => <FriendRow key={person.id} person={person} actions={actions} />}
+      </Section>
+    ));
+  }
+  if (filter === "all" && friends.length === 0) {
+    return <FirstFriend linkCopied={linkCopied} actions={actions} />;
+  }
+  if (search) return <NoMatch search={search} actions={actions} />;
+  if (filter === "online")
+    return <NobodyOnline hasFriends={friends.length > 0} actions={actions} />;
+  return <EmptyState title="Everyone's around" text="Friends who are offline will show up here." />;
+}

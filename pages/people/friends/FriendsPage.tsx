@@ -1,0 +1,64 @@
+import { SearchField } from "../../foundation/controls/SearchField";
+import { WarningIcon } from "../../foundation/icons/forms";
+import { ListSkeleton } from "../../foundation/scenes/Skeletons";
+import type { FriendFilter } from "../basics/friendFilters";
+import { useFriends } from "../basics/friends";
+import type { FriendActions } from "./actions";
+import { FriendSections } from "./FriendSections";
+import { FriendsHeader } from "./FriendsHeader";
+import styles from "./FriendsPage.module.css";
+import { Blocked, Requests } from "./personLists";
+
+interface Props {
+  filter: FriendFilter;
+  search: string;
+  /** The person whom an action is under way for. */
+  busy: string | null;
+  notice: string | null;
+  linkCopied?: boolean;
+  actions: FriendActions;
+  onFilter: (filter: FriendFilter) => void;
+  onSearch: (search: string) => void;
+}
+
+const PLACEHOLDERS: Partial<Record<FriendFilter, string>> = {
+  pending: "Search requests",
+  blocked: "Search blocked",
+};
+
+/** Friends by presence, the requests both ways, and the people who are blocked. */
+export function FriendsPage(props: Props) {
+  const { filter, search, notice, actions, onFilter, onSearch } = props;
+  return (
+    <div className={styles.page}>
+      <FriendsHeader filter={filter} onFilter={onFilter} onAdd={actions.onAdd} />
+      <div className={styles.top}>
+        {notice && (
+          <p role="alert" className={styles.notice}>
+            <WarningIcon size={18} />
+            {notice}
+          </p>
+        )}
+        <SearchField
+          aria-label="Search friends"
+          placeholder={PLACEHOLDERS[filter] ?? "Search friends"}
+          value={search}
+          onChange={onSearch}
+        />
+      </div>
+      <div key={filter} className={styles.body}>
+        <Body {...props} />
+      </div>
+    </div>
+  );
+}
+
+function Body({ filter, search, busy, linkCopied, actions }: Props) {
+  const lists = useFriends((state) => state.lists);
+  if (!lists) return <ListSkeleton rows={7} label="Loading friends" />;
+
+  const given = { lists, search: search.trim(), actions };
+  if (filter === "pending") return <Requests busy={busy} {...given} />;
+  if (filter === "blocked") return <Blocked busy={busy} {...given} />;
+  return <FriendSections filter={filter} linkCopied={linkCopied} {...given} />;
+}

@@ -1,0 +1,122 @@
+// What the Friends page says where it has nobody to list.
+import type { ReactNode } from "react";
+import { Firefly } from "../../foundation/brand/Firefly";
+import { Button } from "../../foundation/controls/Button";
+import { AddFriendIcon } from "../../foundation/icons/people";
+import { EmptyScene, SceneLink } from "../../foundation/scenes/EmptyScene";
+import { useMyAccount } from "../basics/myAccount";
+import { AddFriendButton } from "./AddFriendButton";
+import type { FriendActions } from "./actions";
+import styles from "./emptyStates.module.css";
+
+const USERNAME_LIKE = /^@?([\w.-]{2,})$/;
+const LONGEST_QUERY = 32;
+
+const useRestricted = () => useMyAccount((account) => account.restricted);
+
+export function EmptyState(props: { title: string; text: string; onAdd?: FriendActions["onAdd"] }) {
+  return (
+    <div className={styles.empty}>
+      <Firefly width={96} glowing />
+      <h2>{props.title}</h2>
+      <p>{props.text}</p>
+      {props.onAdd && <AddFriendButton onAdd={props.onAdd} />}
+    </div>
+  );
+}
+
+export function NobodyOnline(props: { hasFriends: boolean; actions: FriendActions }) {
+  const restricted = useRestricted();
+  const title = "Nobody online right now";
+  if (props.hasFriends) {
+    return (
+      <EmptyState
+        title={title}
+        text="When friends are online, away or busy, they'll show up here."
+      />
+    );
+  }
+  if (restricted) {
+    return (
+      <EmptyState
+        title={title}
+        text="Friends your family adds will show up here when they’re around."
+      />
+    );
+  }
+  return (
+    <EmptyState
+      title={title}
+      text="Add friends to see when they're around."
+      onAdd={props.actions.onAdd}
+    />
+  );
+}
+
+export function FirstFriend(props: { linkCopied?: boolean; actions: FriendActions }) {
+  const { onAdd, onCopyLink } = props.actions;
+  if (useRestricted()) {
+    return (
+      <EmptyScene
+        kind="friends"
+        title="No friends yet"
+        text="Your family adds your friends for you. They’ll show up here."
+      />
+    );
+  }
+  return (
+    <EmptyScene
+      kind="friends"
+      title="Every glow starts with one friend"
+      text="Send your invite link. You’ll automatically be friends as soon as they join."
+      actions={
+        <>
+          <Button onClick={() => onAdd("search")}>
+            <AddFriendIcon />
+            Add a friend
+          </Button>
+          {onCopyLink && (
+            <Button look="quiet" style={{ minWidth: "12em" }} onClick={onCopyLink}>
+              {props.linkCopied ? "Copied!" : "Copy your invite link"}
+            </Button>
+          )}
+          <SceneLink onClick={() => onAdd("invite")}>Email an invite instead</SceneLink>
+        </>
+      }
+    />
+  );
+}
+
+export function NoMatch({ search, actions }: { search: string; actions: FriendActions }) {
+  const restricted = useRestricted();
+  const name = !restricted && USERNAME_LIKE.exec(search)?.[1]?.slice(0, LONGEST_QUERY);
+  return (
+    <div className={styles.middle}>
+      <EmptyScene
+        kind="search"
+        layout="small"
+        title={`No friend called “${search}”`}
+        text={
+          restricted
+            ? "Check the spelling. Your family adds new friends for you."
+            : "Check the spelling, or look them up by their username to send a friend request."
+        }
+        actions={
+          name && (
+            <Button small onClick={() => actions.onFindUsername(name)}>
+              Find @{name}
+            </Button>
+          )
+        }
+      />
+    </div>
+  );
+}
+
+export function NoMatchLine({ children }: { children: ReactNode }) {
+  return (
+    <p role="status" className={styles.line}>
+      {children}
+    </p>
+  );
+}

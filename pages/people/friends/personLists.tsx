@@ -1,0 +1,102 @@
+// The filters that list people who are not friends.
+import type { FriendLists } from "../../../bridge/records/Friend";
+import { shortDate } from "../../foundation/avatars/timeTexts";
+import { Button } from "../../foundation/controls/Button";
+import { matches } from "../basics/friendFilters";
+import { useMyAccount } from "../basics/myAccount";
+import type { FriendActions } from "./actions";
+import { EmptyState, NoMatchLine } from "./emptyStates";
+import { PersonRow } from "./PersonRow";
+import { Section } from "./Section";
+
+interface Props {
+  lists: FriendLists;
+  search: string;
+  busy: string | null;
+  actions: FriendActions;
+}
+
+export function Requests({ lists, search, busy, actions }: Props) {
+  const restricted = useMyAccount((account) => account.restricted);
+  if (lists.incoming.length + lists.outgoing.length === 0) {
+    return (
+      <EmptyState
+        title="No friend requests"
+        text="Requests you send and receive will show up here."
+        onAdd={restricted ? undefined : actions.onAdd}
+      />
+    );
+  }
+
+  const incoming = lists.incoming.filter((person) => matches(person, search));
+  const outgoing = lists.outgoing.filter((person) => matches(person, search));
+  if (incoming.length + outgoing.length === 0) {
+    return <NoMatchLine>No requests match “{search}”.</NoMatchLine>;
+  }
+
+  const removal = (id: string, label: string) => (
+    <Button small look="quiet" disabled={busy === id} onClick={() => actions.onRemoveRequest(id)}>
+      {label}
+    </Button>
+  );
+  return (
+    <>
+      <Section name="Requests for you" people={incoming}>
+        {(person) => (
+          <PersonRow key={person.id} person={person} sub={`Sent ${shortDate(person.since)}`}>
+            {!restricted && (
+              <Button
+                small
+                disabled={busy === person.id}
+                onClick={() => actions.onAccept(person.id)}
+              >
+                Accept
+              </Button>
+            )}
+            {removal(person.id, "Decline")}
+          </PersonRow>
+        )}
+      </Section>
+      <Section name="Sent" people={outgoing}>
+        {(person) => (
+          <PersonRow
+            key={person.id}
+            person={person}
+            sub={`You sent a request ${shortDate(person.since)}`}
+          >
+            {removal(person.id, "Cancel request")}
+          </PersonRow>
+        )}
+      </Section>
+    </>
+  );
+}
+
+export function Blocked({ lists, search, busy, actions }: Props) {
+  if (lists.blocked.length === 0) {
+    return (
+      <EmptyState
+        title="No one blocked"
+        text="People you block can't find you or send you requests."
+      />
+    );
+  }
+  const blocked = lists.blocked.filter((person) => matches(person, search));
+  if (blocked.length === 0) return <NoMatchLine>No one matches “{search}”.</NoMatchLine>;
+  return (
+    <Section name="Blocked" people={blocked}>
+      {(person) => (
+        <PersonRow key={person.id} person={person} sub={`Blocked ${shortDate(person.since)}`}>
+          <Button
+            small
+            look="quiet"
+            disabled={busy === person.id}
+            onClick={() => actions.onUnblock(person.id)}
+          >
+            Unblock
+          </Button>
+        </PersonRow>
+      )}
+    </Section>
+  );
+}

@@ -1,0 +1,80 @@
+import type { PersonResult } from "../../../bridge/records/Friend";
+import { Avatar } from "../../foundation/avatars/Avatar";
+import { splitMatch } from "../../foundation/avatars/splitMatch";
+import { Button } from "../../foundation/controls/Button";
+import { IconButton } from "../../foundation/controls/IconButton";
+import { ClockIcon } from "../../foundation/icons/editing";
+import { CheckIcon } from "../../foundation/icons/forms";
+import { AddFriendIcon, ChatIcon } from "../../foundation/icons/people";
+import styles from "./FoundPerson.module.css";
+
+interface Props {
+  person: PersonResult;
+  query: string;
+  busy: boolean;
+  onAct: () => void;
+  onMessage: () => void;
+}
+
+export function FoundPerson({ query, ...props }: Props) {
+  const { id, displayName, username, avatarVersion } = props.person;
+  return (
+    <li className={styles.row}>
+      <Avatar id={id} name={displayName} avatarVersion={avatarVersion} size={40} />
+      <div className={styles.names}>
+        <p className={styles.name}>
+          <Highlight text={displayName} query={query} />
+        </p>
+        <p className={styles.username}>
+          @<Highlight text={username} query={query} />
+        </p>
+      </div>
+      <NextStep {...props} />
+    </li>
+  );
+}
+
+function Highlight({ text, query }: { text: string; query: string }) {
+  const [before, match, after] = splitMatch(text, query) ?? [text];
+  return (
+    <bdi>
+      {before}
+      {match && <b>{match}</b>}
+      {after}
+    </bdi>
+  );
+}
+
+function NextStep({ person, busy, onAct, onMessage }: Omit<Props, "query">) {
+  const step = { small: true, disabled: busy, "aria-busy": busy, onClick: onAct };
+  switch (person.relationship) {
+    case "none":
+      return (
+        <Button {...step}>
+          <AddFriendIcon size={16} />
+          Add friend
+        </Button>
+      );
+    case "outgoing":
+      return (
+        <Button {...step} look="quiet">
+          <ClockIcon size={16} />
+          Request sent · Cancel
+        </Button>
+      );
+    case "incoming":
+      return <Button {...step}>Accept request</Button>;
+    case "friends":
+      return (
+        <>
+          <span className={styles.friends}>
+            <CheckIcon size={12} />
+            Friends
+          </span>
+          <IconButton label={`Message ${person.displayName}`} title="Message" onClick={onMessage}>
+            <ChatIcon />
+          </IconButton>
+        </>
+      );
+  }
+}

@@ -1,0 +1,131 @@
+import { useEffect, useEffectEvent, useId, useState } from "react";
+import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
+import type { FriendLinkPreview } from "../../../bridge/records/Friend";
+import type { User } from "../../../bridge/records/User";
+import { Avatar } from "../../foundation/avatars/Avatar";
+import { nimbro } from "../../foundation/bridge";
+import { Button } from "../../foundation/controls/Button";
+import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
+import { whileWanted } from "../../foundation/lateAnswers";
+import { firstName } from "../basics/names";
+import styles from "./FriendLinkDialog.module.css";
+
+type State =
+  | { step: "loading" }
+  | { step: "problem"; message: string }
+  | { step: "self" | "ask" | "busy" | "done"; owner: User };
+
+interface Props {
+  code: string;
+  onClose: () => void;
+  /** The link has made us friends. */
+  onFriends: () => void;
+  onMessage: (userId: string) => void;
+  onSessionExpired: () => void;
+}
+
+function stateOf({ user: owner, relationship }: FriendLinkPreview): State {
+  if (relationship === "self") return { step: "self", owner };
+  return { step: relationship === "friends" ? "done" : "ask", owner };
+}
+
+function wordsOf(state: Exclude<State, { step: "loading" }>): [title: string, text: string] {
+  if (state.step === "problem") return ["Invite link", state.message];
+  if (state.step === "self") {
+    return [
+      "This is your invite link",
+      "Send it to friends. You’ll automatically be friends as soon as they join.",
+    ];
+  }
+  const { displayName, username } = state.owner;
+  const name = firstName(state.owner);
+  const title = state.step === "done" ? `You and ${name} are friends` : `Add ${name} as a friend?`;
+  return [title, `${displayName} · @${username}`];
+}
+
+/** What somebody's invite link opens. Another code starts afresh, whatever is still on its way. */
+export const FriendLinkDialog = (props: Props) => <OneLink key={props.code} {...props} />;
+
+function OneLink({ code, onClose, onFriends, onMessage, onSessionExpired }: Props) {
+  const id = useId();
+  const [state, setState] = useState<State>({ step: "loading" });
+
+  function fail({ error, message }: ApiFailure): void {
+    if (error === "unauthorized") onSessionExpired();
+    else setState({ step: "problem", message });
+  }
+
+  const takePreview = useEffectEvent((result: ApiResult<FriendLinkPreview>) =>
+    result.ok ? setState(stateOf(result.data)) : fail(result),
+  );
+  useEffect(() => whileWanted(nimbro.friends.previewLink(code), takePreview), [code]);
+
+  async function add(owner: User): Promise<void> {
+    setState({ step: "busy", owner });
+    const result = await nimbro.friends.acceptLink(code);
+    if (!result.ok) return fail(result);
+    setState({ step: "done", owner });
+    onFriends();
+  }
+
+  const frame = { "aria-labelledby": id, width: 380, className: styles.dialog, onClose };
+  if (state.step === "loading") {
+    return (
+      <Dialog {...frame}>
+        <p id={id} role="status">
+          Opening the invite link…
+        </p>
+      </Dialog>
+    );
+  }
+
+  const [title, text] = wordsOf(state);
+  const busy = state.step === "busy";
+  return (
+    <Dialog {...frame}>
+      {state.step !== "problem" && <Face {...state.owner} />}
+      <div aria-live="polite">
+        <DialogTitle id={id}>{title}</DialogTitle>
+        <p>{text}</p>
+      </div>
+      <DialogActions>
+        {(state.step === "problem" || state.step === "self") && (
+          <Button autoFocus onClick={onClose}>
+            OK
+          </Button>
+        )}
+        {/* A link can arrive while one types: no stray Enter may answer this question. */}
+        {(state.step === "ask" || state.step === "busy") && (
+          <>
+            <Button look="quiet" onClick={onClose}>
+              Not now
+            </Button>
+            <Button disabled={busy} aria-busy={busy} onClick={() => add(state.owner)}>
+              {busy ? "Adding…" : "Add friend"}
+            </Button>
+          </>
+        )}
+        {state.step === "done" && (
+          <>
+            <Button look="quiet" onClick={onClose}>
+              Close
+            </Button>
+            <Button autoFocus onClick={() => onMessage(state.owner.id)}>
+              Say hi
+            </Button>
+          </>
+        )}
+      </DialogActions>
+    </Dialog>
+  );
+}
+
+const Face = ({ id, displayName, avatarVersion }: User) => (
+  <Avatar
+    id={id}
+    name={displayName}
+    avatarVersion={avatarVersion}
+    size={84}
+    className={styles.face}
+  />
+);

@@ -1,0 +1,82 @@
+import { type FormEvent, useState } from "react";
+import { nimbro } from "../../foundation/bridge";
+import { Button } from "../../foundation/controls/Button";
+import { Field } from "../../foundation/controls/Field";
+import { useBusy } from "../../foundation/useBusy";
+import styles from "./invites.module.css";
+import { Note, type NoteProps } from "./Note";
+
+const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
+const LONGEST_ADDRESS = 320;
+
+function bringForward(field: HTMLInputElement | null): void {
+  field?.focus({ preventScroll: true });
+  field?.scrollIntoView({ block: "center" });
+}
+
+interface Props {
+  /** The field comes into view and takes the focus. */
+  focus?: boolean;
+  onInvited: () => void;
+  onSessionExpired: () => void;
+}
+
+/** Invites somebody who has no account yet, by e-mail. */
+export function InviteFriends({ focus, onInvited, onSessionExpired }: Props) {
+  const [text, setText] = useState("");
+  const [note, setNote] = useState<NoteProps>();
+  const [busy, run] = useBusy();
+  const address = text.trim();
+
+  function change(text: string): void {
+    setText(text);
+    setNote(undefined);
+  }
+
+  async function send(): Promise<void> {
+    if (!EMAIL.test(address)) return setNote({ text: "Enter a valid email address." });
+    setNote(undefined);
+    const result = await nimbro.friends.invite(address);
+    if (result.ok) {
+      // The next address may have been begun meanwhile.
+      setText((now) => (now === text ? "" : now));
+      setNote({ ok: true, text: `Invite sent to ${address}.` });
+      onInvited();
+    } else if (result.error === "unauthorized") {
+      onSessionExpired();
+    } else {
+      setNote({ text: result.message });
+    }
+  }
+
+  function submit(event: FormEvent): void {
+    event.preventDefault();
+    if (address) void run(send);
+  }
+
+  return (
+    <form noValidate className={styles.mail} onSubmit={submit}>
+      <div className={styles.words}>
+        <h3>Invite your friends</h3>
+        <p>
+          Not on Nimbro yet? We'll email them an invite from you. When they join, you're friends.
+        </p>
+      </div>
+      <Field
+        ref={focus ? bringForward : undefined}
+        type="email"
+        label="Friend's email address"
+        placeholder="friend@example.com"
+        maxLength={LONGEST_ADDRESS}
+        value={text}
+        onChange={change}
+        trailing={
+          <Button small type="submit" disabled={busy || !address} aria-busy={busy}>
+            {busy ? "Sending…" : "Send invite"}
+          </Button>
+        }
+      />
+      {note && <Note {...note} />}
+    </form>
+  );
+}

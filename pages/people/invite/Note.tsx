@@ -1,0 +1,19 @@
+import { CheckIcon, WarningIcon } from "../../foundation/icons/forms";
+import styles from "./Note.module.css";
+
+export interface NoteProps {
+  ok?: boolean;
+  text: string;
+}
+
+const reveal = (note: HTMLElement | null) => void note?.scrollIntoView({ block: "nearest" });
+
+/** How something went. A failure interrupts a screen reader; good news waits its turn. */
+export function Note({ ok, text }: NoteProps) {
+  return (
+    <p ref={reveal} role={ok ? "status" : "alert"} className={styles.note}>
+      {ok ? <CheckIcon size={16} /> : <WarningIcon size={16} />}
+      {text}
+    </p>
+  );
+}

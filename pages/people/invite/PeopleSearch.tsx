@@ -1,0 +1,61 @@
+import { useState } from "react";
+import { SearchField } from "../../foundation/controls/SearchField";
+import { FoundPerson } from "./FoundPerson";
+import { Note } from "./Note";
+import styles from "./PeopleSearch.module.css";
+import { SHORTEST_QUERY, usePeopleSearch } from "./usePeopleSearch";
+
+const LABEL = "Search for people";
+const LONGEST_QUERY = 32;
+
+export interface PeopleSearchProps {
+  initialQuery?: string;
+  /** A request was sent, accepted or taken back. */
+  onChanged: () => void;
+  onMessage: (userId: string) => void;
+  onSessionExpired: () => void;
+}
+
+const countLine = (count: number) => (count === 1 ? "1 result" : `${count} results`);
+
+export function PeopleSearch({ initialQuery = "", onMessage, ...listeners }: PeopleSearchProps) {
+  const [text, setText] = useState(initialQuery.slice(0, LONGEST_QUERY));
+  const query = text.trim();
+  const { people, searching, busyId, message, act } = usePeopleSearch(query, listeners);
+
+  return (
+    <div className={styles.search}>
+      <SearchField
+        data-autofocus
+        aria-label={LABEL}
+        placeholder={LABEL}
+        maxLength={LONGEST_QUERY}
+        value={text}
+        onChange={setText}
+      />
+      <span aria-live="polite" className={styles.count}>
+        {people && countLine(people.length)}
+      </span>
+      {message && <Note text={message} />}
+      <div className={styles.results}>
+        {query.length < SHORTEST_QUERY && <p>Type at least 2 letters to start searching.</p>}
+        {searching && <p>Searching…</p>}
+        {people?.length === 0 && <p>No one found. Check the spelling, or try their username.</p>}
+        {people && people.length > 0 && (
+          <ul aria-label="People">
+            {people.map((person) => (
+              <FoundPerson
+                key={person.id}
+                person={person}
+                query={query}
+                busy={person.id === busyId}
+                onAct={() => act(person)}
+                onMessage={() => onMessage(person.id)}
+              />
+            ))}
+          </ul>
+        )}
+      </div>
+    </div>
+  );
+}
