@@ -3,7 +3,7 @@ import { isUserId } from "../../../bridge/checks";
 import type { campfire } from "../../../bridge/groups/campfire";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import { sendCampfireMove } from "../realtime/socket";
-import { ALLOW_LISTS, proxyFor } from "../server/allowLists";
+import { isCampfirePath, proxyFor } from "../server/allowLists";
 import { invalid } from "../server/answers";
 import type { HostSide } from "./frame";
 import { isBytes, sendBytes } from "./uploads";
@@ -11,7 +11,7 @@ import { isBytes, sendBytes } from "./uploads";
 const isCoordinate = (value: unknown): value is number => Number.isFinite(value);
 
 export const campfireHandlers: HostSide<typeof campfire> = {
-  request: proxyFor(ALLOW_LISTS.campfire),
+  request: proxyFor(isCampfirePath),
 
   upload(campaignId, kind, data, type) {
     if (!isBytes(data)) return REFUSED;

@@ -3,7 +3,7 @@ import type { constellations } from "../../../bridge/groups/constellations";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import { EMOJI_KINDS } from "../../../bridge/records/Constellation";
 import { EMOJI_PICTURE_MAX_BYTES, PHOTO_TYPES } from "../../../bridge/uploads";
-import { ALLOW_LISTS, proxyFor } from "../server/allowLists";
+import { isConstellationRequest, proxyFor } from "../server/allowLists";
 import { invalid } from "../server/answers";
 import type { HostSide } from "./frame";
 import { isBytes, putPicture, sendBytes } from "./uploads";
@@ -11,7 +11,7 @@ import { isBytes, putPicture, sendBytes } from "./uploads";
 const LONGEST_EMOJI_NAME = 60;
 
 export const constellationsHandlers: HostSide<typeof constellations> = {
-  request: proxyFor(ALLOW_LISTS.constellations),
+  request: proxyFor(isConstellationRequest),
 
   setIcon: (id, data, type, which = "icon") =>
     isUserId(id) && isOneOf(which, ["icon", "banner"])

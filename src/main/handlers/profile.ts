@@ -10,6 +10,7 @@ import {
 import type { profile } from "../../../bridge/groups/profile";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import { PREVIEW_CHOICES, type ProfileChanges } from "../../../bridge/records/Profile";
+import { jsonWithin } from "../basics/json";
 import { withQuery } from "../server/query";
 import { request } from "../server/request";
 import type { HostSide } from "./frame";
@@ -18,15 +19,10 @@ import { putPicture } from "./uploads";
 const MOST_TILES = 6;
 const LONGEST_BOARD_JSON = 8000;
 
-function isBoard(value: unknown): boolean {
-  if (!Array.isArray(value) || value.length > MOST_TILES) return false;
-  try {
-    return JSON.stringify(value).length <= LONGEST_BOARD_JSON;
-  } catch {
-    // A value that holds itself crosses the bridge, but has no JSON text.
-    return false;
-  }
-}
+const isBoard = (value: unknown) =>
+  Array.isArray(value) &&
+  value.length <= MOST_TILES &&
+  jsonWithin(value, LONGEST_BOARD_JSON) !== null;
 
 /** What the tiles and the privacy choices hold is for the server to judge. */
 const isProfileChanges = (value: unknown): value is ProfileChanges =>

@@ -1,6 +1,6 @@
-import { MB } from "../server/download";
+import { MIB } from "../../../bridge/uploads";
 
-const CACHE_LIMIT_BYTES = 150 * MB;
+const CACHE_LIMIT_BYTES = 150 * MIB;
 
 export interface Media {
   bytes: Uint8Array<ArrayBuffer>;

@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { MIB } from "../../../bridge/uploads";
 import { API_URL } from "../server/address";
-import { MB } from "../server/download";
 import { getSessionToken } from "../session/token";
 import { handleMediaRequest } from "./handleMediaRequest";
 
@@ -52,7 +52,7 @@ test.each([
   [TABLETOP, `/campfire/files/${A}`, 26, "audio/ogg"],
 ])("%s comes from %s, up to %i MB", async (address, path, limit, type) => {
   signInAs(path);
-  for (const length of [limit * MB + 1, limit * MB]) {
+  for (const length of [limit * MIB + 1, limit * MIB]) {
     server.mockResolvedValueOnce(reply(type, "OggS", 200, { "content-length": length }));
   }
   expect([(await ask(address)).status, (await ask(address)).status]).toEqual([502, 200]);
@@ -68,6 +68,7 @@ test.each<[string, RequestInit?]>([
   [`${AVATAR}/`],
   [`${AVATAR}?v=2`],
   [`me@${AVATAR}`],
+  [`:secret@${AVATAR}`],
   [`avatars:80/${A}/${B}`],
   [`avatars:port/${A}/${B}`],
   [`avatars/${A}/..%2f..%2fauth%2fme`],
@@ -86,9 +87,10 @@ const brokenBody = () => new ReadableStream({ pull: (stream) => stream.error() }
 test.each([
   ["a failure", AVATAR, () => reply("text/plain", "No", 403), 403],
   ["a stream's failure", attachment("video"), () => reply("text/plain", "No", 416), 416],
+  ["a status beyond HTTP's", AVATAR, () => ({ ok: false, status: 999 }) as Response, 502],
   ["no connection", AVATAR, () => Promise.reject(new Error()), 502],
   ["a body that breaks off", AVATAR, () => reply(WEBP, brokenBody()), 502],
-  ["more than was announced", `emoji/${A}`, () => reply(WEBP, new Uint8Array(MB + 1)), 502],
+  ["more than was announced", `emoji/${A}`, () => reply(WEBP, new Uint8Array(MIB + 1)), 502],
   ["another type of picture", AVATAR, () => reply("image/svg+xml"), 502],
   ["a voice note as a picture", attachment("voice"), () => reply(WEBP, "OggS"), 502],
   ["a voice note that is none", attachment("voice"), () => reply(FILE, "....ftyp..."), 502],
@@ -153,6 +155,13 @@ test.each([
     ["bytes=2-", true],
     [null, false],
   ]);
+});
+
+test("a stream that came compressed does not announce its packed length", async () => {
+  const packed = { "content-encoding": "gzip", "content-length": "2" };
+  server.mockResolvedValue(reply("audio/wav", "RIFF", 200, packed));
+  const response = await ask(TABLETOP);
+  expect([response.headers.get("content-length"), await response.text()]).toEqual([null, "RIFF"]);
 });
 
 test("a picture is given up after 30 seconds, a stream after 10 minutes", async () => {

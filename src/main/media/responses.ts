@@ -3,6 +3,8 @@ import { announcesMore, contentType, discard } from "../server/download";
 import type { Media } from "./cache";
 
 const BAD_GATEWAY = 502;
+/** A server can send a higher one, but a `Response` cannot carry it. */
+const HIGHEST_STATUS = 599;
 const NO_SNIFFING = { "X-Content-Type-Options": "nosniff" };
 
 export const failure = (status: number) => new Response(null, { status });
@@ -10,7 +12,8 @@ export const failure = (status: number) => new Response(null, { status });
 /** For a reply that is not served: the server's own failure, or 502 where it claimed success. */
 export function refusal(reply?: Response | null): Response {
   if (reply) discard(reply);
-  return failure(reply && !reply.ok ? reply.status : BAD_GATEWAY);
+  const passesOn = reply && !reply.ok && reply.status <= HIGHEST_STATUS;
+  return failure(passesOn ? reply.status : BAD_GATEWAY);
 }
 
 export const whole = ({ bytes, type }: Media) =>
@@ -28,5 +31,7 @@ export function streamed(reply: Response | null, types: string[], maxBytes: numb
     const value = reply.headers.get(name);
     if (value !== null) headers.set(name, value);
   }
+  // `fetch` unpacks what came compressed, and a player would stop at the length of the packed bytes.
+  if (reply.headers.has("content-encoding")) headers.delete("content-length");
   return new Response(reply.body, { status: reply.status, headers });
 }

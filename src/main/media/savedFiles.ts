@@ -4,14 +4,15 @@ import { dirname, join } from "node:path";
 import { app, type BrowserWindow, dialog, shell } from "electron";
 import type { FileToSave, SavedFile } from "../../../bridge/groups/files";
 import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
+import { MIB } from "../../../bridge/uploads";
 import { isWindows } from "../basics/platform";
-import { discard, download, MB, readBody } from "../server/download";
+import { discard, download, readBody } from "../server/download";
 import { NO_REPLY } from "../server/failures";
 import { endRefusedSession, UNAUTHORIZED } from "../server/request";
 import { getSessionToken } from "../session/token";
 import { asWebp, safeFileName } from "./fileNames";
 
-const MAX_BYTES = 30 * MB;
+const MAX_BYTES = 30 * MIB;
 const TIMEOUT_MS = 120_000;
 
 /** Tells Windows that the file came from the internet, so that it warns before running it. */

@@ -1,7 +1,7 @@
 // Which addresses are served. The token goes to these server paths and to no others.
 import { isOneOf, isUserId } from "../../../bridge/checks";
 import { type MediaKind, mediaServerPath } from "../../../bridge/media";
-import { MB } from "../server/download";
+import { MIB } from "../../../bridge/uploads";
 
 export type Handling = "picture" | "voice" | "video" | "tabletop";
 
@@ -46,5 +46,5 @@ export function serverPathFor(address: URL): MediaTarget | null {
   const row = SERVED.find(([kind, forms]) => kind === address.hostname && fits(forms));
   if (!row) return null;
   const [kind, , maxMb, handling] = row;
-  return { path: mediaServerPath(kind, parts), maxBytes: maxMb * MB, handling };
+  return { path: mediaServerPath(kind, parts), maxBytes: maxMb * MIB, handling };
 }

@@ -6,7 +6,7 @@ import { jsonWithin } from "../basics/json";
 import type { Method } from "./http";
 import { request } from "./request";
 
-export interface AllowList {
+interface AllowList {
   methods: Method[];
   longestPath: number;
   isPath(path: string, method: Method): boolean;
@@ -33,45 +33,49 @@ const TOOL_PATHS = [
   `/connections/muted-live/${UUID}`,
 ].map((form) => new RegExp(`^${form}$`));
 
-export const ALLOW_LISTS = {
-  constellations: {
-    methods: EVERY_METHOD,
-    longestPath: 300,
-    isPath: (path) => CONSTELLATION_PATH.test(path),
-    longestBody: 20_000,
-  },
-  campfire: {
-    methods: EVERY_METHOD,
-    longestPath: 400,
-    // Files are read through the media scheme.
-    isPath: (path, method) =>
-      CAMPFIRE_PATH.test(path) && !(method === "GET" && path.startsWith("/campfire/files/")),
-    longestBody: 520_000,
-  },
-  apps: {
-    methods: ["GET", "POST", "PATCH", "DELETE"],
-    longestPath: 200,
-    isPath: (path) => APPS_PATH.test(path),
-    longestBody: 10_000,
-  },
-  tools: {
-    methods: EVERY_METHOD,
-    longestPath: 200,
-    isPath: (path) => TOOL_PATHS.some((form) => form.test(path)),
-    longestBody: 20_000,
-  },
-} satisfies Record<string, AllowList>;
-
 const isBody = (body: unknown, longest: number) =>
   body === undefined || (typeof body === "object" && jsonWithin(body, longest) !== null);
 
+const allowedBy = (list: AllowList) => (method: unknown, path: unknown, body: unknown) =>
+  isOneOf(method, list.methods) &&
+  isText(path, list.longestPath) &&
+  list.isPath(path, method) &&
+  isBody(body, list.longestBody);
+
+export const isConstellationRequest = allowedBy({
+  methods: EVERY_METHOD,
+  longestPath: 300,
+  isPath: (path) => CONSTELLATION_PATH.test(path),
+  longestBody: 20_000,
+});
+
+export const isCampfirePath = allowedBy({
+  methods: EVERY_METHOD,
+  longestPath: 400,
+  // Files are read through the media scheme.
+  isPath: (path, method) =>
+    CAMPFIRE_PATH.test(path) && !(method === "GET" && path.startsWith("/campfire/files/")),
+  longestBody: 520_000,
+});
+
+export const isAppsRequest = allowedBy({
+  methods: ["GET", "POST", "PATCH", "DELETE"],
+  longestPath: 200,
+  isPath: (path) => APPS_PATH.test(path),
+  longestBody: 10_000,
+});
+
+export const isToolsRequest = allowedBy({
+  methods: EVERY_METHOD,
+  longestPath: 200,
+  isPath: (path) => TOOL_PATHS.some((form) => form.test(path)),
+  longestBody: 20_000,
+});
+
 /** The handler that passes a page's call on to the server, if the list allows it. */
 export const proxyFor =
-  (list: AllowList) =>
+  (isAllowed: ReturnType<typeof allowedBy>) =>
   async (method: unknown, path: unknown, body: unknown): Promise<ApiResult<unknown>> =>
-    isOneOf(method, list.methods) &&
-    isText(path, list.longestPath) &&
-    list.isPath(path, method) &&
-    isBody(body, list.longestBody)
-      ? request(method, path, body ?? undefined)
+    isAllowed(method, path, body)
+      ? request(method as Method, path as string, body ?? undefined)
       : REFUSED;

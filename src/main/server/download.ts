@@ -2,8 +2,6 @@
 import { API_URL } from "./address";
 import { bearer } from "./http";
 
-export const MB = 1024 * 1024;
-
 interface Wish {
   /** For the whole exchange, down to the last byte. */
   timeoutMs: number;

@@ -46,11 +46,11 @@ export async function send(url: string, call: Call): Promise<Reply | null> {
   const deadline = new AbortController();
   const timer = setTimeout(() => deadline.abort(), call.timeoutMs);
   try {
-    const content = contentOf(call);
+    const content = call.upload ? uploadContent(call.upload) : jsonContent(call.json);
     const response = await fetch(url, {
+      ...content,
       method: call.method,
-      headers: { ...call.headers, ...(content && { "Content-Type": content.type }) },
-      body: content?.bytes,
+      headers: { ...call.headers, ...content?.headers },
       signal: deadline.signal,
     });
     const value = parseJson(await response.text());
@@ -69,9 +69,25 @@ export async function askOpenly(url: string, timeoutMs: number): Promise<Reply["
   return reply?.ok ? reply.body : {};
 }
 
-function contentOf({ json, upload }: Call) {
-  if (upload || json === undefined) return upload;
-  return { bytes: JSON.stringify(json), type: "application/json" };
+function jsonContent(json: unknown) {
+  if (json === undefined) return null;
+  return { body: JSON.stringify(json), headers: { "Content-Type": "application/json" } };
+}
+
+/** Handed plain bytes, `fetch` copies them twice on the host's one thread. A stream it leaves alone. */
+function uploadContent({ bytes, type }: Upload) {
+  return {
+    body: new ReadableStream({
+      start(stream) {
+        stream.enqueue(bytes);
+        stream.close();
+      },
+    }),
+    headers: { "Content-Type": type, "Content-Length": String(bytes.length) },
+    duplex: "half",
+    // Otherwise `fetch` may meet a 401 by trying again, and fail because a stream is read only once.
+    credentials: "omit",
+  } as const;
 }
 
 function parseJson(text: string): unknown {

@@ -50,6 +50,7 @@ test("a call carries the token, the version, and JSON, bytes or nothing", async 
       ["POST", "/things", "image/png", Buffer.of(7)],
     ],
   );
+  expect(server.requests[2]?.headers["content-length"]).toBe("1");
   expect(server.requests[0]?.headers).toMatchObject({
     authorization: `Bearer ${token}`,
     "x-nimbro-version": electron.app.getVersion(),
@@ -71,6 +72,18 @@ test("a call gets ten seconds, an upload three minutes", async () => {
   vi.advanceTimersByTime(169_000);
   held[1]?.release();
   expect(await upload).toEqual({ ok: true, data: null });
+});
+
+test("an upload goes out from the caller's own bytes, and still hears a 401", async () => {
+  const { server, host, signIn } = await startSession();
+  signIn();
+  server.answer("*", 401);
+  const bytes = Uint8Array.of(1);
+  const answer = host.request("POST", "/things", null, { bytes, type: "a/b" });
+  // A copy would have been made by now.
+  bytes[0] = 2;
+
+  expect([await answer, server.requests[0]?.body]).toEqual([UNAUTHORIZED, Buffer.of(2)]);
 });
 
 test("a 401 ends the session without an event, and the next call is not sent", async () => {

@@ -12,10 +12,16 @@ const aboutChat =
   ({ conversationId }) =>
     isString(conversationId) ? { type, conversationId } : null;
 
+const cleanFireflies: Checker = ({ id, conversationId, userId, emoji }) =>
+  isString(id) && isString(conversationId) && isString(userId) && isOneOf(emoji, FIREFLY_EMOJI)
+    ? { type: "chat:fireflies", id: text(id, 64), conversationId, userId, emoji }
+    : null;
+
 export const chatCheckers: Checkers = {
   "conversations:changed": () => ({ type: "conversations:changed" }),
   "pins:changed": aboutChat("pins:changed"),
   "scheduled:changed": aboutChat("scheduled:changed"),
+  "chat:fireflies": cleanFireflies,
 
   "message:new"({ message, people, nebula }) {
     if (!isMessage(message)) return null;
@@ -48,10 +54,5 @@ export const chatCheckers: Checkers = {
   "conversation:cleared": ({ conversationId, clearedAt }) =>
     isString(conversationId)
       ? { type: "conversation:cleared", conversationId, clearedAt: textOrNull(clearedAt) }
-      : null,
-
-  "chat:fireflies": ({ id, conversationId, userId, emoji }) =>
-    isString(id) && isString(conversationId) && isString(userId) && isOneOf(emoji, FIREFLY_EMOJI)
-      ? { type: "chat:fireflies", id: text(id, 64), conversationId, userId, emoji }
       : null,
 };

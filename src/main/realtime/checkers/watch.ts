@@ -7,7 +7,7 @@ import {
   type WatchState,
 } from "../../../../bridge/records/Watch";
 import { defaultWatchTitle, isWatchSeconds, isWatchVideoId } from "../../../../bridge/watchSites";
-import type { Checkers } from "./checker";
+import type { Checker, Checkers } from "./checker";
 import { fieldsOf, textOrNull } from "./fields";
 
 const LATEST_CLOCK_MS = 1e14;
@@ -58,17 +58,20 @@ function cleanWatchState(value: unknown): WatchState | null {
   };
 }
 
-export const watchCheckers: Checkers = {
-  "watch:updated"({ callId, watch: sent, serverNow }) {
-    if (!isUserId(callId) || !isClock(serverNow)) return null;
-    // Only a plain null ends the watching: a broken state must not look like that.
-    const watch = cleanWatchState(sent);
-    if (sent !== null && watch?.callId !== callId) return null;
-    return { type: "watch:updated", callId, watch, serverNow };
-  },
+const cleanWatchUpdate: Checker = ({ callId, watch: sent, serverNow }) => {
+  if (!isUserId(callId) || !isClock(serverNow)) return null;
+  // Only a plain null ends the watching: a broken state must not look like that.
+  const watch = cleanWatchState(sent);
+  if (sent !== null && watch?.callId !== callId) return null;
+  return { type: "watch:updated", callId, watch, serverNow };
+};
 
-  "watch:reaction": ({ id, callId, userId, reaction }) =>
-    isText(id, 64) && isUserId(callId) && isUserId(userId) && isOneOf(reaction, WATCH_REACTIONS)
-      ? { type: "watch:reaction", id, callId, userId, reaction }
-      : null,
+const cleanWatchReaction: Checker = ({ id, callId, userId, reaction }) =>
+  isText(id, 64) && isUserId(callId) && isUserId(userId) && isOneOf(reaction, WATCH_REACTIONS)
+    ? { type: "watch:reaction", id, callId, userId, reaction }
+    : null;
+
+export const watchCheckers: Checkers = {
+  "watch:updated": cleanWatchUpdate,
+  "watch:reaction": cleanWatchReaction,
 };

@@ -1,0 +1,48 @@
+import { expect, test } from "vitest";
+import { bytes, type Call, ID } from "../../../tests/host/operations";
+import { startSession } from "../../../tests/host/session";
+import { cleanEvent } from "../realtime/checkers/cleanEvent";
+
+const PICTURE = [bytes(1), "image/png"];
+
+test("what the development server answers for calls, watching and the like passes the host", async () => {
+  const { server, ada, signIn } = await startSession();
+  signIn();
+  const bo = server.addPerson({ username: "bo" });
+  const { id } = server.addChat({ members: [ada, bo] });
+  const asked: Record<string, Call[]> = {
+    calls: [
+      ["start", id, true],
+      ...["active", "answer", "join", "ring", "add", "stay", "decline", "leave"].map(
+        (name): Call => [name, id, [bo.id]],
+      ),
+    ],
+    watch: [
+      ["get", id],
+      ["preview", "link"],
+      ["start", id, "link"],
+      ["control", id, "play"],
+      ["settings", id, "starter"],
+      ["report", id, "video", 5],
+      ["react", id, "wow"],
+      ["stop", id],
+    ],
+    broadcasts: [["start", null], ["mine"], ["watch", bo.id], ["stop"]],
+    constellations: [
+      ["setIcon", ID, ...PICTURE],
+      ["setIcon", ID, ...PICTURE, "banner"],
+      ["addEmoji", ID, ...PICTURE, { kind: "emoji", name: "moth" }],
+    ],
+    campfire: [["upload", ID, "map", ...PICTURE]],
+  };
+
+  for (const [group, calls] of Object.entries(asked)) {
+    const handlers = (await import(`./${group}.ts`))[`${group}Handlers`];
+    for (const [name, ...args] of calls) {
+      const { ok, data } = await handlers[name](...args);
+      expect.soft(ok, `${group}.${name}`).toBe(true);
+      if (data?.call) expect(cleanEvent("call:updated", data)).toMatchObject({ call: data.call });
+      if (data?.watch) expect(cleanEvent("watch:updated", data)).toMatchObject(data);
+    }
+  }
+});
