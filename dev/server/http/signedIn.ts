@@ -1,6 +1,6 @@
 // The short forms for the routes of people who are signed in, which is nearly all of them.
 import type { Person } from "../world/people";
-import { invalid, notFound } from "../world/refusal";
+import { invalid } from "../world/refusal";
 import type { Session } from "../world/sessions";
 import type { World } from "../world/world";
 import type { Fields } from "./fields";
@@ -67,11 +67,3 @@ export const download = <Path extends Line>(line: Path, reply: (call: Call<Path>
 /** Paths that always give the same answer. */
 export const fixed = (answers: Partial<Record<Line, unknown>>) =>
   Object.entries(answers).map(([line, answer]) => api(line as Line, () => answer));
-
-/** Paths for what this server cannot do: each says so, and never feigns a success. */
-export const unavailable = (message: string, lines: Line[]) =>
-  lines.map((line) =>
-    api(line, () => {
-      throw notFound(message);
-    }),
-  );

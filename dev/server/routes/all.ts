@@ -9,6 +9,7 @@ import { campfire } from "./campfire";
 import { chat } from "./chat";
 import { constellations } from "./constellations";
 import { conversations } from "./conversations";
+import { errors } from "./errors";
 import { friends } from "./friends";
 import { messages } from "./messages";
 import { notices } from "./notices";
@@ -38,6 +39,7 @@ export const routes: Route[] = [
   settings,
   notices,
   reports,
+  errors,
   calls,
   watch,
   broadcasts,

@@ -1,11 +1,24 @@
+import type { LiveBroadcast } from "../../../bridge/records/SocialState";
+import { flag, optional, text } from "../http/fields";
 import type { Route } from "../http/route";
-import { fixed, unavailable } from "../http/signedIn";
+import { fixed, form } from "../http/signedIn";
+import { ROOM } from "./calls";
 
-/** There is no media server here, so nobody is ever live. */
+/** Plain records: no broadcast is kept, and nobody is told of one. */
 export const broadcasts: Route[] = [
-  ...fixed({ "GET /broadcasts/mine": { broadcast: null, viewers: [] }, "DELETE /broadcasts": {} }),
-  ...unavailable("Nobody can go live on this server.", [
-    "POST /broadcasts",
-    "POST /broadcasts/:userId/watch",
-  ]),
+  form("POST /broadcasts", { title: optional(text(60)), notify: flag }, ({ me, body }) => ({
+    ...ROOM,
+    broadcast: {
+      userId: me.id,
+      title: body.title ?? null,
+      viewers: 0,
+      startedAt: new Date().toISOString(),
+      notified: body.notify,
+    } satisfies LiveBroadcast,
+  })),
+  ...fixed({
+    "GET /broadcasts/mine": { broadcast: null, viewers: [] },
+    "DELETE /broadcasts": {},
+    "POST /broadcasts/:userId/watch": ROOM,
+  }),
 ];

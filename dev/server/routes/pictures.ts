@@ -12,8 +12,19 @@ type Versioned = { version: string | null; picture: Uint8Array | null } | null;
 const atVersion = (held: Versioned, { version }: { version: string }) =>
   picture(held?.version === version.toLowerCase() ? held.picture : null);
 
+/** Of things that this server does not keep: each id has a painting of its own. */
+const PAINTED = [
+  "GET /constellations/:id/icon/:version",
+  "GET /constellations/:id/banner/:version",
+  "GET /emoji/:id/image",
+  "GET /games/cover/:id",
+  "GET /bridge/avatars/:id/:hash",
+  "GET /campfire/files/:id",
+] as const;
+
 /** Pictures and files, which the host fetches with the token alone. */
 export const pictures: Route[] = [
+  ...PAINTED.map((line) => download(line, ({ params }) => picture(paint(params.id)))),
   download("GET /avatars/:userId/:version", (call) => {
     const { avatarVersion, photo } = personIn(call);
     return atVersion({ version: avatarVersion, picture: photo }, call.params);

@@ -1,5 +1,6 @@
 // What passes between people and those who run the service.
 import { randomUUID } from "node:crypto";
+import type { ErrorReport } from "../../../bridge/records/ErrorReport";
 import type { Announcement, Notices, TeamNotice } from "../../../bridge/records/Notice";
 import type { ReportRequest } from "../../../bridge/records/Report";
 import { messageFor } from "./chats/chat";
@@ -13,6 +14,7 @@ import type { World } from "./world";
 export interface TeamPost {
   reports: (ReportRequest & { by: string; about: string })[];
   replies: { by: string; noticeId: string; body: string }[];
+  errorReports: (ErrorReport & { by?: string })[];
 }
 
 export function noticesOf({ announcement }: World, { notices }: Person): Notices {

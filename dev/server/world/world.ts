@@ -43,7 +43,7 @@ export const createWorld = () => ({
   mail: [] as Mail[],
   mailListeners: new Set<(mail: Mail) => void>(),
 
-  teamPost: { reports: [], replies: [] } as TeamPost,
+  teamPost: { reports: [], replies: [], errorReports: [] } as TeamPost,
   announcement: null as Announcement | null,
   signUp: { mode: "open" as SignupMode, inviteCodes: [] as string[] },
   pause: null as PauseBody | null,

@@ -67,8 +67,11 @@ export function pinChat(world: World, me: Person, chat: Chat, pinned = true): vo
   mine.pinnedAt = pinned ? (mine.pinnedAt ?? world.clock.stamp()) : null;
 }
 
+/** What was unread goes with the chat, though nobody has seen it. */
 export function closeChat(world: World, me: Person, chat: Chat, closed = true): void {
-  seatOf(chat, me).closedAt = closed ? world.clock.stamp() : null;
+  const mine = seatOf(chat, me);
+  mine.closedAt = closed ? world.clock.stamp() : null;
+  mine.readAt = mine.closedAt ?? mine.readAt;
 }
 
 export const muteEnd = (world: World, duration: MuteDuration) =>
