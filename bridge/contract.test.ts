@@ -48,9 +48,15 @@ test("arguments cross as they were given, unless their operation shapes them", (
   nimbro.conversations.messages("chat", null);
   nimbro.files.save("chat", anAttachment({ id: "file" }));
   nimbro.notifications.test();
+  nimbro.apps.request("GET", "/path");
+  nimbro.tools.request("GET", "/path");
+  nimbro.constellations.setIcon("id", new ArrayBuffer(0), "image/png");
   expect(line.invoke.mock.calls).toEqual([
     ["conversations:messages", "chat", null],
     ["files:save", "chat", "file", "file", "notes.txt"],
     ["notifications:test", false],
+    ["apps:request", "GET", "/path", null],
+    ["tools:request", "GET", "/path"],
+    ["constellations:set-icon", "id", new ArrayBuffer(0), "image/png", "icon"],
   ]);
 });

@@ -9,6 +9,7 @@ import { campfire } from "./groups/campfire";
 import { chat } from "./groups/chat";
 import { constellations } from "./groups/constellations";
 import { conversations } from "./groups/conversations";
+import { errors } from "./groups/errors";
 import { files } from "./groups/files";
 import { friends } from "./groups/friends";
 import { games } from "./groups/games";
@@ -36,6 +37,7 @@ export const contract = {
   /** "win32", "darwin", or the system's own name elsewhere. */
   platform: launchValue(({ platform }) => platform),
   onEvent: hear<AppEvent>(),
+  ...errors,
 
   account,
   app,

@@ -10,6 +10,7 @@ import { campfireHandlers } from "./campfire";
 import { chatHandlers } from "./chat";
 import { constellationsHandlers } from "./constellations";
 import { conversationsHandlers } from "./conversations";
+import { errorsHandlers } from "./errors";
 import { filesHandlers } from "./files";
 import { serve } from "./frame";
 import { friendsHandlers } from "./friends";
@@ -34,6 +35,7 @@ import { windowHandlers } from "./window";
 /** Called once, before any page with the bridge exists. */
 export function registerIpcHandlers(needs: AuthNeeds): void {
   serve(contract, {
+    ...errorsHandlers,
     account: accountHandlers,
     app: appHandlers,
     apps: appsHandlers,

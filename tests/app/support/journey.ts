@@ -4,6 +4,9 @@ import { seriousFindings } from "./accessibility";
 import type { RunningApp } from "./launch";
 import { openStage, type Stage } from "./stage";
 
+/** The host outlives such an error, so its exit code does not tell of it. */
+const UNCAUGHT_IN_HOST = /^Uncaught in .*/gm;
+
 export interface Journey extends Omit<Stage, "apps" | "close"> {
   /** Lets errors like this one pass: the journey brings them about on purpose. */
   allowError(like: RegExp): void;
@@ -24,11 +27,15 @@ export async function expectAccessibleDayAndNight({ page, system }: RunningApp):
 
 /**
  * A test that tells a story with the built app. It also fails when a page throws or writes an error,
- * when the host ends badly, and on serious findings of axe on the screens that it ends on; for the
+ * when the host throws or ends badly, and on serious findings of axe on the screens that it ends on; for the
  * screens on the way there is `expectAccessible`.
  */
-export function journey(name: string, story: (journey: Journey) => Promise<void>): void {
-  test(name, async ({ onTestFailed, onTestFinished }) => {
+export function journey(
+  name: string,
+  story: (journey: Journey) => Promise<void>,
+  options: { timeout?: number } = {},
+): void {
+  test(name, options, async ({ onTestFailed, onTestFinished }) => {
     const { apps, close, ...stage } = await openStage();
     const allowed: RegExp[] = [];
     onTestFinished(close);
@@ -44,8 +51,9 @@ export function journey(name: string, story: (journey: Journey) => Promise<void>
         await expectAccessible(app.page);
       }
       await app.stop();
-      const errors = app.errors.filter((error) => !allowed.some((like) => like.test(error)));
-      expect(errors, "errors of the pages").toEqual([]);
+      const errors = [...app.errors, ...(app.output().match(UNCAUGHT_IN_HOST) ?? [])];
+      const unexpected = errors.filter((error) => !allowed.some((like) => like.test(error)));
+      expect(unexpected, "errors of the pages and the host").toEqual([]);
       expect(await app.ended, "the host's exit code").toBe(0);
     }
   });
