@@ -3,6 +3,8 @@ export interface BuildSettings {
   release: boolean;
   /** The server's address as it was written; `readOrigin` makes an origin of it. */
   server: string;
+  /** The address of the update feed as it was written. Without one the app does not update itself. */
+  updateFeed: string;
   /** The origin of the public web site. */
   siteUrl: string;
   /** Downloads are trusted from this domain and those below it. */

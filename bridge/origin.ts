@@ -8,3 +8,11 @@ export function readOrigin(setting: string): string | null {
   const { protocol, origin } = new URL(address);
   return protocol === "http:" || protocol === "https:" ? origin : null;
 }
+
+/** An https address without its trailing slash; null for any other text. */
+export function readFeed(setting: string): string | null {
+  const address = setting.trim();
+  if (!URL.canParse(address)) return null;
+  const { protocol, href } = new URL(address);
+  return protocol === "https:" ? href.replace(/\/$/, "") : null;
+}

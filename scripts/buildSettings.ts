@@ -6,6 +6,7 @@ export function readBuildSettings(release: boolean, env = process.env): BuildSet
   return {
     release,
     server: env.NIMBRO_SERVER ?? (release ? "https://api.nimbro.example" : "http://localhost:4000"),
+    updateFeed: env.NIMBRO_UPDATE_FEED ?? "",
     siteUrl: siteUrl.origin,
     siteDomain: env.NIMBRO_DOMAIN ?? siteUrl.hostname,
     supportEmail: env.NIMBRO_SUPPORT_EMAIL ?? `support@${siteUrl.hostname}`,

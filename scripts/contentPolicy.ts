@@ -4,6 +4,17 @@ import { LOCAL_SERVER, readOrigin } from "../bridge/origin.ts";
 /** Development and test builds learn their server's port only when they start. */
 const LOCAL_SERVERS = ["http://localhost:*", "http://127.0.0.1:*"];
 
+/** What the launch card may load: its own files, and nothing from the network. */
+export const CARD_POLICY = [
+  "default-src 'none'",
+  "script-src 'self'",
+  "style-src 'self' 'unsafe-inline'",
+  "font-src 'self' data:",
+  "img-src 'self' data:",
+  "base-uri 'none'",
+  "form-action 'none'",
+].join("; ");
+
 /** What the app page may load. The REST server is not among it: only the host talks to that. */
 export function contentPolicy(build: BuildSettings): string {
   const own = "'self'";

@@ -1,6 +1,7 @@
 // The module `electron`, as far as the host calls it. To offer more, add a file to `api/` and its
 // name here. Nothing in `api/` needs a browser, so the host's unit tests run on it too.
 import { app } from "./api/app";
+import { autoUpdater } from "./api/autoUpdater";
 import { BrowserWindow } from "./api/BrowserWindow";
 import { desktopCapturer } from "./api/desktopCapturer";
 import { dialog } from "./api/dialog";
@@ -9,6 +10,7 @@ import { Menu, type MenuItemOptions } from "./api/Menu";
 import { Notification } from "./api/Notification";
 import { nativeImage } from "./api/nativeImage";
 import { nativeTheme } from "./api/nativeTheme";
+import { net } from "./api/net";
 import { powerMonitor } from "./api/powerMonitor";
 import { protocol } from "./api/protocol";
 import { safeStorage } from "./api/safeStorage";
@@ -38,6 +40,7 @@ export type WebPreferences = Electron.WebPreferences;
 
 export {
   app,
+  autoUpdater,
   BrowserWindow,
   desktopCapturer,
   dialog,
@@ -46,6 +49,7 @@ export {
   Notification,
   nativeImage,
   nativeTheme,
+  net,
   powerMonitor,
   protocol,
   safeStorage,

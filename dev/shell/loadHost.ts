@@ -1,4 +1,4 @@
-import Module, { createRequire, register, syncBuiltinESMExports } from "node:module";
+import Module, { register, syncBuiltinESMExports } from "node:module";
 import { join } from "node:path";
 import url from "node:url";
 import { manifest } from "./api/app";
@@ -14,9 +14,10 @@ function keepPathsReal(): void {
 
 /** The loader's hooks see only `import`: a package that calls `require("electron")` finds it here. */
 function offerToRequire(): void {
-  const require = createRequire(import.meta.url);
-  const path = require.resolve("electron");
-  require.cache[path] = Object.assign(new Module(path), { loaded: true, exports: electron });
+  Module.prototype.require = new Proxy(Module.prototype.require, {
+    apply: (require, self, args) =>
+      args[0] === "electron" ? electron : Reflect.apply(require, self, args),
+  });
 }
 
 /** Runs the built host, with the stand-in as its `electron`. */

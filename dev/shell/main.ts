@@ -2,10 +2,13 @@
 //   --user-data-dir=<folder>   as in Electron
 //   --headless                 without a display
 //   --platform=<name>          what host and pages are told that they run on
+//   --app=<folder>             the app to run, where it is not this project's own build
+//   --installed=<folder>       as an installed app, whose resources lie there
 // Started by `fork`, it is under its parent's control, and gets ready only when told to.
 import { app, becomeReady } from "./api/app";
 import { windowList } from "./api/BrowserWindow";
 import { inner } from "./api/offer";
+import { installedResources } from "./api/paths";
 import { records } from "./api/records";
 import { switchValue } from "./api/switches";
 import type { Chromium } from "./browser/chromium";
@@ -14,6 +17,7 @@ import { loadHost } from "./loadHost";
 import { playTheSystem } from "./playTheSystem";
 import { system } from "./system";
 import { holdWait, skipWait, watchTimers } from "./timers";
+import { standInForWindowsPrograms } from "./windowsPrograms";
 
 const controlled = process.connected === true;
 const headless = process.argv.includes("--headless");
@@ -33,6 +37,11 @@ for (const signal of ["SIGINT", "SIGTERM", "SIGHUP", "disconnect"]) process.on(s
 records.kept = controlled;
 if (controlled) watchTimers();
 else playTheSystem({ headless });
+
+if (installedResources) {
+  Object.assign(process, { resourcesPath: installedResources });
+  standInForWindowsPrograms(installedResources);
+}
 
 // Ready comes only after this, so a top-level `await app.whenReady()` hangs here as in Electron.
 await loadHost(platform);

@@ -109,6 +109,17 @@ const desktop = {
     if (page[inner].view) page[inner].view.crash();
     else losePage(page);
   },
+  /** A helper of Electron's, such as the graphics process, has ended. */
+  loseProcess: (details: Electron.Details) =>
+    void app.emit("child-process-gone", newEvent(), details),
+  /** A bug in the host: an error that nothing catches, or a promise that nobody waits for. */
+  breakHost(how: "throw" | "reject", message: string) {
+    const bug = () => {
+      throw new Error(message);
+    };
+    if (how === "throw") setImmediate(bug);
+    else void Promise.resolve().then(bug);
+  },
 };
 
 /** What a page would do, for tests that have none. */

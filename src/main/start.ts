@@ -7,7 +7,13 @@ import { setupDeepLinks } from "./desktop/deepLinks";
 import { loadGameSettings } from "./desktop/games";
 import { goodbyeFirst } from "./desktop/goodbye";
 import { loadOverlaySettings } from "./desktop/overlaySettings";
-import { installQuitRules, shouldHideOnClose, watchShutdown } from "./desktop/quitting";
+import {
+  installQuitRules,
+  markQuitting,
+  shouldHideOnClose,
+  unmarkQuitting,
+  watchShutdown,
+} from "./desktop/quitting";
 import { pickedScreen } from "./desktop/screenSources";
 import { setupShortcuts } from "./desktop/shortcuts";
 import { claimDataFolder } from "./desktop/singleInstance";
@@ -18,11 +24,14 @@ import { privilegedMediaScheme } from "./media/scheme";
 import { thenGoLive } from "./realtime/goLive";
 import { startIdleWatch } from "./realtime/idleWatch";
 import { disconnectRealtime } from "./realtime/socket";
+import { watchMainErrors, watchProcessCrashes } from "./reports/watches";
 import { API_URL } from "./server/address";
 import { configurePauseChecks } from "./server/pause";
 import { onServiceLost } from "./server/request";
 import { loadAppSettings } from "./settings/appSettings";
 import { startHidden } from "./settings/startAtLogin";
+import { setUpUpdates, startAutoUpdates } from "./updates/autoUpdates";
+import { updateOnLaunch } from "./updates/launchUpdate";
 import { createWindow } from "./windows/createWindow";
 import { setUpMacMenu } from "./windows/macMenu";
 import { mainWindow, showWindow } from "./windows/mainWindow";
@@ -36,6 +45,8 @@ function load(): void {
   setupDeepLinks();
   // Allowed once, before the app is ready: every privileged scheme belongs in this list.
   protocol.registerSchemesAsPrivileged([privilegedMediaScheme]);
+  watchMainErrors();
+  watchProcessCrashes();
   installQuitRules({ isOpen: () => opened });
   // Not awaited: Electron becomes ready only after this module has run to its end.
   app.whenReady().then(ready);
@@ -53,7 +64,8 @@ function ready(): void {
   onServiceLost(disconnectRealtime);
   registerIpcHandlers({ thenGoLive });
   startIdleWatch();
-  openNimbro();
+  setUpUpdates({ markQuitting, unmarkQuitting });
+  updateOnLaunch(openNimbro);
 }
 
 /** Opens the app once, however often it is asked to. */
@@ -65,6 +77,7 @@ function openNimbro(): BrowserWindow | null {
   createWindow(needs, { hidden: startHidden() });
   updateTray();
   setupShortcuts();
+  startAutoUpdates();
   loadGameSettings();
   loadOverlaySettings();
   followSystemTheme();

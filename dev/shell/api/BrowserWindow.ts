@@ -20,6 +20,7 @@ export interface WindowState {
 interface Events {
   "ready-to-show": [];
   "page-title-updated": [event: Electron.Event, title: string];
+  show: [];
   focus: [];
   blur: [];
   "leave-full-screen": [];
@@ -141,9 +142,10 @@ function stateOf(window: BrowserWindow): WindowState {
 
 function change(window: BrowserWindow, changes: Partial<WindowState>): void {
   const state = stateOf(window);
-  const wasFocused = state.focused;
+  const { visible: wasVisible, focused: wasFocused } = state;
   Object.assign(state, changes);
   windowList.emit("changed", window);
+  if (state.visible && !wasVisible) window.emit("show");
   if (state.focused !== wasFocused) window.emit(state.focused ? "focus" : "blur");
 }
 

@@ -7,6 +7,7 @@ import { type Session, session } from "./session";
 export interface View {
   load(url: string): Promise<void>;
   send(channel: string, args: unknown[]): void;
+  run(script: string): Promise<unknown>;
   stop(): void;
   zoom(factor: number): void;
   resize(width: number, height: number): Promise<void>;
@@ -67,6 +68,7 @@ export class WebContents
 
   isDestroyed = () => this[inner].destroyed;
   isLoading = () => this.#state.loading;
+  isCrashed = () => this.#state.crashed;
   getURL = () => this.#state.url;
 
   async loadURL(url: string): Promise<void> {
@@ -94,6 +96,10 @@ export class WebContents
     this.#state.view?.send(channel, args);
     if (records.kept)
       records.sent.push({ windowId: this.id, channel, args: structuredClone(args) });
+  }
+
+  async executeJavaScript(script: string): Promise<unknown> {
+    return this.#state.view?.run(script);
   }
 
   setZoomFactor(factor: number): void {

@@ -4,8 +4,9 @@ import { join } from "node:path";
 import { BrowserWindow, windowList } from "./BrowserWindow";
 import { Dock } from "./Dock";
 import { inner, newEvent, type Offers, passes } from "./offer";
-import { appPath, paths } from "./paths";
+import { appPath, installedResources, paths } from "./paths";
 import { claimDataFolder, type Start } from "./singleInstance";
+import type { WebContents } from "./WebContents";
 
 interface Manifest {
   productName: string;
@@ -21,6 +22,12 @@ interface Events {
   "open-url": [event: Electron.Event, url: string];
   "second-instance": [event: Electron.Event, argv: string[], workingDirectory: string];
   "browser-window-created": [event: Electron.Event, window: BrowserWindow];
+  "render-process-gone": [
+    event: Electron.Event,
+    page: WebContents,
+    details: Electron.RenderProcessGoneDetails,
+  ];
+  "child-process-gone": [event: Electron.Event, details: Electron.Details];
   "before-quit": [event: Electron.Event];
   "window-all-closed": [];
   "will-quit": [event: Electron.Event];
@@ -31,7 +38,7 @@ class App
   extends EventEmitter<Events>
   implements Offers<Electron.App, App, "getPath" | "setPath" | "getLoginItemSettings" | "dock">
 {
-  readonly isPackaged: boolean = false;
+  readonly isPackaged: boolean = installedResources !== undefined;
   readonly dock = new Dock();
 
   readonly [inner] = {
@@ -126,7 +133,13 @@ export function startAgain({ argv, folder }: Start): void {
   else app.once("ready", () => setImmediate(tell));
 }
 
-windowList.on("added", (window) => app.emit("browser-window-created", newEvent(), window));
+windowList.on("added", (window) => {
+  const page = window.webContents;
+  page.on("render-process-gone", (event, details) => {
+    app.emit("render-process-gone", event, page, details);
+  });
+  app.emit("browser-window-created", newEvent(), window);
+});
 
 // Windows that close because the app quits are not announced; with nobody listening, the app quits.
 windowList.on("emptied", () => {

@@ -3,7 +3,10 @@ import { homedir } from "node:os";
 import { join, resolve } from "node:path";
 import { switchValue } from "./switches";
 
-export const appPath = resolve(import.meta.dirname, "../../..");
+export const appPath = resolve(switchValue("app") ?? join(import.meta.dirname, "../../.."));
+
+/** The resources folder of the installed app that this run plays, if it does. */
+export const installedResources = switchValue("installed");
 
 export const paths = {
   userData: resolve(switchValue("user-data-dir") ?? join(appPath, ".data", "app")),

@@ -51,7 +51,10 @@ export class Session
   }
 }
 
-export const session = { defaultSession: new Session() } satisfies {
+export const session = {
+  defaultSession: new Session(),
+  fromPartition: (_name: string) => new Session(),
+} satisfies {
   [Name in keyof typeof Electron.Session]?: unknown;
 };
 

@@ -109,6 +109,7 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
     send(channel, args) {
       if (!crashed) line.tell("receive", channel, args);
     },
+    run: async (script) => (await tab).page.evaluate(script),
     stop: () => onTab(({ cdp }) => cdp.send("Page.stopLoading")),
     zoom: (factor) =>
       onTab(async ({ cdp }) => {

@@ -6,12 +6,16 @@ import { forward } from "../basics/events";
 const MAX_MS = 2500;
 
 let goodbye:
-  | { state: "ready" | "done" }
+  | { state: "ready" | "skipped" | "done" }
   | { state: "saying"; page: WebContents; timer: NodeJS.Timeout } = { state: "ready" };
 
 export function skipGoodbye(): void {
   // One that is playing already still owes the quit that it held back.
-  if (goodbye.state === "ready") goodbye = { state: "done" };
+  if (goodbye.state === "ready") goodbye = { state: "skipped" };
+}
+
+export function allowGoodbye(): void {
+  if (goodbye.state === "skipped") goodbye = { state: "ready" };
 }
 
 function finish(): void {

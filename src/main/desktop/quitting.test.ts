@@ -42,6 +42,19 @@ test("closing hides the window in the tray, which brings it back", async () => {
   expect(visible()).toEqual([true]);
 });
 
+test("when the mark of quitting is taken back, closing hides and the goodbye plays again", async () => {
+  const { system, visible } = await open();
+  const { markQuitting, unmarkQuitting } = await import("./quitting");
+  markQuitting();
+  unmarkQuitting();
+  system.closeWindow();
+  system.quit();
+  expect([visible(), system.sent(EVENT_CHANNEL).at(-1)]).toEqual([
+    [false],
+    { type: "app:goodbye" },
+  ]);
+});
+
 test("on macOS closing hides the window, with or without an icon", async () => {
   const { system, visible } = await open({ isMac: true, tray: false });
   system.closeWindow();

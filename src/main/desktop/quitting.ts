@@ -1,7 +1,7 @@
 import { app, type BrowserWindow, powerMonitor } from "electron";
 import { isMac } from "../basics/platform";
 import { mainWindow } from "../windows/mainWindow";
-import { goodbyeFirst, skipGoodbye } from "./goodbye";
+import { allowGoodbye, goodbyeFirst, skipGoodbye } from "./goodbye";
 import { hasTray } from "./tray";
 
 let quitting = false;
@@ -10,6 +10,12 @@ let quitting = false;
 export function markQuitting(): void {
   quitting = true;
   skipGoodbye();
+}
+
+/** The quit came to nothing, and the app goes on as before. */
+export function unmarkQuitting(): void {
+  quitting = false;
+  allowGoodbye();
 }
 
 /** The dock or the tray icon has to be there to bring the window back. */

@@ -1,5 +1,6 @@
 import { mkdirSync } from "node:fs";
 import { app } from "electron";
+import { focusLaunchWindow } from "../updates/launchWindow";
 import { isSecondWindow } from "../windows/developmentRun";
 import { showWindow } from "../windows/mainWindow";
 import { handleDeepLinkArgv } from "./deepLinks";
@@ -8,6 +9,7 @@ import { handleTaskArgv } from "./shortcuts";
 /** A later start hands its command line to the running app, and quits. */
 function handleSecondInstance(argv: readonly string[]): void {
   if (!handleDeepLinkArgv(argv) && !handleTaskArgv(argv)) showWindow();
+  focusLaunchWindow();
 }
 
 /** One process runs for each data folder. False when another one has this folder already. */

@@ -1,9 +1,9 @@
 import type { updates } from "../../../bridge/groups/updates";
+import { checkNow, restartToUpdate, updateReady } from "../updates/autoUpdates";
 import type { HostSide } from "./frame";
 
-/** The app has no update feed: there is nothing to check, and nothing is ready to restart into. */
 export const updatesHandlers: HostSide<typeof updates> = {
-  status: () => null,
-  checkNow: () => "unavailable",
-  restart: () => {},
+  status: updateReady,
+  checkNow,
+  restart: () => restartToUpdate(),
 };

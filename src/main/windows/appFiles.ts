@@ -4,6 +4,7 @@ import { app } from "electron";
 const shipped = (...path: string[]) => join(app.getAppPath(), ...path);
 
 export const APP_PAGE = shipped("out", "pages", "index.html");
+export const CARD_PAGE = shipped("out", "pages", "update-card.html");
 export const BRIDGE_SCRIPT = shipped("out", "bridge", "script.cjs");
 export const WATCH_HOST_SCRIPT = shipped("out", "bridge", "watchHost.cjs");
 export const APP_ICON = shipped("resources", "icon.png");

@@ -9,11 +9,14 @@ export function setMainWindow(window: BrowserWindow): void {
   current = window;
 }
 
-/** Brings the main window to the front, from wherever it is. */
-export function showWindow(): void {
-  const window = mainWindow();
-  if (!window) return;
+/** From wherever it is: hidden, minimised or behind others. */
+export function bringToFront(window: BrowserWindow): void {
   if (window.isMinimized()) window.restore();
   window.show();
   window.focus();
+}
+
+export function showWindow(): void {
+  const window = mainWindow();
+  if (window) bringToFront(window);
 }
