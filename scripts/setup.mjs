@@ -61,4 +61,5 @@ process.chdir(fileURLToPath(new URL("..", import.meta.url)));
 checkNode();
 installPackages();
 // `npm start` may get by with Electron's program; when it can't, it runs this again.
-if (process.env.npm_lifecycle_event !== "prestart") provideChromium();
+// Packing opens no window at all.
+if (!/^pre(start|package:)/.test(process.env.npm_lifecycle_event ?? "")) provideChromium();
