@@ -1,5 +1,9 @@
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
 import type { Locator } from "playwright-core";
 import { expect } from "vitest";
+import { findPictures } from "../../scripts/emojiPictures";
+import { root } from "../../scripts/tools";
 import { emojiSearch, inPicker, openPicker, picker } from "./support/emojiPicker";
 import { openGallery } from "./support/gallery";
 import { expectAccessible, journey } from "./support/journey";
@@ -42,11 +46,15 @@ journey("emoji are picked by search, keys and mouse, and are remembered", async 
   await inPicker(page, "Food & drink").click();
   expect([await emojiSearch(page).inputValue(), await currentTab()]).toEqual(["", "Food & drink"]);
   await expect.poll(() => isInSight(inPicker(page, "grapes"))).toBe(true);
+  const outline = await inPicker(page, "grapes").locator("path").first().getAttribute("d");
+  expect(readFileSync(join(findPictures(root), "1f347.svg"), "utf8")).toContain(`d="${outline}"`);
   await inPicker(page, "grapes").click({ modifiers: ["Shift"] });
 
   await press("End");
   expect([await focused(), await isInSight(focus)]).toEqual(["flag: Wales", true]);
   await expect.poll(currentTab).toBe("Flags");
+  // Rows that are far away let go of their pictures.
+  await expect.poll(() => pictures(inPicker(page, "grapes"))).toEqual([]);
   await press(...Array(12).fill("ArrowUp"));
   expect(await isInSight(focus)).toBe(true);
   await press("Home", "ArrowUp");

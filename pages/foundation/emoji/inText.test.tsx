@@ -35,6 +35,7 @@ test.each([
 
 test.each([
   ["😀", true],
+  ["😀\ufe0f", true],
   [" 👍\ufe0f 👨‍👩‍👧\n", true],
   [UNPICTURED, true],
   ["😀".repeat(10), true],
