@@ -57,6 +57,8 @@ function faceOf(person: FaceOwner): Promise<string | null> {
 
 /** By key, the newest request whose pictures are not ready yet. */
 const waiting = new Map<string, Notification>();
+/** The keys of those that may still be on the desktop. */
+const sent = new Set<string>();
 
 export async function notify(
   request: Notification,
@@ -73,6 +75,7 @@ export async function notify(
   // A slow picture must not bring back what was replaced or cleared meanwhile.
   if (waiting.get(request.key) !== request) return;
   waiting.delete(request.key);
+  sent.add(request.key);
 
   if (picture) rich.picture = picture;
   nimbro.notifications.show({ ...request, title: cut(request.title, LONGEST_TITLE), icon, rich });
@@ -80,8 +83,12 @@ export async function notify(
 
 export function clearDesktopNotification(key: string): void {
   waiting.delete(key);
+  sent.delete(key);
   nimbro.notifications.clear(key);
 }
 
-/** For when the user goes: the host clears those that show already. */
-export const dropWaitingNotifications = () => waiting.clear();
+/** For when the user goes. The host clears up after a sign-out, but not after an expiry. */
+export function clearDesktopNotifications(): void {
+  waiting.clear();
+  for (const key of sent) clearDesktopNotification(key);
+}

@@ -1,26 +1,15 @@
-import { memo, useEffect, useState } from "react";
+import { memo } from "react";
 import type { User } from "../../../bridge/records/User";
-import { useConversation, useConversations } from "../../chat/basics/conversations";
+import { useConversation } from "../../chat/basics/conversations";
 import { useLoaded } from "../../foundation/useLoaded";
 import { markedRead, muteChat, togglePin } from "../state/chats/actions";
 import { refreshConversations } from "../state/chats/load";
 import { openFromList } from "../state/place";
 import { useOpenChatId } from "../useOpenChatId";
+import { useSettled } from "../useSettled";
 import { Friends } from "./Friends";
 
 const loadChatView = () => import("../../chat/conversation/ChatView");
-
-/** True from the first idle moment after the chats have come. */
-function useSettled(): boolean {
-  const chatsLoaded = useConversations((state) => state.chatsLoaded);
-  const [settled, setSettled] = useState(false);
-  useEffect(() => {
-    if (!chatsLoaded) return;
-    const request = requestIdleCallback(() => setSettled(true));
-    return () => cancelIdleCallback(request);
-  }, [chatsLoaded]);
-  return settled;
-}
 
 function leaveChat(): void {
   openFromList(null);

@@ -1,6 +1,7 @@
-import { render, screen } from "@testing-library/react";
-import { expect, test } from "vitest";
+import { act, render, screen } from "@testing-library/react";
+import { expect, test, vi } from "vitest";
 import { aConversation, aUser } from "../../../tests/records";
+import { useConversations } from "../../chat/basics/conversations";
 import { useDialogs } from "../state/dialogs";
 import { Dialogs } from "./Dialogs";
 
@@ -17,4 +18,17 @@ test.each([
   expect(screen.getByRole("alertdialog", { name: "Leave Walkers?" }).textContent).toContain(
     warning,
   );
+});
+
+test("the switcher has the focus before the key that follows its shortcut", async () => {
+  vi.stubGlobal("requestIdleCallback", (work: () => void) => work());
+  vi.stubGlobal("cancelIdleCallback", () => {});
+  useDialogs.setState({ leaving: null });
+  useConversations.setState({ chatsLoaded: true });
+  const { unmount } = render(<Dialogs me={me} onSessionExpired={() => {}} />);
+  await act(vi.dynamicImportSettled);
+
+  act(() => useDialogs.setState({ quickOpen: true }));
+  expect(document.activeElement).toBe(screen.getByRole("combobox"));
+  unmount();
 });

@@ -2,13 +2,15 @@
 import type { User } from "../../../bridge/records/User";
 import { useLoaded } from "../../foundation/useLoaded";
 import { useDialogs } from "../state/dialogs";
+import { useSettled } from "../useSettled";
 
 const loadSwitcher = () => import("../switcher/QuickSwitcher");
 const loadSheet = () => import("../shortcuts/ShortcutSheet");
 
 export function Switcher({ me }: { me: User }) {
   const open = useDialogs((dialogs) => dialogs.quickOpen);
-  const { QuickSwitcher } = useLoaded(loadSwitcher, open);
+  // Loaded ahead: a name and Enter, typed while its code was coming, would be sent to the open chat.
+  const { QuickSwitcher } = useLoaded(loadSwitcher, useSettled() || open);
   if (!open || !QuickSwitcher) return null;
   return <QuickSwitcher me={me} onClose={() => useDialogs.setState({ quickOpen: false })} />;
 }

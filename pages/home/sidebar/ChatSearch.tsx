@@ -1,8 +1,11 @@
+import { useState } from "react";
 import { RESULTS_ID, resultId } from "../../chat/list/ChatListProps";
 import { SearchField } from "../../foundation/controls/SearchField";
+import { OnEscape } from "../../foundation/layers/OnEscape";
 import { shortcutLabel } from "../../foundation/platform";
 import {
   chatSearchRef,
+  endSearch,
   onChatSearchKey,
   setChatQuery,
   useChatResults,
@@ -16,21 +19,27 @@ const LONGEST_QUERY = 40;
 export function ChatSearch() {
   const { chatQuery, highlighted } = useChatSearch();
   const found = useChatResults().length > 0;
+  const [focused, setFocused] = useState(false);
   return (
-    <SearchField
-      ref={chatSearchRef}
-      role="combobox"
-      aria-label={LABEL}
-      aria-autocomplete="list"
-      aria-expanded={chatQuery.trim() !== ""}
-      aria-controls={RESULTS_ID}
-      aria-activedescendant={found ? resultId(highlighted) : undefined}
-      placeholder={LABEL}
-      title={`${LABEL}. ${shortcutLabel("K")} jumps anywhere`}
-      maxLength={LONGEST_QUERY}
-      value={chatQuery}
-      onChange={setChatQuery}
-      onKeyDown={onChatSearchKey}
-    />
+    <>
+      <SearchField
+        ref={chatSearchRef}
+        role="combobox"
+        aria-label={LABEL}
+        aria-autocomplete="list"
+        aria-expanded={chatQuery.trim() !== ""}
+        aria-controls={RESULTS_ID}
+        aria-activedescendant={found ? resultId(highlighted) : undefined}
+        placeholder={LABEL}
+        title={`${LABEL}. ${shortcutLabel("K")} jumps anywhere`}
+        maxLength={LONGEST_QUERY}
+        value={chatQuery}
+        onChange={setChatQuery}
+        onKeyDown={onChatSearchKey}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+      />
+      {focused && <OnEscape onEscape={endSearch} />}
+    </>
   );
 }

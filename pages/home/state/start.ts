@@ -2,7 +2,7 @@
 import { useEffectEvent, useLayoutEffect } from "react";
 import type { StoreApi } from "zustand";
 import { useConversations } from "../../chat/basics/conversations";
-import { dropWaitingNotifications } from "../../desktop/basics/notify";
+import { clearDesktopNotifications } from "../../desktop/basics/notify";
 import { startMinuteClock } from "../../foundation/time/minuteClock";
 import { forgetFriendLink } from "../../people/basics/friendLink";
 import { useFriends } from "../../people/basics/friends";
@@ -13,7 +13,7 @@ import { usePresence } from "../../people/basics/presence";
 import { startSocialSync } from "../../people/basics/social";
 import { startAccount } from "./account";
 import { useChatSearch } from "./chats/search";
-import { startBadge, startReopening } from "./chats/watches";
+import { showBadge, startBadge, startReopening } from "./chats/watches";
 import { useDialogs } from "./dialogs";
 import { startEvents } from "./events/table";
 import { useFriendsPage } from "./friendsPage";
@@ -32,7 +32,7 @@ import { dismissToast } from "./toast";
 
 const empty = <State>(store: StoreApi<State>) => store.setState(store.getInitialState(), true);
 
-function emptyStores(): void {
+function clearUp(): void {
   empty(useConversations);
   empty(useFriends);
   empty(usePresence);
@@ -46,7 +46,8 @@ function emptyStores(): void {
   clearFriendsLive();
   forgetFriendLink();
   dismissToast();
-  dropWaitingNotifications();
+  clearDesktopNotifications();
+  showBadge(0);
 }
 
 /** Its end leaves nothing for the next user, and answers that come after it change nothing. */
@@ -71,7 +72,7 @@ export function startMainScreen(session: Session): () => void {
 
   return () => {
     for (const end of ends.toReversed()) end();
-    emptyStores();
+    clearUp();
   };
 }
 

@@ -1,3 +1,4 @@
+import { reveal } from "../../foundation/reveal";
 import styles from "./ResultList.module.css";
 import type { SwitcherGroup, SwitcherItem } from "./results";
 
@@ -6,8 +7,6 @@ export const LIST_ID = "qs-results";
 const cssId = (key: string) => key.replace(/[^\w-]/g, "-");
 
 export const rowId = ({ key }: SwitcherItem) => `qs-${cssId(key)}`;
-
-const reveal = (row: HTMLElement | null) => void row?.scrollIntoView({ block: "nearest" });
 
 interface Props {
   groups: SwitcherGroup[];

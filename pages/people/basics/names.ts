@@ -3,3 +3,10 @@ import type { User } from "../../../bridge/records/User";
 /** What a person is called in a sentence. */
 export const firstName = ({ displayName, username }: Pick<User, "displayName" | "username">) =>
   displayName.trim().split(/\s/)[0] || username;
+
+/** The most that a search for people takes. */
+export const LONGEST_PEOPLE_QUERY = 32;
+
+/** The username that a search text may mean, without its "@". */
+export const usernameIn = (typed: string) =>
+  /^@?([\w.-]{2,})$/.exec(typed)?.[1]?.slice(0, LONGEST_PEOPLE_QUERY);

@@ -36,8 +36,10 @@ export const FriendRow = memo(function FriendRow(props: {
   const stream = useFriendLive(id);
   const { opener, menu } = useMenuButton();
 
-  function onPress({ target }: MouseEvent) {
-    if (!(target as Element).closest("button, [role=menu]")) actions.onMessage(id);
+  function onPress({ target, currentTarget }: MouseEvent) {
+    // React also brings the presses in whatever the row has opened over the page.
+    const inRow = target instanceof Element && currentTarget.contains(target);
+    if (inRow && !target.closest("button")) actions.onMessage(id);
   }
 
   // The whole row is a larger target for the pointer; the keyboard has the button.

@@ -5,12 +5,10 @@ import { Button } from "../../foundation/controls/Button";
 import { AddFriendIcon } from "../../foundation/icons/people";
 import { EmptyScene, SceneLink } from "../../foundation/scenes/EmptyScene";
 import { useMyAccount } from "../basics/myAccount";
+import { usernameIn } from "../basics/names";
 import { AddFriendButton } from "./AddFriendButton";
 import type { FriendActions } from "./actions";
 import styles from "./emptyStates.module.css";
-
-const USERNAME_LIKE = /^@?([\w.-]{2,})$/;
-const LONGEST_QUERY = 32;
 
 const useRestricted = () => useMyAccount((account) => account.restricted);
 
@@ -89,7 +87,7 @@ export function FirstFriend(props: { linkCopied?: boolean; actions: FriendAction
 
 export function NoMatch({ search, actions }: { search: string; actions: FriendActions }) {
   const restricted = useRestricted();
-  const name = !restricted && USERNAME_LIKE.exec(search)?.[1]?.slice(0, LONGEST_QUERY);
+  const name = !restricted && usernameIn(search);
   return (
     <div className={styles.middle}>
       <EmptyScene

@@ -1,12 +1,11 @@
 import { CheckIcon, WarningIcon } from "../../foundation/icons/forms";
+import { reveal } from "../../foundation/reveal";
 import styles from "./Note.module.css";
 
 export interface NoteProps {
   ok?: boolean;
   text: string;
 }
-
-const reveal = (note: HTMLElement | null) => void note?.scrollIntoView({ block: "nearest" });
 
 /** How something went. A failure interrupts a screen reader; good news waits its turn. */
 export function Note({ ok, text }: NoteProps) {

@@ -28,7 +28,7 @@ export function useChatResults(): FoundChat[] {
   );
 }
 
-function endSearch(): void {
+export function endSearch(): void {
   setChatQuery("");
   chatSearchRef.current?.blur();
 }
@@ -39,23 +39,20 @@ export function openResult(result: FoundChat): void {
   else if (result.kind === "person") void openChatWith(result.user.id);
 }
 
+/** The arrows and Enter. Escape comes through the layers. */
 export function onChatSearchKey(event: KeyboardEvent): void {
+  const step = Number(event.key === "ArrowDown") - Number(event.key === "ArrowUp");
   // While a word is being composed, these keys are the input method's.
-  if (event.nativeEvent.isComposing) return;
+  if ((!step && event.key !== "Enter") || event.nativeEvent.isComposing) return;
+
   const { chatQuery, highlighted } = useChatSearch.getState();
   const chats = useConversations.getState().byId.values();
   const results = findChats(chatQuery, chats, useFriends.getState().friendsById.values());
-  const step = Number(event.key === "ArrowDown") - Number(event.key === "ArrowUp");
-  const chosen = results[highlighted];
+  const next = (highlighted + step + results.length) % results.length;
+  const result = results[step ? next : highlighted];
+  if (!result) return;
 
-  if (step && results.length > 0) {
-    useChatSearch.setState({ highlighted: (highlighted + step + results.length) % results.length });
-  } else if (event.key === "Enter" && chosen) {
-    openResult(chosen);
-  } else if (event.key === "Escape") {
-    endSearch();
-  } else {
-    return;
-  }
   event.preventDefault();
+  if (step) useChatSearch.setState({ highlighted: next });
+  else openResult(result);
 }

@@ -29,12 +29,16 @@ function watch<Value>(stores: Store[], read: () => Value, onChange: (value: Valu
   };
 }
 
-/** The count on the taskbar or the dock. It follows the clock too: mutes run out. */
+/** The count on the taskbar or the dock. */
+export const showBadge = (total: number) =>
+  nimbro.notifications.badge(total, total > 0 ? badgeImage(total) : null);
+
+/** It follows the clock too: mutes run out. */
 export const startBadge = () =>
   watch(
     [useConversations, useMinuteClock],
     () => unreadTotal(useConversations.getState(), Date.now()),
-    (total) => nimbro.notifications.badge(total, total > 0 ? badgeImage(total) : null),
+    showBadge,
   );
 
 function openButClosed(): string | null {

@@ -1,0 +1,7 @@
+import { useLayer } from "./useLayer";
+
+/** Takes Escape for as long as it is drawn and no newer layer is open. */
+export function OnEscape({ onEscape }: { onEscape: () => void }) {
+  useLayer({ onClose: onEscape });
+  return null;
+}
