@@ -58,7 +58,11 @@ export async function openMainScreen(given: Given = {}) {
 
   const session = { user, onSessionExpired: vi.fn(), onUserChange: vi.fn() };
   const end = startMainScreen(session);
-  onTestFinished(end);
+  onTestFinished(() => {
+    end();
+    // This comes after the common reset, and the end speaks to the host.
+    host.reset();
+  });
   await pass(PACE_MS);
   return { ...session, end };
 }

@@ -10,7 +10,7 @@ const PLAIN = { replyToId: null, files: [] };
 test("Enter sends the trimmed draft; reply and lantern serve that one message", async () => {
   const chat = await renderComposer();
   await settle(() => chat.setReplyTarget(aMessage({ id: "quoted" })));
-  await press("Add photos, videos or files");
+  await press("Add photos, files, a poll or a game");
   await settle(() => fireEvent.click(screen.getByRole("menuitem", { name: /Lantern message/ })));
   await write("  hello \n");
   await hit("Enter", { shiftKey: true });

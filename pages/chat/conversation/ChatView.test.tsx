@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
-import { chatProps, hostHas } from "../../../tests/pages/chat";
+import { chatProps, hostHas, messagesFrom } from "../../../tests/pages/chat";
 import { host, settle } from "../../../tests/pages/host";
 import { button, press } from "../../../tests/pages/person";
 import { aConversation, aMessage, aUser } from "../../../tests/records";
@@ -120,4 +120,30 @@ test("the search shortcut works anywhere, but not with Shift", async () => {
   fireEvent.keyDown(document.body, { key: "F", ctrlKey: true, shiftKey: true });
   fireEvent.keyDown(document.body, { key: "f", ctrlKey: true });
   expect(onSearch).toHaveBeenCalledOnce();
+});
+
+test("an open edit outlives its row, and typing in it lights no day", async () => {
+  const mine = aMessage({ id: "mine", senderId: aUser().id, body: "Helo" });
+  hostHas([mine]);
+  await show();
+  const composer = screen.getByRole("textbox");
+  const editBox = () => screen.queryByLabelText<HTMLTextAreaElement>("Edit message");
+  const list = screen.getByRole("region", { name: "Messages" });
+  await settle(() => fireEvent.keyDown(composer, { key: "ArrowUp" }));
+  fireEvent.keyDown(editBox() as Element, { key: "o" });
+  fireEvent.change(editBox() as Element, { target: { value: "Hello" } });
+  fireEvent.scroll(list);
+  expect(document.querySelector("[data-lit]")).toBeNull();
+
+  // So much at once that only the newest rows are drawn; the others follow slice by slice.
+  hostHas([mine, ...messagesFrom(1, 40)]);
+  const box = editBox();
+  composer.focus();
+  await host.sends({ type: "connection", connected: true });
+  await vi.waitFor(() => expect([box?.isConnected, editBox()?.value]).toEqual([false, "Hello"]));
+  expect(document.activeElement).toBe(composer);
+
+  await press("cancel");
+  await settle(() => fireEvent.keyDown(composer, { key: "ArrowUp" }));
+  expect(editBox()?.value).toBe("Helo");
 });

@@ -59,6 +59,8 @@ export interface Chat {
 
   setReplyTarget: (message: Message | null) => void;
   setEditing: (messageId: string | null) => void;
+  /** What stands in the open edit's box, which goes when its row does. Null until it first shows. */
+  editText: { current: string | null };
   /** The composer puts its box here. */
   composerBox: { current: HTMLTextAreaElement | null };
   focusComposer: () => void;

@@ -92,7 +92,11 @@ export function createChat(firstProps: ChatViewProps) {
     undoClear: clearing.undo,
 
     setReplyTarget: (replyingTo) => store.setState({ replyingTo }),
-    setEditing: (editingId) => store.setState({ editingId }),
+    setEditing(editingId) {
+      if (editingId !== store.getState().editingId) chat.editText.current = null;
+      store.setState({ editingId });
+    },
+    editText: { current: null },
     composerBox: { current: null },
     focusComposer: () => chat.composerBox.current?.focus({ preventScroll: true }),
     sendTyping: typing.send,

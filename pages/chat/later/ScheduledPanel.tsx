@@ -22,12 +22,19 @@ export function ScheduledPanel({ conversationId, list, onProblem, onClose }: Pro
   const [earliest] = useState(earliestInputValue);
   const [editing, setEditing] = useState<{ id: string; edit: Edit } | null>(null);
   const [busyId, setBusyId] = useState<string | null>(null);
+  const [problem, setProblem] = useState<{ id: string; text: string } | null>(null);
 
   async function run(id: string, task: Promise<ApiResult<unknown>>): Promise<void> {
     setBusyId(id);
+    setProblem(null);
     const answer = await task;
     setBusyId(null);
-    if (!answer.ok) return onProblem(answer.message || "Something went wrong. Try again.");
+    if (!answer.ok) {
+      const text = answer.message || "Something went wrong. Try again.";
+      // The entry says it too: the chat's notice lies under the backdrop.
+      setProblem({ id, text });
+      return onProblem(text);
+    }
     // What is being typed into another entry stays.
     setEditing((current) => (current?.id === id ? null : current));
   }
@@ -58,8 +65,12 @@ export function ScheduledPanel({ conversationId, list, onProblem, onClose }: Pro
                 entry={entry}
                 edit={editing?.id === id ? editing.edit : null}
                 busy={busyId === id}
+                problem={problem?.id === id ? problem.text : null}
                 earliest={earliest}
-                onEdit={(edit) => setEditing(edit && { id, edit })}
+                onEdit={(edit) => {
+                  setEditing(edit && { id, edit });
+                  setProblem(null);
+                }}
                 onSave={(changes) => run(id, scheduled.edit(conversationId, id, changes))}
                 onSendNow={() => run(id, scheduled.sendNow(conversationId, id))}
                 onDelete={() => run(id, scheduled.remove(conversationId, id))}

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from "@testing-library/react";
+import { act, fireEvent, screen, within } from "@testing-library/react";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import type { ScheduledMessage } from "../../../bridge/records/ScheduledMessage";
 import { box, renderComposer, write } from "../../../tests/pages/composer";
@@ -66,6 +66,7 @@ test("an edit needs words or a time, is saved as typed, and outlasts a failure",
   await type("New time", "");
   expect(button("Save").disabled).toBe(true);
   await press("Cancel");
+  expect(document.activeElement).toBe(button("Edit time"));
 
   await press("Edit text");
   await type("Message text", "  ");
@@ -74,6 +75,9 @@ test("an edit needs words or a time, is saved as typed, and outlasts a failure",
   host.answers("tools.request", NOT_REACHED);
   await press("Save");
   expect(chat.store.getState().notice).toBe(NOT_REACHED.message);
+  expect(within(screen.getByRole("dialog")).getByRole("alert").textContent).toBe(
+    NOT_REACHED.message,
+  );
 
   host.answers("tools.request", ok({}));
   await press("Save");

@@ -2,7 +2,9 @@ import type { MouseEvent } from "react";
 import { Button } from "../../foundation/controls/Button";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { SearchIcon } from "../../foundation/icons/editing";
+import { reveal } from "../../foundation/reveal";
 import { EmptyScene } from "../../foundation/scenes/EmptyScene";
+import { usernameIn } from "../../people/basics/names";
 import { usePresenceOf } from "../../people/basics/presence";
 import { ListPinIcon } from "../basics/ListPinIcon";
 import type { FoundChat } from "../basics/search";
@@ -13,11 +15,9 @@ import { useList } from "./rows/listContext";
 import row from "./rows/Row.module.css";
 import styles from "./SearchResults.module.css";
 
-const USERNAME = /^@?([\w.-]{2,})$/;
 const MESSAGE_QUERY_MIN = 2;
 
 const leaveFocusInBox = (event: MouseEvent) => event.preventDefault();
-const reveal = (option: HTMLElement | null) => void option?.scrollIntoView({ block: "nearest" });
 
 function wordsOf(result: FoundChat): [title: string, line: string] {
   if (result.kind === "group") {
@@ -67,7 +67,7 @@ function Result({ result, id, selected }: { result: FoundChat; id: string; selec
 
 function NoOne({ typed }: { typed: string }) {
   const { onFindUsername } = useList().actions;
-  const name = USERNAME.exec(typed)?.[1];
+  const name = usernameIn(typed);
   return (
     <div id={RESULTS_ID} className={styles.noOne}>
       <EmptyScene

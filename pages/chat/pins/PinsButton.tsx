@@ -32,7 +32,7 @@ export function PinsButton({ count, opener }: Props) {
   return (
     <button type="button" className={styles.button} aria-label={label} {...opener.buttonProps}>
       <PinnedMessagesIcon />
-      {count > 0 && count}
+      {count > 0 && <span className={styles.count} data-count={count} />}
     </button>
   );
 }

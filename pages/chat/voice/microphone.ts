@@ -12,7 +12,10 @@ const NO_ACCESS = "Nimbro isn't allowed to use your microphone.";
 const PROBLEMS = new Map([
   ["NotAllowedError", NO_ACCESS],
   ["SecurityError", NO_ACCESS],
-  ["NotFoundError", "No microphone found. Plug one in."],
+  [
+    "NotFoundError",
+    "No microphone found. Plug one in, or pick another in Settings → Voice & video.",
+  ],
 ]);
 
 export const microphoneProblem = (error: unknown): string =>

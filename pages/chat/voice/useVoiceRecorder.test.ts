@@ -111,7 +111,10 @@ test("only the latest start records, and no longer than its view is there", asyn
 
 test.each([
   ["NotAllowedError", "Nimbro isn't allowed to use your microphone."],
-  ["NotFoundError", "No microphone found. Plug one in."],
+  [
+    "NotFoundError",
+    "No microphone found. Plug one in, or pick another in Settings → Voice & video.",
+  ],
   ["NotReadableError", "Couldn't start your microphone."],
 ])("a microphone that answers %s", async (name, message) => {
   const { result, requests, heard, play } = setUp();

@@ -31,7 +31,7 @@ export function PlusButton() {
   return (
     <>
       <IconButton
-        label="Add photos, videos or files"
+        label="Add photos, files, a poll or a game"
         title="Photos, videos, files and more"
         aria-haspopup="menu"
         aria-expanded={anchor !== null}

@@ -1,12 +1,12 @@
 // The bars inside the box, which say what is special about the next message.
 import type { ReactNode } from "react";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { textOf } from "../../basics/messages";
 import { useChatState } from "../../conversation/chat";
 import { LanternIcon, ReplyIcon } from "../../messages/icons";
 import { useComposer } from "../context";
 import { DismissButton } from "../DismissButton";
-import { OnEscape } from "../OnEscape";
 import styles from "./bars.module.css";
 
 interface BarProps {

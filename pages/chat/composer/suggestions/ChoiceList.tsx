@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useStore } from "zustand";
+import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { keepFocus } from "../../basics/keepFocus";
-import { OnEscape } from "../OnEscape";
 import styles from "./ChoiceList.module.css";
 import { type Choices, hasChoices } from "./choices";
 

@@ -1,9 +1,9 @@
 import { IconButton } from "../../../foundation/controls/IconButton";
+import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { voiceTime } from "../../basics/attachments";
 import { TrashIcon } from "../../messages/icons";
 import { LIVE_LEVELS, VOICE_MAX_MS } from "../../voice/recorder";
 import type { VoiceRecorder } from "../../voice/useVoiceRecorder";
-import { OnEscape } from "../OnEscape";
 import { CANCEL_SLIDE } from "./useMicGesture";
 import styles from "./voice.module.css";
 

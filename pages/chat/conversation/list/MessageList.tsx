@@ -21,6 +21,7 @@ export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatH
   const inTrail = useChatState(({ threadMode }) => threadMode !== undefined);
   const [day] = useState(createFloatingDay);
   const drawn = useMemo(() => items.slice(drawnFrom, drawnTo), [items, drawnFrom, drawnTo]);
+  const previous = items[drawnFrom - 1];
   const last = items.at(-1);
 
   useEffect(() => day.close, [day]);
@@ -39,6 +40,8 @@ export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatH
   }
 
   function onKeyDown(event: KeyboardEvent) {
+    // Typing is no scrolling, though a box that grows may move the list.
+    if (event.target instanceof HTMLTextAreaElement) return;
     onGesture();
     if (event.key !== "End" || event.target !== event.currentTarget) return;
     if (!viewport.below.getState().farUp) return;
@@ -47,7 +50,7 @@ export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatH
   }
 
   function onScroll({ currentTarget }: UIEvent<HTMLElement>) {
-    day.onScroll(currentTarget);
+    day.onScroll(currentTarget, previous?.message.createdAt);
     viewport.onScroll();
   }
 
@@ -78,7 +81,7 @@ export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatH
               <p className={styles.older}>{loadingOlder && "Loading earlier messages…"}</p>
             )}
             {!hasMore && drawnFrom === 0 && <Beginning loaded={loaded} isEmpty={!last} />}
-            <MessageEntries items={drawn} previous={items[drawnFrom - 1]} />
+            <MessageEntries items={drawn} previous={previous} />
             {last && drawnTo === items.length && (
               <div className={styles.end}>
                 <Receipt last={last} />

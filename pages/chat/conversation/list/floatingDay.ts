@@ -1,5 +1,6 @@
 // The day that the reader is scrolling through. Scrolls that no hand has caused leave it alone.
 import { createStore } from "zustand";
+import { dayLabel } from "../../basics/times";
 import { createTimer } from "../timer";
 import { dayAtTop } from "./geometry";
 
@@ -24,9 +25,10 @@ export function createFloatingDay() {
       gestureAt = Date.now();
     },
 
-    onScroll(list: HTMLElement): void {
+    /** `timeAbove` is that of the last row that is not drawn, whose day's divider is not either. */
+    onScroll(list: HTMLElement, timeAbove: string | undefined): void {
       if (Date.now() - gestureAt > GESTURE_SPAN_MS) return;
-      const label = dayAtTop(list);
+      const label = dayAtTop(list) ?? (timeAbove ? dayLabel(timeAbove) : null);
       state.setState({ label, lit: label !== null });
       dimming.set(() => state.setState({ lit: false }), LIT_MS);
     },

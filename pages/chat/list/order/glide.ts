@@ -20,10 +20,12 @@ export function bumpedToTop(before: Ids | null, after: Ids): string | null {
   return before && first && second && before.indexOf(first) > 0 ? first : null;
 }
 
-/** Only the rows that are drawn; each names its chat in `data-chat`. */
+const chatOf = (row: Element) => row.getAttribute("data-chat") ?? "";
+
+/** Only the rows that are drawn. */
 function glide(list: HTMLElement, before: Ids, after: Ids, bumped: string): Animation[] {
   return [...list.children].flatMap((row) => {
-    const id = row.getAttribute("data-chat") ?? "";
+    const id = chatOf(row);
     const [from, to] = [before.indexOf(id), after.indexOf(id)];
     if (from < 0 || from === to) return [];
     // From far below it would flash by, and overshoot by whole rows.
@@ -67,9 +69,8 @@ export function useListGlide(
     glides.current = inBurst ? [] : glide(list.current, before, after, bumped);
     if (bumped === skipGlow) return;
     glow.current?.cancel();
-    glow.current = list.current
-      .querySelector(`[data-chat="${bumped}"]`)
-      ?.animate(GLOW, { duration: GLOW_MS, pseudoElement: "::before" });
+    const row = [...list.current.children].find((each) => chatOf(each) === bumped);
+    glow.current = row?.animate(GLOW, { duration: GLOW_MS, pseudoElement: "::before" });
   });
 
   useLayoutEffect(() => {

@@ -1,10 +1,11 @@
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { ChevronIcon } from "../../../foundation/icons/editing";
 import { EyeClosedIcon, EyeIcon } from "../../../foundation/icons/forms";
 import { MoreIcon } from "../../../foundation/icons/people";
 import { Menu } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { useMenuButton } from "../../../foundation/menus/useMenuButton";
 import { countText } from "../../../foundation/text/countText";
 import { hiddenCount, type PrefsProps, SECTION_LABEL, type SectionKey } from "./prefs";
 import styles from "./Section.module.css";
@@ -30,10 +31,9 @@ export function Section({ children, ...head }: HeadProps & { children: ReactNode
 }
 
 function SectionHead({ section, prefs, onPrefs, news, actions }: HeadProps) {
-  const [menuAt, setMenuAt] = useState<Element | null>(null);
+  const { opener, menu } = useMenuButton();
   const label = SECTION_LABEL[section];
   const folded = !!prefs.closed[section];
-  const closeMenu = () => setMenuAt(null);
   const set = (flag: "closed" | "hidden", on: boolean) =>
     onPrefs({ ...prefs, [flag]: { ...prefs[flag], [section]: on } });
 
@@ -50,20 +50,15 @@ function SectionHead({ section, prefs, onPrefs, news, actions }: HeadProps) {
       </button>
       <div className={styles.buttons}>
         {actions}
-        <IconButton
-          label={`${label} options`}
-          aria-haspopup="menu"
-          aria-expanded={!!menuAt}
-          onClick={({ currentTarget }) => setMenuAt(menuAt ? null : currentTarget)}
-        >
+        <IconButton label={`${label} options`} {...opener}>
           <MoreIcon size={16} />
         </IconButton>
       </div>
-      {menuAt && (
-        <Menu at={menuAt} align="end" label={`${label} options`} onClose={closeMenu}>
+      {menu && (
+        <Menu align="end" label={`${label} options`} {...menu}>
           <MenuItem
             icon={<EyeClosedIcon size={18} />}
-            onClose={closeMenu}
+            onClose={menu.onClose}
             onClick={() => set("hidden", true)}
           >
             Hide {label} from the sidebar

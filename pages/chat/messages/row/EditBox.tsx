@@ -9,6 +9,7 @@ import styles from "./EditBox.module.css";
 
 export function EditBox({ message }: { message: Message }) {
   const chat = useChat();
+  const { editText } = chat;
   const field = useRef<HTMLTextAreaElement>(null);
   const cancel = () => stopEditing(chat);
   const save = () => void saveEdit(chat, message, field.current?.value ?? "");
@@ -16,11 +17,13 @@ export function EditBox({ message }: { message: Message }) {
 
   useLayoutEffect(() => {
     const box = field.current;
-    if (!box) return;
+    // A row that is drawn again must not pull the reader, or the focus, back to itself.
+    if (!box || editText.current !== null) return;
+    editText.current = box.value;
     box.focus({ preventScroll: true });
     box.setSelectionRange(box.value.length, box.value.length);
     box.parentElement?.scrollIntoView({ block: "nearest" });
-  }, []);
+  }, [editText]);
 
   function onKeyDown(event: KeyboardEvent): void {
     if (event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
@@ -35,7 +38,10 @@ export function EditBox({ message }: { message: Message }) {
         aria-label="Edit message"
         rows={1}
         maxLength={MESSAGE_MAX}
-        defaultValue={message.body}
+        defaultValue={editText.current ?? message.body}
+        onChange={({ target }) => {
+          editText.current = target.value;
+        }}
         onKeyDown={onKeyDown}
       />
       <p>

@@ -1,7 +1,0 @@
-import { useLayer } from "../../foundation/layers/useLayer";
-
-/** Takes Escape for as long as it is drawn and no newer layer is open. */
-export function OnEscape({ onEscape }: { onEscape: () => void }) {
-  useLayer({ onClose: onEscape });
-  return null;
-}
