@@ -21,6 +21,8 @@ export default defineConfig({
           include: ["pages/**/*.test.{ts,tsx}"],
           environment: "happy-dom",
           setupFiles: ["tests/pages/setup.ts"],
+          // A first test may have to compile whole screens, on a machine that is busy with the rest.
+          testTimeout: 20_000,
         },
       },
       {

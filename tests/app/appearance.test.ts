@@ -3,10 +3,13 @@ import { expect } from "vitest";
 import { changeSettings } from "./support/bridge";
 import { journey } from "./support/journey";
 import type { RunningApp } from "./support/launch";
+import { openRegistration, pickPhoto } from "./support/registering";
 import { button, signIn, signInForm, signOut } from "./support/steps";
 
 const DAY = "#FFFBF7";
 const NIGHT = "#1E1916";
+/** Behind a dialog. */
+const DIMMED_DAY = "#AAA098";
 
 const asHex = (rgb: string) =>
   `#${Buffer.from(rgb.match(/\d+/g)?.map(Number) ?? []).toString("hex")}`.toUpperCase();
@@ -48,7 +51,7 @@ journey("on Windows the window buttons take the colour of what lies under them",
   await expectBand(DAY, "#4A372B");
 
   await signIn(page, wren);
-  await expectBand("#FFFFFF", "#4A372B");
+  await expectBand(DAY, "#4A372B");
   await system.setDark(true);
   await expectBand(NIGHT, "#E8DCD2");
 
@@ -56,10 +59,11 @@ journey("on Windows the window buttons take the colour of what lies under them",
   await signOut(page);
   await expectBand(DAY, "#4A372B");
 
-  // The band dims with the page, as it does behind a dialog.
-  const backdrop = `<div style="position: fixed; inset: 0; background: var(--backdrop)"></div>`;
-  await page.evaluate((html) => document.body.insertAdjacentHTML("beforeend", html), backdrop);
-  await expectBand("#aaa098", "#4A372B");
+  await openRegistration(page);
+  await pickPhoto(page, await page.screenshot());
+  await expectBand(DIMMED_DAY, "#4A372B");
+  await page.keyboard.press("Escape");
+  await expectBand(DAY, "#4A372B");
 });
 
 journey("a scrollbar shows only while its list scrolls", async ({ start }) => {

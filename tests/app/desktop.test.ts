@@ -1,6 +1,7 @@
 import { expect } from "vitest";
 import type { Nimbro } from "../../bridge/contract";
 import { changeSettings, listenToEvents } from "./support/bridge";
+import { crashAndReturn, crashAndStay } from "./support/crashes";
 import { journey } from "./support/journey";
 import type { RunningApp } from "./support/launch";
 import { listenToSounds } from "./support/sounds";
@@ -57,8 +58,8 @@ journey("without the tray, closing quits, even when the page has crashed", async
   const { system } = app;
   await changeSettings(app.page, { closeToTray: false });
   expect(await system.trays()).toEqual([]);
-  await system.crashPage();
-  await expect.poll(() => system.windows()).toMatchObject([{ crashed: true }]);
+  await crashAndReturn(app);
+  await crashAndStay(app);
 
   await system.holdWait(GOODBYE_MS);
   await system.closeWindow();

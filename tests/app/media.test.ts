@@ -7,6 +7,7 @@ import type { Nimbro } from "../../bridge/contract";
 import type { VoiceInfo } from "../../bridge/records/Attachment";
 import { paint } from "../../dev/server/media/paint";
 import { type Journey, journey } from "./support/journey";
+import { recordVideo } from "./support/recordVideo";
 import { signIn, signOut, startAsWren } from "./support/steps";
 
 declare const nimbro: Nimbro;
@@ -53,24 +54,6 @@ const showPicture = (page: Page, address: string, crossOrigin: "anonymous" | nul
 
 const statusOf = (page: Page, address: string) =>
   page.evaluate((address) => fetch(address).then(({ status }) => status), address);
-
-/** Runs in the page: a short WebM of a changing colour. */
-async function recordVideo(): Promise<number[]> {
-  const canvas = Object.assign(document.createElement("canvas"), { width: 64, height: 48 });
-  const surface = canvas.getContext("2d");
-  const recorder = new MediaRecorder(canvas.captureStream(), { mimeType: "video/webm" });
-  const parts: Blob[] = [];
-  recorder.ondataavailable = ({ data }) => data.size > 0 && parts.push(data);
-  recorder.start(50);
-  for (let hue = 0; surface && parts.length < 5; hue += 9) {
-    surface.fillStyle = `hsl(${hue} 80% 50%)`;
-    surface.fillRect(0, 0, canvas.width, canvas.height);
-    await new Promise(requestAnimationFrame);
-  }
-  recorder.stop();
-  await new Promise((stopped) => recorder.addEventListener("stop", stopped));
-  return [...new Uint8Array(await new Blob(parts).arrayBuffer())];
-}
 
 journey("a picture is fetched once for each sign-in, and never for nobody", async (stage) => {
   const { server } = stage;

@@ -3,6 +3,7 @@ import { join } from "node:path";
 import { expect } from "vitest";
 import type { Nimbro } from "../../bridge/contract";
 import { listenToEvents } from "./support/bridge";
+import { crashAndReturn } from "./support/crashes";
 import { journey } from "./support/journey";
 import {
   arrive,
@@ -53,10 +54,7 @@ journey("who does not stay outlasts a reload and a crash, but no restart", async
   await app.system.reloadPage();
   await arrive(app.page, wren);
 
-  await app.system.crashPage();
-  await expect.poll(() => app.system.windows()).toMatchObject([{ crashed: true }]);
-  const [fresh] = await Promise.all([app.context.waitForEvent("page"), app.system.reloadPage()]);
-  await arrive(fresh, wren);
+  await arrive(await crashAndReturn(app), wren);
   await expect.poll(() => server.socketCount(wren)).toBe(1);
 
   const asked = server.requests.length;
@@ -104,10 +102,11 @@ journey("a session that the server ends leads back to the form", async (stage) =
 
 journey("a late refusal of an old session leaves the new one alone", async (stage) => {
   const { server } = stage;
-  const { app, wren } = await startAsWren(stage);
+  const { app } = await startAsWren(stage);
   const milo = server.addPerson({ username: "milo" });
 
-  server.revokeTokens(wren);
+  // Only this request is refused: one of the main screen's would end the session by itself.
+  server.answerOnce("GET /auth/me", 401, { error: "unauthorized", message: "Log in again." });
   const refusal = server.hold("GET /auth/me");
   const asked = app.page.evaluate(() => nimbro.auth.me());
   await refusal.arrived;

@@ -6,6 +6,8 @@ import type { Stage, StartOptions } from "./stage";
 const TAKEOFF_MS = 3200;
 
 export const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+export const menuItem = (page: Page, name: string) =>
+  page.getByRole("menuitem", { name, exact: true });
 export const heading = (page: Page, name: string) =>
   page.getByRole("heading", { name, exact: true });
 export const alert = (page: Page, text: string) =>
@@ -27,10 +29,10 @@ export async function sendDetails(page: Page, details: Details, { keep = true } 
   await button(page, "Log in").click();
 }
 
-/** Waits until the main screen greets the person, and is connected. */
-export async function arrive(page: Page, { displayName }: Person): Promise<void> {
-  await heading(page, `Hi, ${displayName.split(" ")[0]}`).waitFor();
-  await status(page, "Connected").waitFor();
+/** Waits until the main screen is that person's, and is connected. */
+export async function arrive(page: Page, { username }: Person): Promise<void> {
+  const me = page.locator("[data-connected=true]").getByRole("region", { name: "My account" });
+  await me.getByText(`@${username} ·`).waitFor();
 }
 
 export async function signIn(page: Page, person: Person, choice?: { keep: boolean }) {
@@ -39,7 +41,8 @@ export async function signIn(page: Page, person: Person, choice?: { keep: boolea
 }
 
 export async function signOut(page: Page): Promise<void> {
-  await button(page, "Log out").click();
+  await button(page, "Settings").click();
+  await menuItem(page, "Log out").click();
   await signInForm(page).waitFor();
 }
 

@@ -1,15 +1,88 @@
 import type { Nimbro } from "../../../bridge/contract";
-import { signIn } from "../../app/support/steps";
-import type { Scenes } from "../scene";
+import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
+import { button, heading, menuItem, signIn, status } from "../../app/support/steps";
+import type { Props, Scenes } from "../scene";
 
 declare const nimbro: Nimbro;
 
-export const scenes: Scenes = {
-  "main-screen": ({ page, me }) => signIn(page, me),
+/** Signed in among friends, one of whom is streaming. */
+async function comeHome({ page, server, me }: Props): Promise<void> {
+  const { people } = liveAmongFriends(server, me);
+  const stream = {
+    userId: people.ines.id,
+    source: "twitch",
+    title: "Cello practice, requests welcome 🎻",
+    game: null,
+    url: "https://www.twitch.tv/ines",
+    startedAt: new Date().toISOString(),
+  };
+  server.answer("GET /connections/friends-live", 200, { streams: [stream] });
+  await signIn(page, me);
+  await page.getByText(stream.title.slice(0, 5)).first().waitFor();
+}
 
-  async "main-screen-larger-text"({ page, me }) {
-    await page.evaluate(() => nimbro.app.setSettings({ textSize: "larger" }));
-    await page.waitForFunction(() => devicePixelRatio > 1);
+const filtered = (name: RegExp) => async (props: Props) => {
+  await comeHome(props);
+  const filters = props.page.getByRole("navigation", { name: "Friend filters" });
+  await filters.getByRole("button", { name }).click();
+};
+
+async function openFriendMenu(props: Props): Promise<void> {
+  await comeHome(props);
+  await button(props.page, "More options for Ines Carvalho").click();
+}
+
+async function openChat(props: Props): Promise<void> {
+  await comeHome(props);
+  await button(props.page, "Message Suki Marsh").click();
+  await props.page.getByRole("region", { name: "Messages" }).getByText("Today").first().waitFor();
+}
+
+export const scenes: Scenes = {
+  "main-screen": comeHome,
+  "main-screen-online": filtered(/Online/),
+  "main-screen-offline": filtered(/Offline/),
+  "main-screen-pending": filtered(/Pending/),
+  "main-screen-blocked": filtered(/Blocked/),
+  "main-screen-friend-menu": openFriendMenu,
+  "main-screen-chat": openChat,
+
+  async "main-screen-new-account"({ page, me }) {
     await signIn(page, me);
+    await heading(page, "Every glow starts with one friend").waitFor();
+  },
+
+  async "main-screen-restricted"({ page, me }) {
+    me.restricted = true;
+    await signIn(page, me);
+    await button(page, "Online").click();
+    await button(page, "Settings").click();
+  },
+
+  async "main-screen-searches"(props) {
+    await comeHome(props);
+    await props.page.getByLabel("Search friends").fill("@robin");
+    await props.page.getByRole("combobox").fill("m");
+  },
+
+  async "main-screen-confirmation"(props) {
+    await openFriendMenu(props);
+    await menuItem(props.page, "Block").click();
+  },
+
+  async "main-screen-reconnecting"(props) {
+    const { page, server } = props;
+    await openChat(props);
+    server.cutOff();
+    await status(page, "Reconnecting to Nimbro…").waitFor();
+    await page.getByRole("combobox").fill("felix");
+    await page.keyboard.press("Enter");
+    await button(page, "Dismiss").waitFor();
+  },
+
+  async "main-screen-larger-text"(props) {
+    await props.page.evaluate(() => nimbro.app.setSettings({ textSize: "larger" }));
+    await props.page.waitForFunction(() => devicePixelRatio > 1);
+    await comeHome(props);
   },
 };

@@ -1,0 +1,30 @@
+// What only a real browser shows of the chat list: dragging, the menu key, Tab and scrolling.
+import { expect } from "vitest";
+import { openGallery } from "./support/gallery";
+import { journey } from "./support/journey";
+import { button } from "./support/steps";
+
+journey("pins are dragged into order, and a long list is in reach", async ({ start }) => {
+  const page = await openGallery((await start()).page, "chatList");
+  const pins = page.getByRole("list", { name: "Pinned chats" }).getByRole("listitem");
+  const rows = page.getByRole("list", { name: "Chats", exact: true }).getByRole("listitem");
+
+  await pins.first().dragTo(pins.last(), { targetPosition: { x: 100, y: 50 } });
+  await pins.last().getByText("Theo Lindqvist").waitFor();
+
+  await button(page, "500 more chats").click();
+  await rows.first().getByRole("button").first().focus();
+  // Each row has two stops: itself, and its cross.
+  for (let stop = 0; stop < 2 * 40; stop++) await page.keyboard.press("Tab");
+  const focused = rows.filter({ has: page.locator(":focus") });
+  expect(await focused.getAttribute("aria-posinset")).toBe("41");
+
+  await page.keyboard.press("ContextMenu");
+  await page.getByRole("menu", { name: "Group 32 chat options" }).waitFor();
+  await page.keyboard.press("Escape");
+
+  await page.evaluate(() => scrollTo(0, document.body.scrollHeight));
+  await rows.getByText("Group 500").waitFor();
+  expect(await focused.getAttribute("aria-posinset")).toBe("41");
+  expect(await rows.count()).toBeLessThan(50);
+});

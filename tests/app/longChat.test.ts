@@ -1,0 +1,87 @@
+// A chat of thousands of messages: no hole in it, and the reader's place stays.
+import { expect } from "vitest";
+import {
+  messageBox,
+  messageList,
+  messageRow,
+  numbered,
+  openChat,
+  range,
+  rowInSight,
+  scrollThrough,
+} from "./support/conversation";
+import { type Journey, journey } from "./support/journey";
+import { arrive, button, signIn, status } from "./support/steps";
+
+const MOST_ROWS = 300;
+/** Offsets are whole pixels, rows are not. */
+const ROUNDING = 1;
+
+async function openLongChat({ server, start }: Journey, count: number) {
+  const wren = server.addPerson({ username: "wren" });
+  const ada = server.addPerson({ username: "ada", displayName: "Ada Bright" });
+  const lines = server.chatter([wren, ada], count);
+  const chat = server.addChat({
+    members: [wren, ada],
+    messages: lines.map(([sender, body]) => [sender, `No. ${body}`]),
+  });
+  const { page } = await start();
+  await signIn(page, wren);
+  await openChat(page, "Ada Bright");
+  await messageRow(page, numbered(count)).waitFor();
+
+  return {
+    page,
+    wren,
+    unread: () => server.conversationOf(chat, wren).unreadCount,
+    adaWrites(from: number, to: number): void {
+      for (const number of range(from, to)) server.say(ada, chat, numbered(number));
+    },
+  };
+}
+
+journey("a reader scrolls back through thousands of messages, and returns", async (stage) => {
+  const { page, adaWrites, unread } = await openLongChat(stage, 2000);
+
+  const { numbers, furthestJump, mostRows } = await scrollThrough(page, "up");
+  expect(numbers).toEqual(range(1, 2000));
+  expect(furthestJump).toBeLessThanOrEqual(ROUNDING);
+  expect(mostRows).toBeLessThanOrEqual(MOST_ROWS);
+  await page.getByText("This is the beginning of your messages with @ada.").waitFor();
+
+  const place = await rowInSight(page);
+  adaWrites(2001, 2003);
+  await button(page, "Jump to latest, 3 new messages").waitFor();
+  expect([await rowInSight(page), unread()]).toEqual([place, 3]);
+
+  await button(page, "Jump to latest, 3 new messages").click();
+  await messageRow(page, numbered(2003)).waitFor();
+  await page.getByTitle("Jump to latest (End)").waitFor({ state: "detached" });
+  await messageBox(page).and(page.locator(":focus")).waitFor();
+  await expect.poll(unread).toBe(0);
+});
+
+journey("what was said while the line was down comes in under the reader", async (stage) => {
+  const { server } = stage;
+  const { page, wren, adaWrites, unread } = await openLongChat(stage, 200);
+  await messageList(page).evaluate((list) => list.scrollBy(0, -1.5 * list.clientHeight));
+  await button(page, "Jump to latest").waitFor();
+  const { number } = await rowInSight(page);
+
+  server.cutOff();
+  await status(page, "Reconnecting to Nimbro…").waitFor();
+  adaWrites(201, 620);
+  server.putBack();
+  await arrive(page, wren);
+  await button(page, "Jump to latest, 420 new messages").getByText("99+ new").waitFor();
+  expect([(await rowInSight(page)).number, unread()]).toEqual([number, 420]);
+
+  const { numbers, furthestJump } = await scrollThrough(page, "down");
+  expect(numbers.slice(numbers.indexOf(number))).toEqual(range(number, 620));
+  expect(furthestJump).toBeLessThanOrEqual(ROUNDING);
+  await expect.poll(unread).toBe(0);
+
+  // The pill names the day, though its divider is far above all that is drawn.
+  await messageList(page).press("PageUp");
+  await page.locator("[data-lit]", { hasText: /Today|Yesterday/ }).waitFor({ state: "attached" });
+});

@@ -1,0 +1,31 @@
+// The main screen's search and toast keep out of the way of somebody who is writing.
+import { expect } from "vitest";
+import { actOn, messageBox } from "./support/conversation";
+import { switchTo, twoFriends } from "./support/friendsInChat";
+import { journey } from "./support/journey";
+import { chatRow, chooseFor } from "./support/mainScreen";
+import { signIn, status } from "./support/steps";
+
+journey("search and toast leave a reply alone", async ({ server, start }) => {
+  const { wren, chat } = twoFriends({ server });
+  const { page } = await start();
+  await signIn(page, wren);
+  await switchTo(page, "Milo");
+  await actOn(page, "Evening!", "Reply");
+  const replyBar = page.getByText("Replying to");
+  await messageBox(page).fill("Good evening\nto you");
+
+  const search = page.getByRole("combobox", { name: "Find a friend or chat" });
+  await search.fill("mi");
+  await page.keyboard.press("Escape");
+  expect([await search.inputValue(), await replyBar.count()]).toEqual(["", 1]);
+
+  server.answer(`PUT /conversations/${chat.id}/pin`, 500, { error: "oops", message: "Not now." });
+  await chooseFor(chatRow(page, "Milo"), "Pin chat");
+  const toast = await status(page, "Not now.").boundingBox();
+  const reply = await replyBar.boundingBox();
+  expect(toast && reply && toast.y + toast.height < reply.y, "the toast is above").toBe(true);
+
+  await page.keyboard.press("Escape");
+  await replyBar.waitFor({ state: "detached" });
+});

@@ -1,0 +1,57 @@
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+import { button, signIn } from "./support/steps";
+
+journey("Wren reacts with the mouse and types on, then works the rows by keys", async (stage) => {
+  const { server } = stage;
+  const wren = server.addPerson({ username: "wren" });
+  const ada = server.addPerson({ username: "ada" });
+  const ansel = server.addPerson({ username: "ansel" });
+  const chat = server.addChat({ name: "Night walk", members: [wren, ada, ansel] });
+  const { page } = await stage.start();
+  const { keyboard } = page;
+  await signIn(page, wren);
+  const row = (text: string) => page.getByRole("article").filter({ hasText: text }).last();
+  const box = page.getByLabel("Message Night walk");
+  const focused = page.locator(":focus");
+
+  await page
+    .getByRole("button", { name: /Night walk/ })
+    .first()
+    .click();
+  await box.fill("Saturday at the mil");
+  await keyboard.press("Enter");
+  await row("at the mil").getByRole("toolbar").waitFor();
+
+  // So much is said that her own message loses its row. Up finds it all the same.
+  for (let count = 1; count <= 200; count++) server.say(ada, chat, `Firefly ${count}`);
+  await row("Firefly 200").waitFor();
+  await row("at the mil").waitFor({ state: "detached" });
+  await keyboard.press("ArrowUp");
+  await page.getByLabel("Edit message").waitFor();
+  await keyboard.type("l\n");
+  await row("at the mill (edited)").waitFor();
+  await keyboard.type("Counted\n");
+  await row("Counted").getByRole("toolbar").waitFor();
+
+  // No press of the mouse takes the cursor from the box: her spaces would press buttons.
+  const last = row("Firefly 200");
+  await last.hover();
+  await last.getByRole("button", { name: "Add reaction" }).click();
+  await button(page, "React with 👍").click();
+  await keyboard.type("so many ");
+  await button(page, "👍 1: You").click();
+  await keyboard.type("of them");
+  expect(await box.inputValue()).toBe("so many of them");
+  await button(page, "👍 1: You").waitFor({ state: "detached" });
+
+  // Past the plus button and her own row, one stop each, and along the toolbar to "Reply".
+  for (const key of ["Shift+Tab", "Shift+Tab", "Shift+Tab", "ArrowLeft"]) await keyboard.press(key);
+  expect(await focused.getAttribute("aria-label")).toBe("Reply");
+  await keyboard.press("Enter");
+  await button(page, "Cancel reply").waitFor();
+  await keyboard.press("Enter");
+  await row("so many of them")
+    .getByRole("button", { name: /Firefly 200/ })
+    .waitFor();
+});
