@@ -1,4 +1,5 @@
 import type { Nimbro } from "../../bridge/contract";
+import { sharedSubscription } from "./sharedSubscription";
 
 /** What the bridge of the web build knows of the browser around the page. */
 export interface WebCapabilities {
@@ -17,4 +18,8 @@ declare global {
 }
 
 /** The page's only way to the host. */
-export const nimbro = window.nimbro;
+export const nimbro: PageBridge = {
+  ...window.nimbro,
+  // The bridge copies each event for every one of its listeners, and a dozen features listen.
+  onEvent: sharedSubscription(window.nimbro.onEvent),
+};

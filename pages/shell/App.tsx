@@ -20,6 +20,7 @@ import { PausedScreen } from "./status/PausedScreen";
 import { UpdateRequiredScreen } from "./status/UpdateRequiredScreen";
 import { useAppStatus } from "./status/useAppStatus";
 import { FireflyTakeoff } from "./takeoff/FireflyTakeoff";
+import { useExpectsSession } from "./useExpectsSession";
 import { useFriendCode } from "./useFriendCode";
 import { useOutboxSession } from "./useOutboxSession";
 
@@ -39,8 +40,9 @@ export function App() {
   const takingOff = screen.name === "takeoff";
   const session = inApp || takingOff ? screen.session : 0;
   const registering = "form" in screen && screen.form === "register";
-  // Under the takeoff, where there is one.
-  const { MainScreen } = useLoaded(loadMainScreen, session > 0);
+  // Under the takeoff, or while the server is asked about a saved sign-in.
+  const expected = useExpectsSession(screen.name);
+  const { MainScreen } = useLoaded(loadMainScreen, session > 0 || expected);
   const { RegisterScreen } = useLoaded(loadRegisterScreen, registering);
   const handlers = useMemo(() => mainScreenHandlers(session), [session]);
 

@@ -1,4 +1,5 @@
 import "../foundation/look/base.css";
+import { flushSync } from "react-dom";
 import { createRoot } from "react-dom/client";
 import { setNotificationSettings } from "../desktop/basics/gate";
 import { nimbro } from "../foundation/bridge";
@@ -19,6 +20,11 @@ const isOverlay = mark === "overlay";
 if (mark) document.documentElement.classList.add(mark);
 if (mark === "has-titlebar") startTitleBarColor();
 
+// Ahead of the first text, which would else be laid out twice: first in a font of the system.
+for (const font of ['1em "DM Sans Variable"', '600 1em "Outfit"']) {
+  document.fonts.load(font).catch(() => {});
+}
+
 startErrorReports();
 startAppearance();
 startScrollbars();
@@ -37,6 +43,9 @@ for (const type of ["dragover", "drop"]) {
   window.addEventListener(type, (event) => event.preventDefault());
 }
 
-createRoot(document.getElementById("root") as HTMLElement).render(
-  <ErrorBoundary where={isOverlay ? "overlay" : "app"}>{!isOverlay && <App />}</ErrorBoundary>,
+// At once: it is the first drawing that asks who is signed in.
+flushSync(() =>
+  createRoot(document.getElementById("root") as HTMLElement).render(
+    <ErrorBoundary where={isOverlay ? "overlay" : "app"}>{!isOverlay && <App />}</ErrorBoundary>,
+  ),
 );

@@ -26,6 +26,7 @@ import { startIdleWatch } from "./realtime/idleWatch";
 import { disconnectRealtime } from "./realtime/socket";
 import { watchMainErrors, watchProcessCrashes } from "./reports/watches";
 import { API_URL } from "./server/address";
+import { warmUpFetch } from "./server/http";
 import { configurePauseChecks } from "./server/pause";
 import { onServiceLost } from "./server/request";
 import { loadAppSettings } from "./settings/appSettings";
@@ -75,6 +76,7 @@ function openNimbro(): BrowserWindow | null {
 
   const needs = { shouldHideOnClose, goodbyeFirst, watchShutdown };
   createWindow(needs, { hidden: startHidden() });
+  warmUpFetch();
   updateTray();
   setupShortcuts();
   startAutoUpdates();

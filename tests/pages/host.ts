@@ -78,7 +78,6 @@ export const host = {
 
   reset(): void {
     answers.clear();
-    listeners.clear();
     calls = [];
   },
 };

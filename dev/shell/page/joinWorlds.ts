@@ -24,11 +24,20 @@ export function joinWorlds<Other extends AnyFunction>(
   const post = (detail: Post) =>
     document.dispatchEvent(new CustomEvent(other, { detail, cancelable: true }));
 
+  /** Most of what crosses is plain data: a record in which nothing changes is not built anew. */
   function mapInside(value: unknown, change: (item: unknown) => unknown): unknown {
-    if (Array.isArray(value)) return value.map(change);
-    if ({}.toString.call(value) !== "[object Object]") return value;
-    const entries = Object.entries(value as object);
-    return Object.fromEntries(entries.map(([key, item]) => [key, change(item)]));
+    if (typeof value !== "object" || value === null) return value;
+    const isList = Array.isArray(value);
+    if (!isList && {}.toString.call(value) !== "[object Object]") return value;
+    const record = value as Record<string, unknown>;
+    let copy: typeof record | undefined;
+    for (const key of Object.keys(record)) {
+      const changed = change(record[key]);
+      if (changed === record[key]) continue;
+      copy ??= isList ? Object.assign([], record) : { ...record };
+      copy[key] = changed;
+    }
+    return copy ?? value;
   }
 
   function lend(kind: "function" | "promise", call: AnyFunction) {
@@ -56,6 +65,7 @@ export function joinWorlds<Other extends AnyFunction>(
   }
 
   function unwrap(value: unknown): unknown {
+    if (typeof value !== "object") return value;
     const { [MARK]: kind, id } = Object(value);
     if (kind === "function") return borrow(id);
     return kind === "promise" ? new Promise(borrow(id)) : mapInside(value, unwrap);

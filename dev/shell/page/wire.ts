@@ -11,8 +11,11 @@ export function openWire<Remote extends Services<Remote>>(
     | { call: string; args: unknown[]; id?: number }
     | { id: number; failed: boolean; value: unknown };
 
-  const mapValues = (record: object, change: (value: unknown) => unknown) =>
-    Object.fromEntries(Object.entries(record).map(([key, value]) => [key, change(value)]));
+  function mapValues(record: object, change: (value: unknown) => unknown) {
+    const copy: Record<string, unknown> = { ...record };
+    for (const key of Object.keys(copy)) copy[key] = change(copy[key]);
+    return copy;
+  }
 
   /** Whatever JSON would lose or mistake becomes a pair of a tag and its content. */
   function pack(value: unknown, runs: Uint8Array[]): unknown {

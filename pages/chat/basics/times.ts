@@ -1,19 +1,10 @@
 // Days and times of messages, in the machine's own time zone and locale.
 import type { Message } from "../../../bridge/records/Message";
+import { formatWith } from "../../foundation/time/formatWith";
 
 const GROUP_WITHIN_MS = 5 * 60_000;
 
 type Moment = Date | number;
-
-/** The formatter is made once, on first use. A time that can't be read gives an empty text. */
-function formatWith(options: Intl.DateTimeFormatOptions) {
-  let formatter: Intl.DateTimeFormat | undefined;
-  return (iso: string): string => {
-    const moment = Date.parse(iso);
-    formatter ??= new Intl.DateTimeFormat(undefined, options);
-    return Number.isNaN(moment) ? "" : formatter.format(moment);
-  };
-}
 
 const LONG_DAY = { weekday: "long", month: "long", day: "numeric" } as const;
 const dayOfThisYear = formatWith(LONG_DAY);

@@ -1,4 +1,5 @@
 import type { GameActivity } from "../../../bridge/records/Presence";
+import { formatWith } from "../time/formatWith";
 
 const MINUTE = 60;
 const HOUR = 3600;
@@ -11,16 +12,20 @@ const UNITS = [
   { unit: "day", length: DAY, below: 7 * DAY },
 ] as const;
 
-// Making a formatter costs far more than using one.
-const MONTH_AND_DAY = new Intl.DateTimeFormat(undefined, { month: "short", day: "numeric" });
-const SHORT_DATE = new Intl.DateTimeFormat(undefined, {
-  month: "short",
-  day: "numeric",
-  year: "numeric",
-});
-const RELATIVE = Intl.RelativeTimeFormat
-  ? new Intl.RelativeTimeFormat(undefined, { numeric: "auto" })
-  : { format: inEnglish };
+const monthAndDay = formatWith({ month: "short", day: "numeric" });
+
+/** "Mar 3, 2025". */
+export const shortDate = formatWith({ month: "short", day: "numeric", year: "numeric" });
+
+let relative: Pick<Intl.RelativeTimeFormat, "format"> | undefined;
+
+/** Made on first use: a page's first formatter takes as long as two frames. */
+function relativeTime(count: number, unit: Intl.RelativeTimeFormatUnit): string {
+  relative ??= Intl.RelativeTimeFormat
+    ? new Intl.RelativeTimeFormat(undefined, { numeric: "auto" })
+    : { format: inEnglish };
+  return relative.format(count, unit);
+}
 
 function inEnglish(count: number, unit: string): string {
   const amount = Math.abs(count);
@@ -37,14 +42,8 @@ export function timeAgo(iso: string, now = Date.now()): string {
   if (Math.abs(seconds) < MINUTE) return "just now";
   const step = UNITS.find(({ below }) => Math.abs(seconds) < below);
   return step
-    ? RELATIVE.format(Math.round(seconds / step.length), step.unit)
-    : `on ${MONTH_AND_DAY.format(moment)}`;
-}
-
-/** "Mar 3, 2025"; empty for a time that can't be read. */
-export function shortDate(iso: string): string {
-  const moment = Date.parse(iso);
-  return Number.isNaN(moment) ? "" : SHORT_DATE.format(moment);
+    ? relativeTime(Math.round(seconds / step.length), step.unit)
+    : `on ${monthAndDay(iso)}`;
 }
 
 /** "just started", "45m", "2h 5m". */

@@ -1,7 +1,13 @@
 import { base, names } from "virtual:emoji-pictures";
 
 const JOINER = "\u200d";
-const available = new Map(names.map((name, number) => [name, number]));
+let numbers: Map<string, number> | undefined;
+
+/** The table of thousands is built for the first emoji, and not with the first screen. */
+function numberOf(name: string): number | undefined {
+  numbers ??= new Map(names.map((each, number) => [each, number]));
+  return numbers.get(name);
+}
 
 /** U+FE0F asks for a sign to be drawn as an emoji; the same emoji is written with and without it. */
 export const withoutSelectors = (emoji: string) => emoji.replaceAll("\ufe0f", "");
@@ -15,9 +21,9 @@ const twemojiName = (emoji: string) =>
 
 /** Where among `names` an emoji's picture stands, when one ships. */
 export const pictureNumber = (emoji: string) =>
-  available.get(twemojiName(emoji)) ??
-  available.get(codePoints(emoji)) ??
-  available.get(twemojiName(withoutSelectors(emoji)));
+  numberOf(twemojiName(emoji)) ??
+  numberOf(codePoints(emoji)) ??
+  numberOf(twemojiName(withoutSelectors(emoji)));
 
 /** The address of an emoji's picture, when one ships. */
 export function emojiUrl(emoji: string): string | undefined {

@@ -1,22 +1,39 @@
 // Events arrive one task each, and React draws after every task that has set a store. So what
-// events change is gathered, and a burst sets each store once per beat.
+// events change is gathered, and set in one step when they pause. To draw more often in a burst
+// would only hold up the events that are still waiting.
 import { perSession } from "./session";
 
-export const BEAT_MS = 32;
+/** A beat without an event is a pause. */
+const BEAT_MS = 16;
+/** Events that never pause are shown this often. */
+const LONGEST_WAIT_MS = 250;
 
-const beat = perSession((ended) => ({ ended, running: false, due: new Set<() => void>() }));
+const beat = perSession((ended) => ({
+  ended,
+  running: false,
+  due: new Set<() => void>(),
+  askedInBeat: false,
+  publishedAt: 0,
+}));
 
 function runBeat(now = beat()): void {
-  const due = [...now.due];
-  now.due.clear();
-  now.running = due.length > 0 && !now.ended.aborted;
+  now.running = now.due.size > 0 && !now.ended.aborted;
   if (!now.running) return;
   setTimeout(runBeat, BEAT_MS, now);
+
+  const waits = now.askedInBeat && performance.now() - now.publishedAt < LONGEST_WAIT_MS;
+  now.askedInBeat = false;
+  if (waits) return;
+  now.publishedAt = performance.now();
+  const due = [...now.due];
+  now.due.clear();
   for (const publish of due) publish();
 }
 
-/** Runs `publish` at once after a quiet spell; else with the next beat, however often it is asked. */
+/** Runs `publish` at once after a quiet spell; else in the next pause, however often it is asked. */
 export function publishSoon(publish: () => void): void {
-  beat().due.add(publish);
-  if (!beat().running) runBeat();
+  const now = beat();
+  now.due.add(publish);
+  now.askedInBeat = now.running;
+  if (!now.running) runBeat();
 }

@@ -1,6 +1,6 @@
 import { renderHook } from "@testing-library/react";
 import { expect, onTestFinished, test, vi } from "vitest";
-import { host, nimbro, settle } from "../../../tests/pages/host";
+import { host, settle } from "../../../tests/pages/host";
 import {
   EXPIRED,
   friendLists,
@@ -13,6 +13,7 @@ import {
 } from "../../../tests/pages/mainScreen";
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
 import { useConversations } from "../../chat/basics/conversations";
+import { nimbro } from "../../foundation/bridge";
 import { startConnection, useConnection } from "../../foundation/connection";
 import { isDnd } from "../../foundation/sounds/rules";
 import { noteJoinedWith, pushDeepLink } from "../../people/basics/deepLinks";

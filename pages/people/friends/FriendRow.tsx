@@ -18,7 +18,6 @@ import { useMenuButton } from "../../foundation/menus/useMenuButton";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { SITE_LOOK, useFriendLive } from "../basics/friendsLive";
 import marks from "../basics/marks.module.css";
-import { usePresenceOf } from "../basics/presence";
 import type { FriendActions } from "./actions";
 import { FriendMenu } from "./FriendMenu";
 import { Names } from "./PersonRow";
@@ -28,11 +27,11 @@ const liveOn = ({ source }: FriendLiveStream) => `Live on ${SITE_LOOK[source].na
 
 export const FriendRow = memo(function FriendRow(props: {
   person: Friend;
+  presence: Presence | undefined;
   actions: FriendActions;
 }) {
-  const { person, actions } = props;
+  const { person, presence, actions } = props;
   const { id, displayName, avatarVersion } = person;
-  const presence = usePresenceOf(id);
   const stream = useFriendLive(id);
   const { opener, menu } = useMenuButton();
 

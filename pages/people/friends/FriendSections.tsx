@@ -1,5 +1,5 @@
-import { useShallow } from "zustand/react/shallow";
-import type { FriendLists } from "../../../bridge/records/Friend";
+import { useDeferredValue } from "react";
+import type { Friend, FriendLists } from "../../../bridge/records/Friend";
 import { matches } from "../basics/friendFilters";
 import { usePresence } from "../basics/presence";
 import type { FriendActions } from "./actions";
@@ -16,21 +16,26 @@ interface Props {
 }
 
 export function FriendSections({ lists: { friends }, filter, search, linkCopied, actions }: Props) {
-  // Only a coming or going concerns the sections. Every other change of presence is one row's.
-  const areOnline = usePresence(
-    useShallow(({ presence }) =>
-      friends.map(({ id }) => (presence.get(id)?.status ?? "offline") !== "offline"),
-    ),
-  );
+  // Deferred, and handed down: when many come or go at once, their rows are drawn in slices that
+  // hold nothing up.
+  const presences = useDeferredValue(usePresence(({ presence }) => presence));
+  const isOnline = ({ id }: Friend) => (presences.get(id)?.status ?? "offline") !== "offline";
   const found = (online: boolean) =>
-    friends.filter((friend, index) => areOnline[index] === online && matches(friend, search));
+    friends.filter((friend) => isOnline(friend) === online && matches(friend, search));
   const online = filter === "offline" ? [] : found(true);
   const offline = filter === "online" ? [] : found(false);
 
   if (online.length + offline.length > 0) {
     return Object.entries({ Online: online, Offline: offline }).map(([name, people]) => (
       <Section key={name} name={name} people={people}>
-        {(person) => <FriendRow key={person.id} person={person} actions={actions} />}
+        {(person) => (
+          <FriendRow
+            key={person.id}
+            person={person}
+            presence={presences.get(person.id)}
+            actions={actions}
+          />
+        )}
       </Section>
     ));
   }

@@ -1,3 +1,4 @@
+import { useDeferredValue } from "react";
 import { SearchField } from "../../foundation/controls/SearchField";
 import { WarningIcon } from "../../foundation/icons/forms";
 import { ListSkeleton } from "../../foundation/scenes/Skeletons";
@@ -55,7 +56,9 @@ export function FriendsPage(props: Props) {
 
 function Body({ filter, search, busy, linkCopied, actions }: Props) {
   const lists = useFriends((state) => state.lists);
-  if (!lists) return <ListSkeleton rows={7} label="Loading friends" />;
+  // At the start they come together with the chats, whose rows go first.
+  const arrived = useDeferredValue(lists !== null);
+  if (!lists || !arrived) return <ListSkeleton rows={7} label="Loading friends" />;
 
   const given = { lists, search: search.trim(), actions };
   if (filter === "pending") return <Requests busy={busy} {...given} />;

@@ -63,6 +63,9 @@ export async function send(url: string, call: Call): Promise<Reply | null> {
   }
 }
 
+/** The first `fetch` of a process loads its code. This one does it while nobody waits, and goes nowhere. */
+export const warmUpFetch = (): void => void fetch("data:,").catch(() => {});
+
 /** A GET that says nothing of who is asking. Every failure gives an empty object. */
 export async function askOpenly(url: string, timeoutMs: number): Promise<Reply["body"]> {
   const reply = await send(url, { timeoutMs });

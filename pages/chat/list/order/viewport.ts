@@ -19,7 +19,9 @@ export function onScrollAround(list: ListRef, listener: () => void): () => void 
   return () => window.removeEventListener("scroll", onScroll, true);
 }
 
-const rowsInReach = () => Math.ceil(innerHeight / ROW_HEIGHT) + 2 * SPARE_ROWS;
+/** Until the list is scrolled out at the top, there are no spare rows above. */
+const rowsInReach = (top = 0) =>
+  Math.ceil(innerHeight / ROW_HEIGHT) + (top < 0 ? 2 * SPARE_ROWS : SPARE_ROWS / 2);
 
 /**
  * The indexes to draw, in order. The `held` row and its neighbours are among them wherever they
@@ -33,7 +35,7 @@ export function useDrawnRows(list: ListRef, count: number, held: number): number
     const look = () => {
       const top = list.current?.getBoundingClientRect().top ?? 0;
       setPassed(Math.max(0, Math.floor(-top / ROW_HEIGHT) - SPARE_ROWS));
-      setLength(rowsInReach());
+      setLength(rowsInReach(top));
     };
     look();
     // Within the frame of the scroll, so that a leap shows no blank rows.

@@ -9,6 +9,7 @@ import {
   notified,
   ok,
   openMainScreen,
+  pass,
   setFocused,
 } from "../../../../tests/pages/mainScreen";
 import { aConversation, aFriend, aMessage, anAttachment, aUser } from "../../../../tests/records";
@@ -183,6 +184,27 @@ test("a burst loses nothing, sets the store twice and leaves the other chats as 
   ]);
   expect(ids.slice(0, 400).filter((id) => chatOf(id)?.unreadCount !== 5)).toEqual([]);
   expect(chatOf("chat-499")).toBe(untouched);
+});
+
+test("events that never pause are shown all the same", async () => {
+  await openMainScreen();
+  for (let count = 0; count < 30; count++) {
+    await host.sends(message());
+    await pass(10);
+  }
+  expect(chatOf(DM)?.unreadCount).toBeGreaterThan(20);
+});
+
+test("a burst's notifications are spread out, and none comes for a chat that was read meanwhile", async () => {
+  const ids = Array.from({ length: 20 }, (_, index) => `chat-${index}`);
+  await openMainScreen({ chats: ids.map((id) => aConversation({ id })) });
+  setFocused(false);
+  for (const conversationId of [...ids, "chat-18"]) await host.sends(message({ conversationId }));
+  expect(notified()).toHaveLength(8);
+  markedRead("chat-19");
+  await happens();
+  expect(notified().map(({ key }) => key)).toEqual(ids.slice(0, 19));
+  expect(notified().at(-1)?.body).toContain("+1 more");
 });
 
 test("reading a chat in the middle of a burst is not undone by what was gathered", async () => {
