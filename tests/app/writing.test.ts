@@ -21,7 +21,7 @@ journey("Wren reacts with the mouse and types on, then works the rows by keys", 
     .click();
   await box.fill("Saturday at the mil");
   await keyboard.press("Enter");
-  await row("at the mil").getByRole("toolbar").waitFor();
+  await row("at the mil").getByRole("toolbar").waitFor({ state: "attached" });
 
   // So much is said that her own message loses its row. Up finds it all the same.
   for (let count = 1; count <= 200; count++) server.say(ada, chat, `Firefly ${count}`);
@@ -32,7 +32,7 @@ journey("Wren reacts with the mouse and types on, then works the rows by keys", 
   await keyboard.type("l\n");
   await row("at the mill (edited)").waitFor();
   await keyboard.type("Counted\n");
-  await row("Counted").getByRole("toolbar").waitFor();
+  await row("Counted").getByRole("toolbar").waitFor({ state: "attached" });
 
   // No press of the mouse takes the cursor from the box: her spaces would press buttons.
   const last = row("Firefly 200");

@@ -39,9 +39,24 @@ export interface ChatState extends ChatViewProps {
   typingIds: readonly string[];
 }
 
+/** What every row reads of the chat. A new message changes none of it, and so wakes no row. */
+export const rowStateOf = (state: ChatState) => ({
+  me: state.me,
+  members: state.conversation.members,
+  formerPeople: state.formerPeople,
+  nebula: state.nebula,
+  threadMode: state.threadMode,
+  editingId: state.editingId,
+  highlightId: state.highlightId,
+  opensProfiles: state.onViewProfile !== undefined,
+});
+
+type RowState = ReturnType<typeof rowStateOf>;
+
 /** One object for the life of the view, so that nothing redraws because of it. */
 export interface Chat {
   store: StoreApi<ChatState>;
+  rowStore: StoreApi<RowState>;
   conversationId: string;
   /** Under which this view's unsent messages wait. */
   outboxKey: string;
@@ -86,3 +101,6 @@ export function useChat(): Chat {
 
 export const useChatState = <Picked>(pick: (state: ChatState) => Picked) =>
   useStore(useChat().store, pick);
+
+export const useRowState = <Picked>(pick: (state: RowState) => Picked) =>
+  useStore(useChat().rowStore, pick);

@@ -1,12 +1,13 @@
 // Makes the hands of one chat view and introduces them to one another.
 import { createStore } from "zustand";
+import { shallow } from "zustand/shallow";
 import type { ApiFailure } from "../../../bridge/records/ApiResult";
 import { cleanMessage } from "../basics/cleanMessage";
 import { holds } from "../basics/messageLists";
 import { applyUpdate } from "../basics/messages";
 import { threadKey } from "../basics/outbox";
 import type { ChatViewProps } from "./ChatViewProps";
-import type { Chat, ChatState } from "./chat";
+import { type Chat, type ChatState, rowStateOf } from "./chat";
 import { createClearing } from "./feed/clearing";
 import { createFeed } from "./feed/feed";
 import { followEvents } from "./feed/liveEvents";
@@ -50,6 +51,12 @@ export function createChat(firstProps: ChatViewProps) {
     typingIds: [],
   }));
 
+  const rowStore = createStore(() => rowStateOf(store.getState()));
+  store.subscribe((state) => {
+    const next = rowStateOf(state);
+    if (!shallow(next, rowStore.getState())) rowStore.setState(next);
+  });
+
   const showNotice = (notice: string | null) => store.setState({ notice });
   const handleFailure = ({ error, message }: ApiFailure) =>
     error === "unauthorized" ? store.getState().onSessionExpired() : showNotice(message);
@@ -73,6 +80,7 @@ export function createChat(firstProps: ChatViewProps) {
 
   const chat: Chat = {
     ...base,
+    rowStore,
     personOf: (userId) => personIn(store.getState(), userId),
     nameOf: (userId) => chat.personOf(userId)?.displayName ?? "Former member",
 

@@ -1,8 +1,9 @@
 import { memo } from "react";
+import { shallow } from "zustand/shallow";
 import type { Message } from "../../../bridge/records/Message";
 import { RowBoundary } from "../../foundation/RowBoundary";
 import { isSameDay } from "../basics/times";
-import { useChatState } from "../conversation/chat";
+import { useRowState } from "../conversation/chat";
 import type { ListItem } from "../conversation/list/items";
 import { BrokenLine, DayDivider, EventLine } from "./Lines";
 import styles from "./Lines.module.css";
@@ -13,19 +14,39 @@ interface Props {
   items: readonly ListItem[];
   /** The item before the first, which is not drawn: days and groups go on from it. */
   previous?: ListItem;
+  /** The number of the first item. An item keeps its number, and so its block. */
+  firstNumber?: number;
 }
 
+/** The browser lays out and paints each block by itself: a change costs one block, not the chat. */
+const BLOCK_ROWS = 16;
+
 /** The drawn part of a chat. An item that stays the same object is not drawn again. */
-export function MessageEntries({ items, previous }: Props) {
+export function MessageEntries({ items, previous, firstNumber = 0 }: Props) {
   if (items.length === 0) return null;
-  return (
-    <ol className={styles.entries}>
-      {items.map((item, index) => (
-        <Entry key={item.key} item={item} previous={(items[index - 1] ?? previous)?.message} />
-      ))}
-    </ol>
-  );
+  const blocks = [];
+  for (let from = 0; from < items.length; ) {
+    const block = Math.floor((firstNumber + from) / BLOCK_ROWS);
+    const to = (block + 1) * BLOCK_ROWS - firstNumber;
+    const before = items[from - 1] ?? previous;
+    blocks.push(<Block key={block} items={items.slice(from, to)} previous={before} />);
+    from = to;
+  }
+  return <div className={styles.entries}>{blocks}</div>;
 }
+
+const Block = memo(
+  function Block({ items, previous }: Props) {
+    return (
+      <ol className={styles.block}>
+        {items.map((item, index) => (
+          <Entry key={item.key} item={item} previous={(items[index - 1] ?? previous)?.message} />
+        ))}
+      </ol>
+    );
+  },
+  (old, next) => old.previous === next.previous && shallow(old.items, next.items),
+);
 
 interface EntryProps {
   item: ListItem;
@@ -50,7 +71,7 @@ const Entry = memo(function Entry({ item, previous }: EntryProps) {
 });
 
 function LineAndRow({ item, previous }: EntryProps) {
-  const nebula = useChatState((state) => state.nebula);
+  const nebula = useRowState((state) => state.nebula);
   const line = nebula?.lineBefore?.(item.message, previous);
   return (
     <>

@@ -5,7 +5,7 @@ import { CheckIcon } from "../../foundation/icons/forms";
 import { mentionsMe } from "../basics/mentions";
 import { clockTime, fullTime } from "../basics/times";
 import type { NebulaChatAdapter } from "../conversation/ChatViewProps";
-import { useChatState } from "../conversation/chat";
+import { useRowState } from "../conversation/chat";
 import type { ListItem } from "../conversation/list/items";
 import styles from "./MessageItem.module.css";
 import { Author } from "./row/Author";
@@ -29,7 +29,7 @@ interface Props {
 export const MessageItem = memo(function MessageItem({ item, follows, nebula }: Props) {
   const { message, pending } = item;
   const { id, createdAt, deleted } = message;
-  const { meId, editing, highlighted, isAnswer } = useChatState(
+  const { meId, editing, highlighted, isAnswer } = useRowState(
     useShallow(({ me, editingId, highlightId, threadMode }) => ({
       meId: me.id,
       editing: editingId === id,
@@ -86,7 +86,13 @@ function Frame({
   const [awake, setAwake] = useState(false);
   const wake = () => setAwake(true);
   return (
-    <article className={`message ${styles.row}`} onPointerEnter={wake} onFocus={wake} {...row}>
+    <article
+      className={`message ${styles.row}`}
+      data-awake={awake || undefined}
+      onPointerEnter={wake}
+      onFocus={wake}
+      {...row}
+    >
       {children}
       {actsOn && <Toolbar message={actsOn} awake={awake} />}
     </article>

@@ -1,21 +1,21 @@
 // What rows read of their chat. Each pick is a plain value, so that a new summary redraws no row.
 import { useShallow } from "zustand/react/shallow";
-import { useChat, useChatState } from "../conversation/chat";
+import { useChat, useChatState, useRowState } from "../conversation/chat";
 
-export const useMeId = () => useChatState(({ me }) => me.id);
+export const useMeId = () => useRowState(({ me }) => me.id);
 
 /** Whether the chat takes my messages. */
 export const useCanAct = () => useChatState(({ conversation }) => conversation.canMessage);
 
 export function useName(userId: string): string {
   const { nameOf } = useChat();
-  return useChatState(() => nameOf(userId));
+  return useRowState(() => nameOf(userId));
 }
 
 /** What an `Avatar` needs. */
 export function useFace(id: string) {
   const { personOf } = useChat();
-  return useChatState(
+  return useRowState(
     useShallow(() => {
       const person = personOf(id);
       return { id, name: person?.displayName ?? "?", avatarVersion: person?.avatarVersion };

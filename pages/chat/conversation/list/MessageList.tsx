@@ -16,7 +16,7 @@ import type { Place } from "./scroller";
 /** The scrolling list, and what floats over it. */
 export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatHands }) {
   const { scroller } = viewport;
-  const { items, drawnFrom, drawnTo } = useStore(viewport.rows);
+  const { items, firstNumber, drawnFrom, drawnTo } = useStore(viewport.rows);
   const { loading, loaded, hasMore, loadingOlder } = useStore(feed.state);
   const inTrail = useChatState(({ threadMode }) => threadMode !== undefined);
   const [day] = useState(createFloatingDay);
@@ -81,7 +81,11 @@ export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatH
               <p className={styles.older}>{loadingOlder && "Loading earlier messages…"}</p>
             )}
             {!hasMore && drawnFrom === 0 && <Beginning loaded={loaded} isEmpty={!last} />}
-            <MessageEntries items={drawn} previous={previous} />
+            <MessageEntries
+              items={drawn}
+              previous={previous}
+              firstNumber={firstNumber + drawnFrom}
+            />
             {last && drawnTo === items.length && (
               <div className={styles.end}>
                 <Receipt last={last} />

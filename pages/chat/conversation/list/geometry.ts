@@ -3,6 +3,10 @@
 export const distanceToBottom = (list: HTMLElement) =>
   list.scrollHeight - list.scrollTop - list.clientHeight;
 
+/** Its rows do not fill it. A list that is not shown has no room. */
+export const hasRoom = ({ clientHeight, scrollHeight }: HTMLElement) =>
+  clientHeight > 0 && scrollHeight <= clientHeight;
+
 export const rowOf = (list: HTMLElement, messageId: string) =>
   list.querySelector(`[data-message-id="${CSS.escape(messageId)}"]`);
 

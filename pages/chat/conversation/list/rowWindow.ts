@@ -3,10 +3,12 @@
 import { WINDOW } from "../../basics/limits";
 import type { ListItem } from "./items";
 
+/** The first that are drawn of a chat. Where they leave room, more follow before the paint. */
+const OPENING_ROWS = 16;
 /** Enough to fill a screen. */
 const FIRST_ROWS = 30;
 /** Few enough to fit into a frame. */
-const SLICE = 15;
+const SLICE = 8;
 /** Dropping a top row moves all others, which are then painted anew: so these go together. */
 const SPARE_ROWS = 30;
 const MOST_ROWS = 2 * WINDOW;
@@ -15,6 +17,8 @@ const ROWS_ABOVE = 20;
 
 export interface RowWindow {
   items: readonly ListItem[];
+  /** The number of the first item. It sinks as older ones come, so that drawn items keep theirs. */
+  firstNumber: number;
   /** The first item of the window. */
   start: number;
   /** The first item that is drawn so far. It works its way back to `start`, slice by slice. */
@@ -29,24 +33,27 @@ export const reachesEnd = ({ items, drawnTo }: RowWindow) => drawnTo === items.l
 
 export const newestOf = (items: readonly ListItem[]): RowWindow => ({
   items,
+  firstNumber: 0,
   start: back(items.length, WINDOW),
-  drawnFrom: back(items.length, FIRST_ROWS),
+  drawnFrom: back(items.length, OPENING_ROWS),
   drawnTo: items.length,
 });
 
-/** Where the first drawn row that is still there has got to. */
-function placeAmong(items: readonly ListItem[], { items: old, drawnFrom }: RowWindow): number {
-  for (const { key } of old.slice(drawnFrom, drawnFrom + FIRST_ROWS)) {
+/** Where the first drawn row that is still there has got to, and by how many places. */
+function placeAmong(items: readonly ListItem[], { items: old, drawnFrom }: RowWindow) {
+  for (const [index, { key }] of old.slice(drawnFrom, drawnFrom + FIRST_ROWS).entries()) {
     const place = items.findLastIndex((item) => item.key === key);
-    if (place >= 0) return place;
+    if (place >= 0) return { place, moved: place - drawnFrom - index };
   }
-  return -1;
+  return null;
 }
 
 /** The window slides along with a list that follows its bottom, and stays with a reader further up. */
 export function withItems(old: RowWindow, items: ListItem[], following: boolean): RowWindow {
-  const place = placeAmong(items, old);
-  if (place < 0) return newestOf(items);
+  const found = placeAmong(items, old);
+  if (!found) return newestOf(items);
+  const { place, moved } = found;
+  const firstNumber = old.firstNumber - moved;
   const oldStart = back(place, old.drawnFrom - old.start);
   const drawn = old.drawnTo - old.drawnFrom;
 
@@ -54,6 +61,7 @@ export function withItems(old: RowWindow, items: ListItem[], following: boolean)
     const drawnTo = Math.min(items.length, place + (reachesEnd(old) ? MOST_ROWS : drawn));
     const kept = {
       items,
+      firstNumber,
       start: oldStart,
       drawnFrom: place,
       drawnTo,
@@ -66,7 +74,7 @@ export function withItems(old: RowWindow, items: ListItem[], following: boolean)
   const start = usualStart - oldStart > SPARE_ROWS ? usualStart : Math.min(usualStart, oldStart);
   const isFlood = items.length - place - drawn > FIRST_ROWS;
   const drawnFrom = isFlood ? items.length - FIRST_ROWS : Math.max(start, place);
-  return { items, start, drawnFrom, drawnTo: items.length };
+  return { items, firstNumber, start, drawnFrom, drawnTo: items.length };
 }
 
 export function withSliceAbove(window: RowWindow): RowWindow {
@@ -74,27 +82,27 @@ export function withSliceAbove(window: RowWindow): RowWindow {
   return { ...window, drawnFrom, drawnTo: Math.min(window.drawnTo, drawnFrom + MOST_ROWS) };
 }
 
-export function withSliceBelow({ items, ...old }: RowWindow): RowWindow {
-  const drawnTo = Math.min(items.length, old.drawnTo + SLICE);
+export function withSliceBelow(old: RowWindow): RowWindow {
+  const drawnTo = Math.min(old.items.length, old.drawnTo + SLICE);
   const drawnFrom = Math.max(old.drawnFrom, drawnTo - MOST_ROWS);
-  return { items, start: drawnFrom, drawnFrom, drawnTo };
+  return { ...old, start: drawnFrom, drawnFrom, drawnTo };
 }
 
 export const widenedBy = (window: RowWindow, count: number): RowWindow =>
   withSliceAbove({ ...window, start: back(window.start, count) });
 
 /** With this item drawn, and nothing left to draw that would disturb the way to it. */
-export function around({ items, ...old }: RowWindow, index: number): RowWindow {
+export function around(old: RowWindow, index: number): RowWindow {
   const above = back(index, ROWS_ABOVE);
   const earliest = back(old.drawnTo, MOST_ROWS);
   const isNear = above >= earliest && index < old.drawnTo;
   const start = isNear ? Math.max(earliest, Math.min(old.start, above)) : above;
-  const drawnTo = isNear ? old.drawnTo : Math.min(items.length, index + FIRST_ROWS);
-  return { items, start, drawnFrom: start, drawnTo };
+  const drawnTo = isNear ? old.drawnTo : Math.min(old.items.length, index + FIRST_ROWS);
+  return { ...old, start, drawnFrom: start, drawnTo };
 }
 
 /** From far away there is nothing to scroll through: the newest rows take the place of the drawn. */
 export const atLatest = (window: RowWindow): RowWindow =>
   reachesEnd(window) && window.drawnTo - window.start <= MOST_ROWS
     ? window
-    : newestOf(window.items);
+    : { ...newestOf(window.items), firstNumber: window.firstNumber };

@@ -95,10 +95,10 @@ test("the top draws the loaded rows, then loads older ones, and nothing in sight
   await list.scrollTo(0);
   expect([list.drawn(), list.topOf("m251"), list.asked()]).toEqual([200, 0, [null]]);
   await list.scrollTo(0);
-  expect([list.drawn(), list.topOf("m201"), list.asked()]).toEqual([215, 0, [null, "m201"]]);
+  expect([list.drawn(), list.topOf("m201"), list.asked()]).toEqual([208, 0, [null, "m201"]]);
   await list.scrollTo(0);
   await list.scrollTo(Infinity);
-  expect([list.topOf("m385"), list.viewport.scroller.isFollowing()]).toEqual([SCREEN - ROW, false]);
+  expect([list.topOf("m392"), list.viewport.scroller.isFollowing()]).toEqual([SCREEN - ROW, false]);
   await settle(list.viewport.jumpToLatest);
   await wait(2000);
   expect([list.drawn(), list.topOf("m400")]).toEqual([300, SCREEN - ROW]);

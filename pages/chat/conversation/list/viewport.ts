@@ -5,7 +5,7 @@ import { outboxOf, watchOutbox } from "../../basics/outbox";
 import type { Chat } from "../chat";
 import type { Feed } from "../feed/feed";
 import { afterPaint } from "./afterPaint";
-import { distanceToBottom } from "./geometry";
+import { distanceToBottom, hasRoom } from "./geometry";
 import { shownItems } from "./items";
 import {
   around,
@@ -41,6 +41,7 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
   const rows = createStore<RowWindow>(() => newestOf(itemsNow()));
   const below = createStore(() => ({ farUp: false, newBelow: 0 }));
   let cancelSlice: (() => void) | undefined;
+  let cancelReach: (() => void) | undefined;
 
   function updateItems(): void {
     if (messages === store.getState().messages && queue === outboxOf(outboxKey)) return;
@@ -95,10 +96,13 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
     scroller,
 
     start(): () => void {
-      const ends = [store.subscribe(updateItems), watchOutbox(updateItems), () => cancelSlice?.()];
+      const ends = [store.subscribe(updateItems), watchOutbox(updateItems)];
       updateItems();
       return () => {
         for (const end of ends) end();
+        cancelSlice?.();
+        cancelReach?.();
+        cancelReach = undefined;
       };
     },
 
@@ -110,7 +114,9 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
       lookBelow(list);
       const { start, drawnFrom } = rows.getState();
       cancelSlice?.();
-      if (drawnFrom > start) cancelSlice = afterPaint(() => rows.setState(withSliceAbove));
+      if (drawnFrom <= start) return;
+      if (hasRoom(list)) rows.setState(withSliceAbove);
+      else cancelSlice = afterPaint(() => rows.setState(withSliceAbove));
     },
 
     onScroll(): void {
@@ -118,14 +124,20 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
       if (!list) return;
       scroller.readOffset();
       lookBelow(list);
-      reachTop(list);
-      reachBottom(list);
+      // Between two frames, where new rows hold up no scrolling.
+      cancelReach ??= afterPaint(() => {
+        cancelReach = undefined;
+        // Read later, a move to the last drawn row would pass for one to the end of the chat.
+        scroller.readOffset();
+        reachTop(list);
+        reachBottom(list);
+      });
     },
 
     /** A list that is too short to scroll would never ask for more. */
     fillScreen(): void {
       const list = scroller.list();
-      if (list?.clientHeight && list.scrollHeight <= list.clientHeight) reachTop(list);
+      if (list && hasRoom(list)) reachTop(list);
     },
 
     /** Others have written this many messages. */

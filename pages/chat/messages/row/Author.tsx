@@ -5,7 +5,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { bridgeAvatarUrl } from "../../../foundation/mediaAddresses";
 import { clockTime, fullTime } from "../../basics/times";
 import type { NebulaChatAdapter } from "../../conversation/ChatViewProps";
-import { useChat, useChatState } from "../../conversation/chat";
+import { useChat, useRowState } from "../../conversation/chat";
 import { useFace, useName } from "../picks";
 import styles from "./Author.module.css";
 
@@ -45,7 +45,7 @@ export function Author({ message, mine, nebula }: Props) {
 function Face({ userId, mine }: { userId: string; mine: boolean }) {
   const { store, personOf } = useChat();
   const face = useFace(userId);
-  const opens = useChatState(({ onViewProfile }) => !mine && !!onViewProfile && !!personOf(userId));
+  const opens = useRowState(({ opensProfiles }) => !mine && opensProfiles && !!personOf(userId));
   if (!opens) return <Avatar {...face} size={FACE_SIZE} mine={mine} className={styles.face} />;
 
   function open(): void {

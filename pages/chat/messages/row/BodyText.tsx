@@ -9,6 +9,8 @@ import { fullTime } from "../../basics/times";
 import styles from "./Content.module.css";
 import { MentionText } from "./MentionText";
 
+const ACCENT = /\p{M}/u;
+
 interface Props {
   message: Message;
   body: string;
@@ -34,7 +36,11 @@ export function BodyText({ message, body, queued, title }: Props) {
   );
 
   return (
-    <div className={jumbo ? `${styles.body} emoji-jumbo` : styles.body} title={title}>
+    <div
+      className={jumbo ? `${styles.body} emoji-jumbo` : styles.body}
+      title={title}
+      data-accents={ACCENT.test(body) || undefined}
+    >
       <FormattedText text={body} renderText={renderText} />
       {editedAt && (
         <span className={styles.edited} title={`Edited ${fullTime(editedAt)}`}>
