@@ -6,12 +6,12 @@ const RUNS = 20;
 
 export interface Figure {
   what: string;
-  unit: "KB" | "ms" | "";
+  unit: "KB" | "MB" | "ms" | "";
   samples: number[];
   /** The same, taken of the empty page. */
   empty?: number[];
-  /** What the median may reach; as `worst`, what no sample may pass. */
-  budget?: { median: number } | { worst: number };
+  /** What the median may reach, and the 95th percentile; as `worst`, what no sample may pass. */
+  budget?: { median: number; p95?: number } | { worst: number };
 }
 
 export interface Bench extends Stage {

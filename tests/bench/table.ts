@@ -6,9 +6,9 @@ const percentile = (samples: number[], share: number) =>
 
 export function isWithinBudget({ samples, budget }: Figure): boolean {
   if (!budget) return true;
-  return "median" in budget
-    ? percentile(samples, 0.5) <= budget.median
-    : percentile(samples, 1) <= budget.worst;
+  if ("worst" in budget) return percentile(samples, 1) <= budget.worst;
+  const { median, p95 = Number.POSITIVE_INFINITY } = budget;
+  return percentile(samples, 0.5) <= median && percentile(samples, 0.95) <= p95;
 }
 
 function rowOf(figure: Figure): string[] {
@@ -18,7 +18,10 @@ function rowOf(figure: Figure): string[] {
     amount(percentile(values, 0.5)) +
     (values.length > 1 ? ` (${Math.round(percentile(values, 0.95))})` : "");
   const limit =
-    budget && ("median" in budget ? amount(budget.median) : `${amount(budget.worst)} in every run`);
+    budget &&
+    ("worst" in budget
+      ? `${amount(budget.worst)} in every run`
+      : amount(budget.median) + (budget.p95 ? ` (${budget.p95})` : ""));
   const verdict = isWithinBudget(figure) ? "✓" : `✗ up to ${amount(percentile(samples, 1))}`;
   return [what, spread(samples), empty ? spread(empty) : "", limit ?? "", limit ? verdict : ""];
 }

@@ -2,24 +2,28 @@
 // window begins to load its page; the empty page follows in a new tab, and finds the browser warm.
 import type { Page } from "playwright-core";
 import { arrive, signIn } from "../../app/support/steps";
+import { addManyChats } from "../chats";
 import { type Measure, repeat } from "../measure";
 import { addProbe, type Probe } from "../probe";
 
 declare const probe: Probe;
 
-const MAIN_SCREEN = "header + main h1";
+const FIRST_ROW = "[data-chat] button";
 
 const readProbe = (page: Page) =>
   page.evaluate(async () => ({ drawn: await probe.drawn, task: probe.longestTask() }));
 
-export const measure: Measure = async ({ start, restart, me, emptyPage }) => {
+export const measure: Measure = async (bench) => {
+  const { start, restart, me, emptyPage } = bench;
+  addManyChats(bench);
   let app = await start();
   await signIn(app.page, me);
 
   const each = await repeat(async () => {
-    app = await restart(app, { before: (_system, blank) => addProbe(blank, MAIN_SCREEN) });
+    app = await restart(app, { before: (_system, blank) => addProbe(blank, FIRST_ROW) });
     await arrive(app.page, me);
-    await app.page.locator(MAIN_SCREEN).waitFor();
+    // The longest task may come after the first row, with the last of the friends.
+    await app.page.locator("main li").nth(199).waitFor({ state: "attached" });
     const own = await readProbe(app.page);
 
     const tab = await app.context.newPage();
@@ -30,7 +34,7 @@ export const measure: Measure = async ({ start, restart, me, emptyPage }) => {
 
   return [
     {
-      what: "stored session to main screen drawn",
+      what: "500 chats, 200 friends: stored session to first row",
       unit: "ms",
       samples: each(({ own }) => own.drawn),
       empty: each(({ empty }) => empty.drawn),
@@ -41,7 +45,7 @@ export const measure: Measure = async ({ start, restart, me, emptyPage }) => {
       unit: "ms",
       samples: each(({ own }) => own.task),
       empty: each(({ empty }) => empty.task),
-      budget: { median: 100 },
+      budget: { worst: 100 },
     },
   ];
 };

@@ -21,8 +21,10 @@ function weighScripts(page: Page): () => number {
 export const measure: Measure = async ({ start, me, emptyPage }) => {
   let weigh = () => Number.NaN;
   const { page, context } = await start({
-    before(_system, blank) {
+    async before(_system, blank) {
       weigh = weighScripts(blank);
+      // What the screen fetches once it is drawn and idle does not count.
+      await blank.addInitScript("requestIdleCallback = () => 0");
     },
   });
   await signInForm(page).waitFor();

@@ -1,0 +1,118 @@
+// A friend writes into the open chat. The clock starts when the page hears of it; the work is all that
+// its main thread does until it is at rest again, the mark as read and this measure's own included.
+import { setTimeout as sleep } from "node:timers/promises";
+import type { Page } from "playwright-core";
+import type { Nimbro } from "../../../bridge/contract";
+import { signIn } from "../../app/support/steps";
+import {
+  addChatWith,
+  addManyChats,
+  openEmptyPage,
+  openWithAllRows,
+  ROW,
+  ROWS,
+  startWithProbe,
+} from "../chats";
+import { type Measure, repeat } from "../measure";
+import type { Probe } from "../probe";
+import { CHAT_LIST_ROW, noteRows } from "../redraws";
+
+declare const nimbro: Nimbro;
+declare const probe: Probe;
+
+const REST_MS = 300;
+
+/** Runs in the page: from each message to the end of the next frame, if that shows it. */
+function timeMessages(): number[] {
+  const times: number[] = [];
+  nimbro.onEvent(async (event) => {
+    if (event.type !== "message:new") return;
+    const heardAt = performance.now();
+    await probe.afterFrame();
+    const time = performance.now() - heardAt;
+    if (document.querySelector(`[data-message-id="${event.message.id}"]`)) times.push(time);
+  });
+  return times;
+}
+
+/** Gives a way to ask how long the main thread is at work for something. */
+async function workMeter(page: Page) {
+  const cdp = await page.context().newCDPSession(page);
+  await cdp.send("Performance.enable");
+  async function total(): Promise<number> {
+    const { metrics } = await cdp.send("Performance.getMetrics");
+    return 1000 * (metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN);
+  }
+  return async (act: () => unknown) => {
+    await sleep(REST_MS);
+    const before = await total();
+    await act();
+    await sleep(REST_MS);
+    return (await total()) - before;
+  };
+}
+
+export const measure: Measure = async (bench) => {
+  addManyChats(bench);
+  const { friend, chat } = addChatWith(bench, "Milo", ROWS);
+  const page = await startWithProbe(bench);
+  // Before the main screen listens, so that the clock starts before its work does.
+  const timing = await page.evaluateHandle(timeMessages);
+  await signIn(page, bench.me);
+  await openWithAllRows(page, "Milo");
+  const workOf = await workMeter(page);
+  const lines = bench.server.chatter([friend], ROWS);
+
+  const each = await repeat(async () => {
+    const rows = await page.evaluateHandle(noteRows, ROW);
+    const listRows = await page.evaluateHandle(noteRows, CHAT_LIST_ROW);
+    const work = await workOf(() => bench.server.say(friend, chat, lines.pop()?.[1] ?? ""));
+    const run = {
+      work,
+      painted: await timing.evaluate((times) => times.pop() ?? 0),
+      rows: await rows.evaluate((count) => count()),
+      listRows: await listRows.evaluate((count) => count()),
+    };
+    if (Object.values(run).includes(0)) throw new Error("The next frame did not show the message");
+    return run;
+  });
+
+  const tab = await openEmptyPage(page, bench);
+  const emptyWorkOf = await workMeter(tab);
+  const empty = await repeat(async () => {
+    let painted = Number.NaN;
+    const work = await emptyWorkOf(async () => {
+      painted = await tab.evaluate(async () => {
+        const from = performance.now();
+        document.body.append("A message ");
+        await probe.afterFrame();
+        return performance.now() - from;
+      });
+    });
+    return { work, painted };
+  });
+
+  return [
+    {
+      what: "a new message in a chat of 150 rows: main-thread work",
+      unit: "ms",
+      samples: each(({ work }) => work),
+      empty: empty(({ work }) => work),
+      budget: { median: 10 },
+    },
+    {
+      what: "  heard to painted",
+      unit: "ms",
+      samples: each(({ painted }) => painted),
+      empty: empty(({ painted }) => painted),
+      budget: { median: 20, p95: 30 },
+    },
+    { what: "  rows redrawn", unit: "", samples: each(({ rows }) => rows), budget: { worst: 1 } },
+    {
+      what: "  rows of the chat list redrawn",
+      unit: "",
+      samples: each(({ listRows }) => listRows),
+      budget: { worst: 1 },
+    },
+  ];
+};

@@ -1,0 +1,11 @@
+export const CHAT_LIST_ROW = "[aria-label=Chats] li > *";
+
+/** Runs in the page. Gives a way to count the rows that React has drawn since, changed or not. */
+export function noteRows(selector: string) {
+  const inputsOf = (element: Element) =>
+    Object.entries(element).find(([name]) => name.startsWith("__reactProps"))?.[1];
+  const partsOf = (row: Element) => [row, ...row.querySelectorAll("*")].map(inputsOf);
+  const rows = () => [...document.querySelectorAll(selector)].map(partsOf);
+  const known = new Set(rows().flat());
+  return () => rows().filter((parts) => parts.some((part) => !known.has(part))).length;
+}
