@@ -18,33 +18,37 @@ export function openWire<Remote extends Services<Remote>>(
   }
 
   /** Whatever JSON would lose or mistake becomes a pair of a tag and its content. */
-  function pack(value: unknown, runs: Uint8Array[]): unknown {
-    const each = (item: unknown) => pack(item, runs);
-    if (value === null || typeof value === "string" || typeof value === "boolean") return value;
-    if (typeof value === "number") return Number.isFinite(value) ? value : ["number", `${value}`];
-    if (value === undefined) return ["undefined"];
-    if (Array.isArray(value)) return ["list", Array.from(value, each)];
-    if (value instanceof Uint8Array) return ["bytes", runs.push(value) - 1];
-    if (value instanceof ArrayBuffer) return ["buffer", runs.push(new Uint8Array(value)) - 1];
-    if (value instanceof Date) return ["date", each(value.getTime())];
-    if (value instanceof Map) return ["map", each([...value])];
-    if (value instanceof Set) return ["set", each([...value])];
-    if ({}.toString.call(value) === "[object Object]") return mapValues(value, each);
-    throw new Error("An object could not be cloned.");
+  function pack(message: Message, runs: Uint8Array[]): unknown {
+    function each(value: unknown): unknown {
+      if (value === null || typeof value === "string" || typeof value === "boolean") return value;
+      if (typeof value === "number") return Number.isFinite(value) ? value : ["number", `${value}`];
+      if (value === undefined) return ["undefined"];
+      if (Array.isArray(value)) return ["list", Array.from(value, each)];
+      if ({}.toString.call(value) === "[object Object]") return mapValues(value, each);
+      if (value instanceof Uint8Array) return ["bytes", runs.push(value) - 1];
+      if (value instanceof ArrayBuffer) return ["buffer", runs.push(new Uint8Array(value)) - 1];
+      if (value instanceof Date) return ["date", each(value.getTime())];
+      if (value instanceof Map) return ["map", each([...value])];
+      if (value instanceof Set) return ["set", each([...value])];
+      throw new Error("An object could not be cloned.");
+    }
+    return each(message);
   }
 
-  function unpack(value: unknown, runs: ArrayBuffer[]): unknown {
-    const each = (item: unknown) => unpack(item, runs);
-    if (typeof value !== "object" || value === null) return value;
-    if (!Array.isArray(value)) return mapValues(value, each);
-    const [tag, content] = value;
-    if (tag === "list") return content.map(each);
-    if (tag === "number") return Number(content);
-    if (tag === "bytes") return new Uint8Array(runs[content] as ArrayBuffer);
-    if (tag === "buffer") return runs[content];
-    if (tag === "date") return new Date(each(content) as number);
-    if (tag === "map") return new Map(each(content) as [unknown, unknown][]);
-    if (tag === "set") return new Set(each(content) as unknown[]);
+  function unpack(packed: unknown, runs: ArrayBuffer[]): unknown {
+    function each(value: unknown): unknown {
+      if (typeof value !== "object" || value === null) return value;
+      if (!Array.isArray(value)) return mapValues(value, each);
+      const [tag, content] = value;
+      if (tag === "list") return content.map(each);
+      if (tag === "number") return Number(content);
+      if (tag === "bytes") return new Uint8Array(runs[content] as ArrayBuffer);
+      if (tag === "buffer") return runs[content];
+      if (tag === "date") return new Date(each(content) as number);
+      if (tag === "map") return new Map(each(content) as [unknown, unknown][]);
+      if (tag === "set") return new Set(each(content) as unknown[]);
+    }
+    return each(packed);
   }
 
   function send(message: Message): void {

@@ -16,6 +16,7 @@ export function upgradeEvents<Value>(value: Value, depth = 0): Value {
 
 function moveEvent(message: Record<string, unknown>): void {
   for (const field of VERSIONED_FIELDS) {
+    if (!(field in message)) continue;
     const event = message[field];
     if (message.event === null && isRecord(event) && typeof event.type === "string") {
       message.event = event;

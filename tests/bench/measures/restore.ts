@@ -21,6 +21,8 @@ export const measure: Measure = async (bench) => {
 
   const each = await repeat(async () => {
     app = await restart(app, { before: (_system, blank) => addProbe(blank, FIRST_ROW) });
+    // Before any locator: the first one runs a large script of its own in the page.
+    await app.page.evaluate(() => probe.drawn);
     await arrive(app.page, me);
     // The longest task may come after the first row, with the last of the friends.
     await app.page.locator("main li").nth(199).waitFor({ state: "attached" });
