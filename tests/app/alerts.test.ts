@@ -4,10 +4,10 @@ import { expect } from "vitest";
 import type { NotificationRequest } from "../../bridge/records/NotificationRequest";
 import { type Journey, journey } from "./support/journey";
 import {
+  chatHeading,
   chatRow,
   chooseFor,
   notificationsOf,
-  openChat,
   putWindow,
   startAmongFriends,
 } from "./support/mainScreen";
@@ -59,7 +59,7 @@ journey(
     server.say(suki, withSuki, "Still on?");
     await expectAlert(MESSAGE);
     await chatRow(page, "Milo").click();
-    await openChat(page, "Milo").waitFor();
+    await chatHeading(page, "Milo").waitFor();
     server.say(milo, withMilo, "Look at this");
     await page.getByRole("main").getByText("Look at this").waitFor();
     await expectSilence();
@@ -81,7 +81,7 @@ journey(
 
     // The window comes to the front with Milo's chat, which may count as read on the way.
     await system.pressNotification("Suki · Hikers");
-    await openChat(page, "Hikers").waitFor();
+    await chatHeading(page, "Hikers").waitFor();
     await chatRow(page, "Milo").click();
     await expect.poll(() => notificationsOf(app)).toEqual([]);
   },
@@ -133,7 +133,7 @@ journey("news of people is told, and a press on it leads where it should", async
   const { app, wren, milo, expectAlert } = await startListening(stage);
   const { page, system } = app;
   await chatRow(page, "Suki").click();
-  await openChat(page, "Suki").waitFor();
+  await chatHeading(page, "Suki").waitFor();
 
   server.askFriendship(server.addPerson({ username: "ash" }), wren);
   await expectAlert(FRIEND_REQUEST);
@@ -149,7 +149,7 @@ journey("news of people is told, and a press on it leads where it should", async
   await putWindow(app, "behind");
   server.askFriendship(server.addPerson({ username: "ivy", displayName: "Ivy" }), wren);
   await expectAlert(FRIEND_REQUEST, "Ivy: @ivy sent you a friend request");
-  expect(await openChat(page, "Suki").isVisible()).toBe(true);
+  expect(await chatHeading(page, "Suki").isVisible()).toBe(true);
   await system.pressNotification("Ivy");
   await heading(page, "Requests for you — 2").waitFor();
 });
@@ -171,7 +171,7 @@ journey(
     expect(scene.wren.status).toBe("away");
 
     await chatRow(page, "Milo").click();
-    await openChat(page, "Milo").waitFor();
+    await chatHeading(page, "Milo").waitFor();
     await system.closeWindow();
     await system.chooseInJumpList("New message");
     await page.getByRole("button", { name: "Message Suki" }).waitFor();

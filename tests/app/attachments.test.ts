@@ -3,8 +3,8 @@ import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { paint } from "../../dev/server/media/paint";
-import { actOn, messageBox, messageRow, messageRows } from "./support/conversation";
-import { PLUS, switchTo, twoFriends, twoWindows } from "./support/friendsInChat";
+import { actOn, messageBox, messageRow, messageRows, openChat } from "./support/conversation";
+import { PLUS, twoFriends, twoWindows } from "./support/friendsInChat";
 import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
 import { recordVideo } from "./support/recordVideo";
 import { alert, button, menuItem, signIn } from "./support/steps";
@@ -115,10 +115,10 @@ journey("a recording whose upload fails waits in its chat, and is sent again", a
   await recordedEnough(hers);
   await hers.mouse.up();
   await slowLine.arrived;
-  await switchTo(hers, "Bakers");
+  await openChat(hers, "Bakers");
   slowLine.release();
   expect(await hers.getByText("Voice message (").count()).toBe(0);
-  await switchTo(hers, "Milo");
+  await openChat(hers, "Milo");
   await waiting.waitFor();
 
   await button(hers, "Send message").click();
@@ -151,7 +151,7 @@ journey("a voice message is recorded in one window and played in another", async
   expect(await waveform.getAttribute("aria-valuetext")).toMatch(/^0:00 of (?!0:00)/);
 
   await page.reload();
-  await switchTo(page, "Wren");
+  await openChat(page, "Wren");
   await button(page, "Playback speed 1.5×").waitFor();
 });
 
@@ -171,7 +171,7 @@ journey(
     server.say(milo, chat, "", { attachments });
     const preview = server.hold("GET /conversations/:chat/attachments/:id/preview");
     await signIn(page, wren);
-    await switchTo(page, "Milo");
+    await openChat(page, "Milo");
 
     const photo = page.getByRole("img", { name: "ridge.png" });
     const shown = () =>

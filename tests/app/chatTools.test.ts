@@ -1,8 +1,8 @@
 // What people do with messages besides writing them: pins, send later, lanterns, forwarding, marking
 // unread and clearing.
 import { expect } from "vitest";
-import { actOn, messageBox, messageRow, messageRows } from "./support/conversation";
-import { chooseForMessage, PLUS, switchTo, twoFriends, twoWindows } from "./support/friendsInChat";
+import { actOn, messageBox, messageRow, messageRows, openChat } from "./support/conversation";
+import { chooseForMessage, PLUS, twoFriends, twoWindows } from "./support/friendsInChat";
 import { expectAccessible, journey } from "./support/journey";
 import { chatRow } from "./support/mainScreen";
 import { button, heading, menuItem, status } from "./support/steps";
@@ -86,7 +86,7 @@ journey("a lantern waits until it is read, and then fades for both", async (stag
   await messageBox(hers).fill("This one stays");
   await messageBox(hers).press("Enter");
 
-  await switchTo(his, "Wren");
+  await openChat(his, "Wren");
   await messageRow(hers, "4711").getByText("Fading away…").waitFor();
   stage.server.hurry();
   for (const page of [hers, his]) {
@@ -109,7 +109,7 @@ journey("a message goes on to several chats with a note; one of them refuses", a
   const dialog = hers.getByRole("dialog", { name: "Forward message" });
   const place = (name: string) => dialog.getByRole("checkbox", { name });
 
-  await switchTo(hers, "Suki");
+  await openChat(hers, "Suki");
   await chooseForMessage(hers, "My recipe", "Forward");
   await place("Milo").check();
   await place("Suki").check();
@@ -127,7 +127,7 @@ journey("a message goes on to several chats with a note; one of them refuses", a
   expect(await dialog.count()).toBe(0);
 
   for (const title of ["Wren", "Bakers"]) {
-    await switchTo(his, title);
+    await openChat(his, title);
     await messageRow(his, "Try this one").waitFor();
     expect(await messageRow(his, "My recipe").textContent()).toMatch(
       /Forwarded from Suki.*loaf.txt/,
@@ -149,7 +149,7 @@ journey("a chat is marked unread, cleared and brought back, for one of the two",
   await chooseForMessage(hers, "Bring the ladder", "Mark unread from here");
   await badge.waitFor();
   expect([unread(), await messageRows(hers).count()]).toEqual([2, 0]);
-  await switchTo(hers, "Milo");
+  await openChat(hers, "Milo");
   await expect.poll(unread).toBe(0);
 
   async function clear(): Promise<void> {

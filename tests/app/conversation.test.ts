@@ -1,7 +1,6 @@
 import { expect } from "vitest";
 import {
   actOn,
-  chatInList,
   messageBox,
   messageList,
   messageRow,
@@ -11,6 +10,7 @@ import {
 } from "./support/conversation";
 import { emojiSearch, inPicker } from "./support/emojiPicker";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
+import { chatRow } from "./support/mainScreen";
 import { button, heading, menuItem, signIn } from "./support/steps";
 
 journey("two people see each other type, write and read", async ({ server, start }) => {
@@ -26,7 +26,7 @@ journey("two people see each other type, write and read", async ({ server, start
   await openChat(wrens, "Ada Bright");
   await write(wrens, "The fireflies are **out** by the `mill`");
   await messageList(wrens).getByText("Sent", { exact: true }).waitFor();
-  await chatInList(adas, "Wren Hale").getByRole("img", { name: "1 unread" }).waitFor();
+  await chatRow(adas, "Wren Hale").getByRole("img", { name: "1 unread" }).waitFor();
   await openChat(adas, "Wren Hale");
   await messageRow(adas, "fireflies").locator("strong", { hasText: "out" }).waitFor();
   await messageRow(adas, "fireflies").locator("code", { hasText: "mill" }).waitFor();
@@ -73,11 +73,11 @@ journey("two people see each other type, write and read", async ({ server, start
   await wrens.getByRole("option", { name: /Ada Bright/ }).waitFor();
   await wrens.keyboard.press("Enter");
   await wrens.keyboard.press("Enter");
-  await chatInList(adas, "Night walk").getByRole("img", { name: "1 mention" }).waitFor();
+  await chatRow(adas, "Night walk").getByRole("img", { name: "1 mention" }).waitFor();
 
   // The chat that Wren has left goes on without her, and is up to date when she is back.
   await write(adas, "Saturday, then");
-  await chatInList(wrens, "Ada Bright").getByRole("img", { name: "1 unread" }).waitFor();
+  await chatRow(wrens, "Ada Bright").getByRole("img", { name: "1 unread" }).waitFor();
   const freshPage = server.hold(`GET /conversations/${direct.id}/messages`);
   await openChat(wrens, "Ada Bright");
   await messageRow(wrens, "Saturday, then").waitFor();

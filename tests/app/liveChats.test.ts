@@ -3,11 +3,11 @@ import type { Target } from "../../dev/server/http/traffic";
 import { journey } from "./support/journey";
 import {
   badgeCount,
+  chatHeading,
   chatRow,
   chatRows,
   chooseFor,
   notificationsOf,
-  openChat,
   putWindow,
   startAmongFriends,
 } from "./support/mainScreen";
@@ -122,11 +122,11 @@ journey("what I do with a chat shows at once, and is undone when it is refused",
   await button(page, "Leave group").click();
   await refuseLeave();
   await groupRow.click();
-  await openChat(page, "Hikers").waitFor();
+  await chatHeading(page, "Hikers").waitFor();
   await chooseFor(groupRow, "Leave group");
   await button(page, "Leave group").click();
   await groupRow.waitFor({ state: "detached" });
-  await openChat(page, "Hikers").waitFor({ state: "detached" });
+  await chatHeading(page, "Hikers").waitFor({ state: "detached" });
 
   // The server has kept it all; a closed chat comes back with its next message.
   await app.system.reloadPage();

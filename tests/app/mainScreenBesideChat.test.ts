@@ -1,7 +1,7 @@
 // The main screen's search and toast keep out of the way of somebody who is writing.
 import { expect } from "vitest";
-import { actOn, messageBox } from "./support/conversation";
-import { switchTo, twoFriends } from "./support/friendsInChat";
+import { actOn, messageBox, openChat } from "./support/conversation";
+import { twoFriends } from "./support/friendsInChat";
 import { journey } from "./support/journey";
 import { chatRow, chooseFor } from "./support/mainScreen";
 import { signIn, status } from "./support/steps";
@@ -10,7 +10,7 @@ journey("search and toast leave a reply alone", async ({ server, start }) => {
   const { wren, chat } = twoFriends({ server });
   const { page } = await start();
   await signIn(page, wren);
-  await switchTo(page, "Milo");
+  await openChat(page, "Milo");
   await actOn(page, "Evening!", "Reply");
   const replyBar = page.getByText("Replying to");
   await messageBox(page).fill("Good evening\nto you");

@@ -1,7 +1,6 @@
 // What the measures of an open chat share.
 import type { Page } from "playwright-core";
-import { messageList, messageRows } from "../app/support/conversation";
-import { switchTo } from "../app/support/friendsInChat";
+import { messageList, messageRows, openChat } from "../app/support/conversation";
 import type { Bench } from "./measure";
 import { addProbe } from "./probe";
 
@@ -29,7 +28,7 @@ export const allRowsDrawn = (page: Page) =>
 
 /** Opens a chat, reads back until it has its 150 rows, and returns to the newest. */
 export async function openWithAllRows(page: Page, title: string): Promise<void> {
-  await switchTo(page, title);
+  await openChat(page, title);
   await messageList(page).evaluate(async (list, rows) => {
     while (list.querySelectorAll("article").length < rows) {
       list.scrollTop = 0;

@@ -37,7 +37,7 @@ test("what the development server answers for calls, watching and the like passe
   };
 
   for (const [group, calls] of Object.entries(asked)) {
-    const handlers = (await import(`./${group}.ts`))[`${group}Handlers`];
+    const handlers = (await import(`../handlers/${group}.ts`))[`${group}Handlers`];
     for (const [name, ...args] of calls) {
       const { ok, data } = await handlers[name](...args);
       expect.soft(ok, `${group}.${name}`).toBe(true);

@@ -1,5 +1,6 @@
 // What people do and see in an open chat.
 import type { Page } from "playwright-core";
+import { chatRow } from "./mainScreen";
 
 export const messageList = (page: Page) => page.getByRole("region", { name: "Messages" });
 
@@ -11,14 +12,8 @@ export const messageRow = (page: Page, text: string) =>
 
 export const messageBox = (page: Page) => page.locator("textarea[aria-label^='Message ']");
 
-export const chatInList = (page: Page, title: string) =>
-  page
-    .getByRole("list", { name: "Chats", exact: true })
-    .getByRole("listitem")
-    .filter({ hasText: title });
-
 export async function openChat(page: Page, title: string): Promise<void> {
-  await chatInList(page, title).getByRole("button").first().click();
+  await chatRow(page, title).getByRole("button").first().click();
   await page.getByRole("textbox", { name: `Message ${title}` }).waitFor();
 }
 

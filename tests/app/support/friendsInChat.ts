@@ -1,17 +1,10 @@
 // Wren and Milo in their chat, and what they do and see there.
 import type { Page } from "playwright-core";
-import { actOn } from "./conversation";
-import { chatRow } from "./mainScreen";
+import { actOn, openChat } from "./conversation";
 import type { Stage } from "./stage";
 import { menuItem, signIn } from "./steps";
 
 export const PLUS = "Add photos, files, a poll or a game";
-
-/** By its whole title: a group's row names its last writer too. */
-export async function switchTo(page: Page, title: string): Promise<void> {
-  await chatRow(page, title).getByRole("button").first().click();
-  await page.getByRole("textbox", { name: `Message ${title}` }).waitFor();
-}
 
 export async function chooseForMessage(page: Page, text: string, choice: string): Promise<void> {
   await actOn(page, text, "More message options");
@@ -37,6 +30,6 @@ export async function twoWindows(
 ) {
   const [{ page: hers }, { page: his }] = await Promise.all([start(), start({ computer: "milo" })]);
   await Promise.all([signIn(hers, wren), signIn(his, milo)]);
-  await Promise.all([switchTo(hers, "Milo"), switchTo(his, "Wren")]);
+  await Promise.all([openChat(hers, "Milo"), openChat(his, "Wren")]);
   return { hers, his };
 }

@@ -28,7 +28,7 @@ export const chatRows = (page: Page, list: "Chats" | "Pinned chats" = "Chats") =
 export const chatRow = (page: Page, title: string, list?: "Pinned chats") =>
   chatRows(page, list).filter({ has: page.getByText(title, { exact: true }) });
 
-export const openChat = (page: Page, title: string) =>
+export const chatHeading = (page: Page, title: string) =>
   page.getByRole("main").getByRole("heading", { level: 1, name: title });
 
 /** Opens the menu of a chat's row, and chooses one entry after the other. */

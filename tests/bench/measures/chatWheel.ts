@@ -2,8 +2,7 @@
 // pictures come from the server on the way.
 import type { Locator } from "playwright-core";
 import { paint } from "../../../dev/server/media/paint";
-import { messageList, messageRows } from "../../app/support/conversation";
-import { switchTo } from "../../app/support/friendsInChat";
+import { messageList, messageRows, openChat } from "../../app/support/conversation";
 import { signIn } from "../../app/support/steps";
 import { addChatWith, addManyChats, openEmptyPage, startWithProbe } from "../chats";
 import type { Bench, Figure, Measure } from "../measure";
@@ -101,7 +100,7 @@ export const measure: Measure = async (bench) => {
 
   const ways = [];
   for (const [what, { friend, chat }] of Object.entries(chats)) {
-    await switchTo(page, friend.displayName);
+    await openChat(page, friend.displayName);
     await messageRows(page).first().waitFor();
     const up = await wheelTo(messageList(page), chat.messages[0]?.id ?? "", "up");
     const down = await wheelTo(messageList(page), chat.messages.at(-1)?.id ?? "", "down");
