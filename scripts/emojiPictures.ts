@@ -9,6 +9,7 @@ import {
 } from "node:fs";
 import { dirname, join } from "node:path";
 import type { Plugin } from "vite";
+import { shapesOf } from "./emojiShapes.ts";
 
 const PACKAGE = "@twemoji/svg";
 const MODULE = "virtual:emoji-pictures";
@@ -17,13 +18,6 @@ const PICTURE = /^[0-9a-f-]+\.svg$/;
 const ATTRIBUTION = join(import.meta.dirname, "../resources/emoji-attribution.txt");
 const SKIN_TONE = /-1f3f[b-f]/;
 const PACK_SIZE = 64;
-
-/** A tag of a shape, with nothing but its geometry and paint. */
-const PLAIN_TAG =
-  /<\/?(?:svg|g|path|circle|ellipse)(?: (?:xmlns|xml:space|viewBox|transform|opacity|d|[cr][xy]|r|clip-rule|(?:fill|stroke)[a-z-]*)="[^"<>]*")*\/?>/g;
-
-/** Whether markup may become part of a page: it runs nothing, and has no id to meet another's. */
-export const isPlainDrawing = (markup: string) => markup.replace(PLAIN_TAG, "").trim() === "";
 
 /** Among the packages of `folder`, or of the nearest folder above it that has it. */
 export function findPictures(folder: string): string {
@@ -35,9 +29,7 @@ export function findPictures(folder: string): string {
 
 /** The pictures once more, many to a file and in the order of `files`, for the picker's grid. */
 function writePacks(source: string, files: string[], target: string): void {
-  const drawings = files
-    .map((file) => readFileSync(join(source, file), "utf8"))
-    .map((markup) => (isPlainDrawing(markup) ? markup : null));
+  const drawings = files.map((file) => shapesOf(readFileSync(join(source, file), "utf8")));
   for (let from = 0; from < drawings.length; from += PACK_SIZE) {
     const pack = drawings.slice(from, from + PACK_SIZE);
     writeFileSync(join(target, `pack-${from / PACK_SIZE}.json`), JSON.stringify(pack));

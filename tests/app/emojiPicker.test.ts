@@ -10,11 +10,39 @@ import { expectAccessible, journey } from "./support/journey";
 
 /** What the pictures stand for; only those that have really loaded. */
 const pictures = (place: Locator) =>
-  place.locator("img, [data-emoji]:has(path)").evaluateAll((all: HTMLElement[]) =>
-    all.flatMap((each) => {
-      if (!(each instanceof HTMLImageElement)) return each.dataset.emoji;
-      return each.naturalWidth > 0 ? each.alt : [];
-    }),
+  place
+    .locator("img")
+    .evaluateAll((all: HTMLImageElement[]) =>
+      all.flatMap((each) => (each.naturalWidth > 0 ? each.alt : [])),
+    );
+
+/** Whether what is painted over an item looks like the picture in the file of that name. */
+const shows = (item: Locator, name: string) =>
+  item.evaluate(
+    async (element, markup) => {
+      const sheet = element.parentElement?.querySelector("canvas");
+      const context = new OffscreenCanvas(28, 28).getContext("2d");
+      if (!sheet || !context) return false;
+      const [cell, all] = [element.getBoundingClientRect(), sheet.getBoundingClientRect()];
+      const picture = new Image();
+      picture.src = `data:image/svg+xml,${encodeURIComponent(markup)}`;
+      await picture.decode();
+
+      context.drawImage(picture, 0, 0, 28, 28);
+      const wanted = context.getImageData(0, 0, 28, 28).data;
+      context.reset();
+      const inset = (cell.width - 28) / 2;
+      context.drawImage(
+        sheet,
+        -Math.round(cell.x - all.x + inset),
+        -Math.round(cell.y - all.y + inset),
+      );
+      const { data } = context.getImageData(0, 0, 28, 28);
+      // Edges are smoothed a little differently.
+      const unlike = data.filter((value, at) => Math.abs(value - (wanted[at] ?? 0)) > 24);
+      return unlike.length < data.length / 20;
+    },
+    readFileSync(join(findPictures(root), `${name}.svg`), "utf8"),
   );
 
 /** Neither scrolled away nor under a heading. */
@@ -46,15 +74,14 @@ journey("emoji are picked by search, keys and mouse, and are remembered", async 
   await inPicker(page, "Food & drink").click();
   expect([await emojiSearch(page).inputValue(), await currentTab()]).toEqual(["", "Food & drink"]);
   await expect.poll(() => isInSight(inPicker(page, "grapes"))).toBe(true);
-  const outline = await inPicker(page, "grapes").locator("path").first().getAttribute("d");
-  expect(readFileSync(join(findPictures(root), "1f347.svg"), "utf8")).toContain(`d="${outline}"`);
+  await expect.poll(() => shows(inPicker(page, "grapes"), "1f347")).toBe(true);
   await inPicker(page, "grapes").click({ modifiers: ["Shift"] });
 
   await press("End");
   expect([await focused(), await isInSight(focus)]).toEqual(["flag: Wales", true]);
   await expect.poll(currentTab).toBe("Flags");
   // Rows that are far away let go of their pictures.
-  await expect.poll(() => pictures(inPicker(page, "grapes"))).toEqual([]);
+  await expect.poll(() => shows(inPicker(page, "grapes"), "1f347")).toBe(false);
   await press(...Array(12).fill("ArrowUp"));
   expect(await isInSight(focus)).toBe(true);
   await press("Home", "ArrowUp");
@@ -65,8 +92,10 @@ journey("emoji are picked by search, keys and mouse, and are remembered", async 
 
   await page.reload();
   await openPicker(page);
-  const recent = picker(page).locator("section").first();
-  await expect.poll(() => pictures(recent)).toEqual(["🍇", "👋🏼"]);
+  const recent = picker(page).locator("section").first().locator("button");
+  await expect.poll(() => shows(recent.first(), "1f347")).toBe(true);
+  await expect.poll(() => shows(recent.last(), "1f44b-1f3fc")).toBe(true);
+  expect([await recent.count(), await shows(recent.last(), "1f44b")]).toEqual([2, false]);
   await press("Escape");
   await picker(page).waitFor({ state: "detached" });
   expect(await focus.textContent()).toBe("Add emoji");

@@ -4,6 +4,6 @@ declare module "virtual:emoji-pictures" {
   export const base: string;
   /** Each picture's file name, without ".svg". */
   export const names: string[];
-  /** "pack-0.json" holds the markup of the first so many names, "pack-1.json" that of the next. */
+  /** "pack-0.json" holds the shapes of the first so many names, "pack-1.json" that of the next. */
   export const packSize: number;
 }

@@ -5,7 +5,7 @@ import { button } from "../../app/support/steps";
 import type { Scenes } from "../scene";
 
 const pictured = (page: Page) =>
-  page.waitForFunction(() => !document.querySelector("[data-emoji]:empty"));
+  page.waitForFunction(() => !document.querySelector("canvas:not([width])"));
 
 export const scenes: Scenes = {
   async "gallery-emoji-picker"({ page }) {

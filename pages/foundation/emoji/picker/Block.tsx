@@ -1,29 +1,13 @@
-import { memo, useDeferredValue, useEffect, useRef, useState } from "react";
-import type { EmojiSection } from "../data";
+import { memo, useDeferredValue, useMemo } from "react";
+import { CustomEmojiImg } from "../custom/CustomEmojiImg";
+import { type EmojiSection, withTone } from "../data";
 import styles from "./Grid.module.css";
-import { Picture } from "./Picture";
+import { Sheet } from "./Sheet";
 import { COLUMNS } from "./spots";
+import { useRows } from "./useRows";
 
 export const BLOCK_SIZE = 2 * COLUMNS;
-/** The panel shows six rows at a time. */
-const FIRST_IN_SIGHT = 6 * COLUMNS;
-const LOOK_AHEAD = "130px";
-
-/** Whether an element is near the visible rows: only there does it hold its pictures. */
-function useIsNear(atFirst: boolean) {
-  const ref = useRef<HTMLDivElement>(null);
-  const [isNear, setNear] = useState(atFirst);
-  useEffect(() => {
-    if (!ref.current) return;
-    const observer = new IntersectionObserver(
-      (entries) => setNear(entries.at(-1)?.isIntersecting === true),
-      { scrollMargin: LOOK_AHEAD },
-    );
-    observer.observe(ref.current);
-    return () => observer.disconnect();
-  }, []);
-  return { ref, isNear };
-}
+const PICTURE_SIZE = 28;
 
 interface BlockProps {
   section: EmojiSection;
@@ -37,16 +21,19 @@ interface BlockProps {
 
 /**
  * Two rows. Of the 1,900 buttons, the first frame has only those in sight, a key press redraws two
- * blocks at most, and the browser lays out none that is far away. A block has its height from the start.
+ * blocks at most, and only a block near the visible rows holds its pictures.
  */
 export const Block = memo(function Block({ section, from, start, tone, active }: BlockProps) {
-  const items = section.emoji.slice(from, from + BLOCK_SIZE);
-  const { ref, isNear } = useIsNear(start < FIRST_IN_SIGHT);
+  const items = useMemo(() => section.emoji.slice(from, from + BLOCK_SIZE), [section, from]);
+  const standard = useMemo(
+    () => items.map((info) => (info.custom ? null : withTone(info, tone))),
+    [items, tone],
+  );
+  const { isNear, rowsProps } = useRows(start, items.length);
   const isDrawn = useDeferredValue(true, isNear) || isNear || active !== undefined;
-  const aspectRatio = COLUMNS / Math.ceil(items.length / COLUMNS);
 
   return (
-    <div ref={ref} className={styles.block} style={{ aspectRatio }}>
+    <div className={styles.block} {...rowsProps}>
       {isDrawn &&
         items.map((info, offset) => (
           <button
@@ -57,9 +44,10 @@ export const Block = memo(function Block({ section, from, start, tone, active }:
             aria-label={info.label}
             title={info.custom && info.label}
           >
-            {isNear && <Picture info={info} tone={tone} />}
+            {isNear && info.custom && <CustomEmojiImg emoji={info.custom} />}
           </button>
         ))}
+      {isNear && <Sheet emoji={standard} columns={COLUMNS} size={PICTURE_SIZE} />}
     </div>
   );
 });

@@ -1,6 +1,20 @@
-import type { EmojiInfo } from "../data";
+import { useMemo } from "react";
+import { CustomEmojiImg } from "../custom/CustomEmojiImg";
+import { type EmojiInfo, withTone } from "../data";
 import styles from "./Panel.module.css";
-import { Picture } from "./Picture";
+import { Sheet } from "./Sheet";
+
+const PICTURE_SIZE = 30;
+
+function Picture({ info, tone }: { info: EmojiInfo; tone: number }) {
+  const emoji = useMemo(() => [withTone(info, tone)], [info, tone]);
+  if (info.custom) return <CustomEmojiImg emoji={info.custom} />;
+  return (
+    <div className={styles.picture} style={{ width: PICTURE_SIZE }}>
+      <Sheet emoji={emoji} columns={1} size={PICTURE_SIZE} />
+    </div>
+  );
+}
 
 interface Props {
   preview?: EmojiInfo;

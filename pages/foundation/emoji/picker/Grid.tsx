@@ -2,6 +2,42 @@ import { memo } from "react";
 import type { EmojiSection } from "../data";
 import { BLOCK_SIZE, Block } from "./Block";
 import styles from "./Grid.module.css";
+import { useRows } from "./useRows";
+
+/** Only the part that holds the active item hears of it, so that no other is drawn again. */
+const within = (active: number | undefined, start: number, count: number) =>
+  active !== undefined && active >= start && active < start + count ? active : undefined;
+
+interface SectionProps {
+  section: EmojiSection;
+  first: number;
+  tone: number;
+  active?: number;
+}
+
+/** While it is far away, its blocks cost a frame nothing. */
+const Section = memo(function Section({ section, first, tone, active }: SectionProps) {
+  const { length } = section.emoji;
+  const { rowsProps } = useRows(first, length);
+
+  const blocks = Array.from({ length: Math.ceil(length / BLOCK_SIZE) }, (_, block) => {
+    const from = block * BLOCK_SIZE;
+    const start = first + from;
+    const own = within(active, start, BLOCK_SIZE);
+    return <Block key={from} {...{ section, from, start, tone }} active={own} />;
+  });
+
+  return (
+    <section className={styles.section} data-section={section.id} aria-label={section.label}>
+      <h3>{section.label}</h3>
+      <fieldset aria-label={section.label}>
+        <div className={styles.rows} {...rowsProps}>
+          {blocks}
+        </div>
+      </fieldset>
+    </section>
+  );
+});
 
 interface GridProps {
   sections: EmojiSection[];
@@ -11,26 +47,10 @@ interface GridProps {
 }
 
 /** Only draws: the scroller around it hears the events of all items, see `useGrid`. */
-export const Grid = memo(function Grid({ sections, starts, tone, active }: GridProps) {
-  function blocksOf(section: EmojiSection, first: number) {
-    const count = Math.ceil(section.emoji.length / BLOCK_SIZE);
-    return Array.from({ length: count }, (_, block) => block * BLOCK_SIZE).map((from) => {
-      const start = first + from;
-      const end = first + Math.min(from + BLOCK_SIZE, section.emoji.length);
-      const own = active >= start && active < end ? active : undefined;
-      return <Block key={from} {...{ section, from, start, tone }} active={own} />;
-    });
-  }
-
-  return sections.map((section, number) => (
-    <section
-      key={section.id}
-      className={styles.section}
-      data-section={section.id}
-      aria-label={section.label}
-    >
-      <h3>{section.label}</h3>
-      <fieldset aria-label={section.label}>{blocksOf(section, starts[number] ?? 0)}</fieldset>
-    </section>
-  ));
-});
+export function Grid({ sections, starts, tone, active }: GridProps) {
+  return sections.map((section, number) => {
+    const first = starts[number] ?? 0;
+    const own = within(active, first, section.emoji.length);
+    return <Section key={section.id} {...{ section, first, tone }} active={own} />;
+  });
+}

@@ -1,9 +1,20 @@
-// The markup of the pictures, read from packs: asking for each file by itself would cost the page
-// more time than drawing it. The build lets only plain shapes into a pack.
+// The shapes of the pictures, read from packs: asking for each file by itself would cost the page
+// more time than drawing it.
 import { base, packSize } from "virtual:emoji-pictures";
 import { pictureNumber } from "../pictures";
 
-type Pack = (string | null)[];
+/** A filled outline, as `scripts/emojiShapes.ts` writes it. */
+interface Shape {
+  fill: string;
+  outline: string;
+  opacity?: number;
+  rule?: CanvasFillRule;
+  matrix?: [number, number, number, number, number, number];
+}
+
+/** From back to front. */
+export type Drawing = Shape[];
+type Pack = (Drawing | null)[];
 
 const packs = new Map<number, Promise<Pack>>();
 
@@ -18,7 +29,7 @@ async function readPack(number: number): Promise<Pack> {
 }
 
 /** Null for a picture that no pack gives. */
-export async function drawingOf(emoji: string): Promise<string | null> {
+export async function drawingOf(emoji: string): Promise<Drawing | null> {
   const picture = pictureNumber(emoji);
   if (picture === undefined) return null;
   const number = Math.floor(picture / packSize);
