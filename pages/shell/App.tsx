@@ -34,6 +34,10 @@ const welcomeFor = ({ displayName }: User, isNew: boolean) =>
 
 /** The root of the main window's page: chooses the screen that fills it. */
 export function App() {
+  // Ahead of all other effects: everything that follows waits for the answer.
+  useEffect(startDeepLinks, []);
+  useEffect(startRestore, []);
+
   const screen = useScreen();
   const { updateRequired, pause } = useAppStatus();
   const inApp = screen.name === "app";
@@ -46,8 +50,6 @@ export function App() {
   const { RegisterScreen } = useLoaded(loadRegisterScreen, registering);
   const handlers = useMemo(() => mainScreenHandlers(session), [session]);
 
-  useEffect(startDeepLinks, []);
-  useEffect(startRestore, []);
   useEffect(startGoodbye, []);
   useOutboxSession(inApp ? screen.user.id : null);
   const friendCode = useFriendCode(screen.name, inApp && MainScreen !== undefined);

@@ -21,8 +21,9 @@ if (mark) document.documentElement.classList.add(mark);
 if (mark === "has-titlebar") startTitleBarColor();
 
 // Ahead of the first text, which would else be laid out twice: first in a font of the system.
+// A letter of each of a font's two files: for one that is missing, every size asks for a stand-in.
 for (const font of ['1em "DM Sans Variable"', '600 1em "Outfit"']) {
-  document.fonts.load(font).catch(() => {});
+  document.fonts.load(font, "aĀ").catch(() => {});
 }
 
 startErrorReports();

@@ -7,6 +7,7 @@ import { WebSocketServer } from "ws";
 import type { Frame as Sender } from "../api/WebContents";
 import type { HostServices, PageServices } from "../page/services";
 import { type Frame, openWire, type Wire } from "../page/wire";
+import { deflating } from "./deflating";
 import { gathering } from "./gathering";
 
 export interface Line {
@@ -25,7 +26,7 @@ export function openLine(servicesFor: (sender: Sender) => HostServices): Line {
 
   server.on("connection", (socket, request) => {
     // Events and answers share it, so that neither overtakes the other.
-    const send = gathering((frame) => socket.send(frame));
+    const send = deflating(gathering((frame) => socket.send(frame)));
     newest = send;
     for (const frame of held.splice(0)) send(frame);
 

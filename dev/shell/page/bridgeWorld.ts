@@ -57,11 +57,24 @@ export function bridgeWorld(
   // and what waits for an answer has to run before the next event. Only one such task is posted at a
   // time, or Chromium would queue the next frame behind a whole burst, for up to 100 ms.
   let reading: Promise<void> = Promise.resolve();
+  // An empty text says that the next bytes are a long one, deflated.
+  let deflated = false;
   socket.onmessage = ({ data }) => {
-    for (const message of typeof data === "string" ? data.split("\n") : [data]) {
-      reading = reading.then(() => scheduler.postTask(() => host.read(message))).catch(reportError);
+    for (const part of typeof data === "string" ? data.split("\n") : [data]) {
+      const coming = deflated ? inflate(part) : part;
+      deflated = part === "";
+      if (deflated) continue;
+      reading = reading
+        .then(() => coming)
+        .then((message) => scheduler.postTask(() => host.read(message)))
+        .catch(reportError);
     }
   };
+
+  function inflate(bytes: ArrayBuffer): Promise<string> {
+    const stream = new Response(bytes).body?.pipeThrough(new DecompressionStream("deflate-raw"));
+    return new Response(stream).text();
+  }
 
   addEventListener("load", () => host.tell("loaded", document.title));
   if (!headless) {

@@ -12,7 +12,7 @@ export function joinWorlds<Other extends AnyFunction>(
   first: AnyFunction,
 ): Other {
   type Outcome = { value: unknown } | { error: unknown };
-  type Post = { call: number; args: unknown } | { release: number } | Outcome;
+  type Post = { call: number; args: unknown; plain: boolean } | { release: number } | Outcome;
 
   const MARK = "\u0000crossing";
   const lent = new Map<number, AnyFunction>([[0, first]]);
@@ -54,7 +54,10 @@ export function joinWorlds<Other extends AnyFunction>(
   function borrow(id: number) {
     const call = (...args: unknown[]) => {
       outcome = UNCOPIED;
-      const hasOutcome = post({ call: id, args: wrap(args) });
+      const lentBefore = lastId;
+      const wrapped = wrap(args);
+      // Where nothing was lent, the other world need not search a large answer once more.
+      const hasOutcome = post({ call: id, args: wrapped, plain: lastId === lentBefore });
       const result: Outcome = hasOutcome ? outcome : { value: undefined };
       outcome = UNCOPIED;
       if ("error" in result) throw result.error;
@@ -78,7 +81,8 @@ export function joinWorlds<Other extends AnyFunction>(
     else if (!("call" in detail)) outcome = detail;
     else {
       try {
-        const value = lent.get(detail.call)?.(...(unwrap(detail.args) as never[]));
+        const args = detail.plain ? detail.args : unwrap(detail.args);
+        const value = lent.get(detail.call)?.(...(args as never[]));
         // Listeners answer nothing. Saying so without an event halves the garbage of a burst.
         if (value === undefined) event.preventDefault();
         else post({ value: wrap(value) });

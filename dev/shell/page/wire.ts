@@ -17,6 +17,18 @@ export function openWire<Remote extends Services<Remote>>(
     return copy;
   }
 
+  /** Whether JSON carries it as it is, as it does the server's large answers. */
+  function isPlain(value: unknown): boolean {
+    if (typeof value !== "object") {
+      return typeof value === "string" || typeof value === "boolean" || Number.isFinite(value);
+    }
+    if (value === null) return true;
+    if (Array.isArray(value)) return value.findIndex((item) => !isPlain(item)) < 0;
+    if (Object.getPrototypeOf(value) !== Object.prototype) return false;
+    for (const key in value) if (!isPlain((value as Record<string, unknown>)[key])) return false;
+    return true;
+  }
+
   /** Whatever JSON would lose or mistake becomes a pair of a tag and its content. */
   function pack(message: Message, runs: Uint8Array[]): unknown {
     function each(value: unknown): unknown {
@@ -53,7 +65,7 @@ export function openWire<Remote extends Services<Remote>>(
 
   function send(message: Message): void {
     const runs: Uint8Array<ArrayBuffer>[] = [];
-    const text = JSON.stringify(pack(message, runs));
+    const text = JSON.stringify(isPlain(message) ? message : { packed: pack(message, runs) });
     for (const run of runs) write(run);
     write(text);
   }
@@ -86,7 +98,8 @@ export function openWire<Remote extends Services<Remote>>(
 
     read(frame: string | ArrayBuffer): void {
       if (typeof frame !== "string") return void received.push(frame);
-      const message = unpack(JSON.parse(frame), received.splice(0)) as Message;
+      const parsed = JSON.parse(frame);
+      const message: Message = parsed.packed ? unpack(parsed.packed, received.splice(0)) : parsed;
       if ("call" in message) {
         const work = () => Reflect.get(services, message.call)(...message.args);
         if (message.id === undefined) work();

@@ -49,8 +49,15 @@ function keep(kept: Kept): void {
   }
 }
 
+function isFirstLoad(): boolean {
+  const [load] = performance.getEntriesByType("navigation") as PerformanceNavigationTiming[];
+  return load?.type === "navigate";
+}
+
 /** Whoever signs in next empties the storage, whether or not the messages are theirs. */
 function takeKept(): Kept | null {
+  // Only a reload leaves anything, and the first look into the storage blocks the page for a while.
+  if (isFirstLoad()) return null;
   try {
     const stored = sessionStorage.getItem(STORAGE_KEY);
     sessionStorage.removeItem(STORAGE_KEY);

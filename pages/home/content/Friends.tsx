@@ -1,3 +1,4 @@
+import { useConversations } from "../../chat/basics/conversations";
 import { nimbro } from "../../foundation/bridge";
 import type { FriendActions } from "../../people/friends/actions";
 import { FriendsPage } from "../../people/friends/FriendsPage";
@@ -24,6 +25,7 @@ export function Friends() {
   return (
     <FriendsPage
       {...useFriendsPage()}
+      waiting={useConversations(({ chatsLoaded }) => !chatsLoaded)}
       actions={ACTIONS}
       onFilter={(filter) => useFriendsPage.setState({ filter })}
       onSearch={(search) => useFriendsPage.setState({ search })}

@@ -17,6 +17,8 @@ interface Props {
   busy: string | null;
   notice: string | null;
   linkCopied?: boolean;
+  /** Rows that go first are still to come, elsewhere on the screen. */
+  waiting?: boolean;
   actions: FriendActions;
   onFilter: (filter: FriendFilter) => void;
   onSearch: (search: string) => void;
@@ -54,10 +56,10 @@ export function FriendsPage(props: Props) {
   );
 }
 
-function Body({ filter, search, busy, linkCopied, actions }: Props) {
+function Body({ filter, search, busy, linkCopied, waiting, actions }: Props) {
   const lists = useFriends((state) => state.lists);
   // At the start they come together with the chats, whose rows go first.
-  const arrived = useDeferredValue(lists !== null);
+  const arrived = useDeferredValue(lists !== null && !waiting);
   if (!lists || !arrived) return <ListSkeleton rows={7} label="Loading friends" />;
 
   const given = { lists, search: search.trim(), actions };
