@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { host, settle } from "../../../tests/pages/host";
+import { host } from "../../../tests/pages/host";
 import { notified } from "../../../tests/pages/mainScreen";
 import { aUser } from "../../../tests/records";
 import { setNotificationSettings } from "./gate";
@@ -62,7 +62,7 @@ test.each([
 
 test("a slow picture brings back nothing that was replaced or cleared", async () => {
   const slow = [notify(request, null, "300"), notify({ ...request, key: "read" }, null, "300")];
-  await settle(() => notify({ ...request, body: "Newer" }));
+  await notify({ ...request, body: "Newer" });
   clearDesktopNotification("read");
   await Promise.all(slow);
   expect([notified().map(({ body }) => body), host.calls("notifications.clear")]).toEqual([
