@@ -1,24 +1,35 @@
 import { isRecord } from "../../bridge/checks";
 
+/** Whether two lists hold the very same items, in the same order. */
+export const sameItems = (one: readonly unknown[], other: readonly unknown[]) =>
+  one.length === other.length && one.every((item, index) => item === other[index]);
+
+/** Builds nothing on the way: most of what is loaded again is as it was. */
+function isEqual(one: unknown, other: unknown): boolean {
+  if (one === other) return true;
+  if (Array.isArray(one) && Array.isArray(other)) {
+    return one.length === other.length && one.every((item, index) => isEqual(item, other[index]));
+  }
+  if (!isRecord(one) || !isRecord(other)) return false;
+  for (const name in one) if (!Object.hasOwn(other, name)) return false;
+  for (const name in other) {
+    if (!Object.hasOwn(one, name) || !isEqual(one[name], other[name])) return false;
+  }
+  return true;
+}
+
 /**
  * Gives `next`, with every part that equals its counterpart in `old` taken from there: `old` itself
  * when nothing differs. What is drawn from an unchanged part is then not drawn again. For JSON data.
  */
 export function reuse<Value>(old: unknown, next: Value): Value {
-  if (old === next) return next;
+  if (isEqual(old, next)) return old as Value;
   if (Array.isArray(old) && Array.isArray(next)) {
-    const items = next.map((item, index) => reuse(old[index], item));
-    const same = items.length === old.length && items.every((item, index) => item === old[index]);
-    return (same ? old : items) as Value;
+    return next.map((item, index) => reuse(old[index], item)) as Value;
   }
   if (!isRecord(old) || !isRecord(next)) return next;
-  const fields = Object.entries(next).map(
-    ([name, part]) => [name, reuse(old[name], part)] as const,
-  );
-  const same =
-    fields.length === Object.keys(old).length &&
-    fields.every(([name, part]) => name in old && part === old[name]);
-  return (same ? old : Object.fromEntries(fields)) as Value;
+  const fields = Object.entries(next).map(([name, part]) => [name, reuse(old[name], part)]);
+  return Object.fromEntries(fields);
 }
 
 /** As `reuse`, for records by their key. Of two entries with one key, the later counts. */

@@ -24,6 +24,7 @@ export function bridgeWorld(
 ): void {
   const listeners = new Map<string, Listener[]>();
   let presence: Presence = { focused: false, hidden: false };
+  let onPresence: ((presence: Presence) => void) | undefined;
 
   const services: PageServices = {
     receive(channel, args) {
@@ -33,6 +34,7 @@ export function bridgeWorld(
     setPresence(next) {
       const before = presence;
       presence = next;
+      onPresence?.(next);
       if (next.hidden !== before.hidden) document.dispatchEvent(new Event("visibilitychange"));
       if (next.focused !== before.focused)
         dispatchEvent(new Event(next.focused ? "focus" : "blur"));
@@ -88,7 +90,10 @@ export function bridgeWorld(
     useDevices: (types) => host.ask("useDevices", types),
     captureScreen: (withSound) => host.ask("captureScreen", withSound),
     fetchFromScheme: (request) => host.ask("fetchFromScheme", request),
-    presence: () => presence,
+    watchPresence(listener) {
+      onPresence = listener;
+      listener(presence);
+    },
   });
   const exposeInMainWorld = parts.joinWorlds<Expose>("to-bridge", "to-page", surroundings);
 

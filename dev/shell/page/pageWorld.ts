@@ -1,6 +1,6 @@
 import type { joinWorlds } from "./joinWorlds";
 import type { schemeAccess } from "./schemeAccess";
-import type { Expose, Surroundings } from "./services";
+import type { Expose, Presence, Surroundings } from "./services";
 
 /** Makes the page's own world behave as it does in Electron, where Chromium would decide alone. */
 export function pageWorld(
@@ -61,9 +61,18 @@ export function pageWorld(
 
   // Without a display Chromium takes every page to be in front: the stand-in knows better.
   if (headless) {
+    // Kept on this side, since pages ask often and each crossing takes its time.
+    let known: Presence | undefined;
+    const keep = (next: Presence) => {
+      known = next;
+    };
+    const presence = () => {
+      if (!known) around().watchPresence(keep);
+      return known;
+    };
     Object.defineProperties(document, {
-      hasFocus: { value: () => around().presence().focused },
-      hidden: { get: () => around().presence().hidden },
+      hasFocus: { value: () => presence()?.focused },
+      hidden: { get: () => presence()?.hidden },
       visibilityState: { get: () => (document.hidden ? "hidden" : "visible") },
     });
   }

@@ -34,4 +34,7 @@ export interface PageServices {
 export type Expose = (name: string, value: unknown) => void;
 
 /** What the bridge's world hands the page's world. */
-export type Surroundings = () => Wishes & { presence(): Presence };
+export type Surroundings = () => Wishes & {
+  /** Tells at once how it is, and then of each change. */
+  watchPresence(listener: (presence: Presence) => void): void;
+};

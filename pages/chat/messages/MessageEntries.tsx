@@ -1,7 +1,7 @@
 import { memo } from "react";
-import { shallow } from "zustand/shallow";
 import type { Message } from "../../../bridge/records/Message";
 import { RowBoundary } from "../../foundation/RowBoundary";
+import { sameItems } from "../../foundation/reuse";
 import { isSameDay } from "../basics/times";
 import { useRowState } from "../conversation/chat";
 import type { ListItem } from "../conversation/list/items";
@@ -45,7 +45,7 @@ const Block = memo(
       </ol>
     );
   },
-  (old, next) => old.previous === next.previous && shallow(old.items, next.items),
+  (old, next) => old.previous === next.previous && sameItems(old.items, next.items),
 );
 
 interface EntryProps {

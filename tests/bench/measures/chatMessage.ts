@@ -1,5 +1,6 @@
-// A friend writes into the open chat. The clock starts when the page hears of it; the work is all that
-// its main thread does until it is at rest again, the mark as read and this measure's own included.
+// A friend writes into the open chat. The clock starts when the page hears of it. The work is all that
+// its main thread does until it is at rest again, the mark as read included, less what it does in the
+// same time without a message: the caret blinks, and reading the meter costs too.
 import { setTimeout as sleep } from "node:timers/promises";
 import type { Page } from "playwright-core";
 import type { Nimbro } from "../../../bridge/contract";
@@ -23,19 +24,19 @@ declare const probe: Probe;
 const REST_MS = 300;
 
 /** Runs in the page: from each message to the end of the next frame, if that shows it. */
-function timeMessages(): number[] {
+function timeMessages() {
   const times: number[] = [];
-  nimbro.onEvent(async (event) => {
+  const stop = nimbro.onEvent(async (event) => {
     if (event.type !== "message:new") return;
     const heardAt = performance.now();
     await probe.afterFrame();
     const time = performance.now() - heardAt;
     if (document.querySelector(`[data-message-id="${event.message.id}"]`)) times.push(time);
   });
-  return times;
+  return { times, stop };
 }
 
-/** Gives a way to ask how long the main thread is at work for something. */
+/** Gives a way to ask how long the main thread is at work for something, and without it. */
 async function workMeter(page: Page) {
   const cdp = await page.context().newCDPSession(page);
   await cdp.send("Performance.enable");
@@ -43,12 +44,15 @@ async function workMeter(page: Page) {
     const { metrics } = await cdp.send("Performance.getMetrics");
     return 1000 * (metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN);
   }
-  return async (act: () => unknown) => {
-    await sleep(REST_MS);
+  async function during(act?: () => unknown): Promise<number> {
     const before = await total();
-    await act();
+    await act?.();
     await sleep(REST_MS);
     return (await total()) - before;
+  }
+  return async (act: () => unknown) => {
+    const atRest = await during();
+    return { atRest, work: (await during(act)) - atRest };
   };
 }
 
@@ -60,16 +64,17 @@ export const measure: Measure = async (bench) => {
   const timing = await page.evaluateHandle(timeMessages);
   await signIn(page, bench.me);
   await openWithAllRows(page, "Milo");
-  const workOf = await workMeter(page);
   const lines = bench.server.chatter([friend], ROWS);
+  const write = () => bench.server.say(friend, chat, lines.pop()?.[1] ?? "");
 
   const each = await repeat(async () => {
     const rows = await page.evaluateHandle(noteRows, ROW);
     const listRows = await page.evaluateHandle(noteRows, CHAT_LIST_ROW);
-    const work = await workOf(() => bench.server.say(friend, chat, lines.pop()?.[1] ?? ""));
+    await sleep(REST_MS);
+    write();
+    await sleep(REST_MS);
     const run = {
-      work,
-      painted: await timing.evaluate((times) => times.pop() ?? 0),
+      painted: await timing.evaluate(({ times }) => times.pop() ?? 0),
       rows: await rows.evaluate((count) => count()),
       listRows: await listRows.evaluate((count) => count()),
     };
@@ -77,11 +82,16 @@ export const measure: Measure = async (bench) => {
     return run;
   });
 
+  // Apart from the clock, which is work too.
+  await timing.evaluate(({ stop }) => stop());
+  const workOf = await workMeter(page);
+  const metered = await repeat(() => workOf(write));
+
   const tab = await openEmptyPage(page, bench);
   const emptyWorkOf = await workMeter(tab);
   const empty = await repeat(async () => {
     let painted = Number.NaN;
-    const work = await emptyWorkOf(async () => {
+    const meter = await emptyWorkOf(async () => {
       painted = await tab.evaluate(async () => {
         const from = performance.now();
         document.body.append("A message ");
@@ -89,16 +99,22 @@ export const measure: Measure = async (bench) => {
         return performance.now() - from;
       });
     });
-    return { work, painted };
+    return { ...meter, painted };
   });
 
   return [
     {
       what: "a new message in a chat of 150 rows: main-thread work",
       unit: "ms",
-      samples: each(({ work }) => work),
+      samples: metered(({ work }) => work),
       empty: empty(({ work }) => work),
       budget: { median: 10 },
+    },
+    {
+      what: "  beyond what it does at rest",
+      unit: "ms",
+      samples: metered(({ atRest }) => atRest),
+      empty: empty(({ atRest }) => atRest),
     },
     {
       what: "  heard to painted",

@@ -1,4 +1,5 @@
 // How a direct chat or a group begins.
+import { useShallow } from "zustand/react/shallow";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { GroupAvatar } from "../../../foundation/avatars/GroupAvatar";
@@ -57,10 +58,18 @@ export function EmptyChat() {
 }
 
 export function ChatStart() {
-  const me = useChatState((state) => state.me);
-  const conversation = useChatState((state) => state.conversation);
-  const clearedAt = useChatState((state) => state.clearedAt);
-  const { partner, members } = conversation;
+  // Field by field: the summary as a whole changes with every message.
+  const { me, id, photoVersion, partner, members, title, cleared } = useChatState(
+    useShallow(({ me, conversation, clearedAt }) => ({
+      me,
+      id: conversation.id,
+      photoVersion: conversation.photoVersion,
+      partner: conversation.partner,
+      members: conversation.members,
+      title: chatTitle(conversation),
+      cleared: clearedAt && clearedOn(conversation, clearedAt),
+    })),
+  );
   return (
     <div className={styles.start}>
       {partner ? (
@@ -71,13 +80,13 @@ export function ChatStart() {
           size={FACE_SIZE}
         />
       ) : (
-        <GroupAvatar members={members} me={me} group={conversation} size={FACE_SIZE} />
+        <GroupAvatar members={members} me={me} group={{ id, photoVersion }} size={FACE_SIZE} />
       )}
       <h2>
-        <EmojiText text={chatTitle(conversation)} />
+        <EmojiText text={title} />
       </h2>
-      {clearedAt ? (
-        <p>{clearedOn(conversation, clearedAt)} Messages from before are hidden for you.</p>
+      {cleared ? (
+        <p>{cleared} Messages from before are hidden for you.</p>
       ) : partner ? (
         <p>
           This is the beginning of your messages with <strong>@{partner.username}</strong>. Say

@@ -128,7 +128,7 @@ export function followEvents({ chat, feed, typing, onIncoming }: Needs): () => v
     onSendFailed((item, error, message) => {
       if (item.conversationId === outboxKey) chat.handleFailure({ ok: false, error, message });
     }),
-    events.stop,
+    events.flush,
   ];
   return () => {
     for (const end of ends) end();

@@ -1,7 +1,7 @@
 // How pages from the server join the messages that are shown.
 import type { Message } from "../../../../bridge/records/Message";
 import type { User } from "../../../../bridge/records/User";
-import { reuse } from "../../../foundation/reuse";
+import { reuse, sameItems } from "../../../foundation/reuse";
 import type { Messages } from "../../basics/messageLists";
 import type { LoadedPage } from "../../basics/prefetch";
 
@@ -51,9 +51,7 @@ export function merged(
   const byId = new Map(shown.map((message) => [message.id, message]));
   const page = fresh.messages.map((message) => reuse(byId.get(message.id), message));
   const list = [...before, ...page, ...after];
-  return list.length === shown.length && list.every((each, at) => each === shown[at])
-    ? shown
-    : list;
+  return sameItems(list, shown) ? shown : list;
 }
 
 export function withPeople(

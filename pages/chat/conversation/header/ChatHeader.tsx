@@ -1,7 +1,7 @@
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { BellOffIcon } from "../../../foundation/icons/people";
 import { PinsButton, usePinCount, usePinsOpener } from "../../pins/PinsButton";
-import { useChatState } from "../chat";
+import { useChat, useChatState } from "../chat";
 import { kindWord } from "../words";
 import styles from "./header.module.css";
 import { GroupHeading, PersonHeading } from "./headings";
@@ -30,15 +30,16 @@ export function ChatHeader({ onClear }: { onClear: () => void }) {
 }
 
 function UnmuteButton() {
-  const onMute = useChatState((state) => state.onMute);
+  const { store } = useChat();
+  const canMute = useChatState(({ onMute }) => onMute !== undefined);
   const kind = useChatState(({ conversation }) => kindWord(conversation));
   const until = useMutedLabel();
-  if (!until || !onMute) return null;
+  if (!until || !canMute) return null;
   return (
     <IconButton
       label={`Unmute this ${kind}`}
       title={`${until} · Unmute`}
-      onClick={() => onMute(null)}
+      onClick={() => store.getState().onMute?.(null)}
     >
       <BellOffIcon size={20} />
     </IconButton>

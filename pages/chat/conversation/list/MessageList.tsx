@@ -5,6 +5,7 @@ import { MessageEntries } from "../../messages/MessageEntries";
 import { Beginning } from "../banners/Beginning";
 import { useChatState } from "../chat";
 import type { ChatHands } from "../createChat";
+import type { Feed } from "../feed/feed";
 import { DayPill } from "./DayPill";
 import { createFloatingDay } from "./floatingDay";
 import { JumpButton } from "./JumpButton";
@@ -13,11 +14,18 @@ import styles from "./MessageList.module.css";
 import { Receipt } from "./Receipt";
 import type { Place } from "./scroller";
 
+function OlderLine({ feed }: { feed: Feed }) {
+  const loadingOlder = useStore(feed.state, (state) => state.loadingOlder);
+  return <p className={styles.older}>{loadingOlder && "Loading earlier messages…"}</p>;
+}
+
 /** The scrolling list, and what floats over it. */
 export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatHands }) {
   const { scroller } = viewport;
   const { items, firstNumber, drawnFrom, drawnTo } = useStore(viewport.rows);
-  const { loading, loaded, hasMore, loadingOlder } = useStore(feed.state);
+  const loading = useStore(feed.state, (state) => state.loading);
+  const loaded = useStore(feed.state, (state) => state.loaded);
+  const hasMore = useStore(feed.state, (state) => state.hasMore);
   const inTrail = useChatState(({ threadMode }) => threadMode !== undefined);
   const [day] = useState(createFloatingDay);
   const drawn = useMemo(() => items.slice(drawnFrom, drawnTo), [items, drawnFrom, drawnTo]);
@@ -77,9 +85,7 @@ export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatH
         >
           <div className={`${styles.content} ${inTrail ? styles.fromTop : ""}`}>
             {loading && (items[0]?.pending ?? !last) && <MessagesSkeleton />}
-            {hasMore && (
-              <p className={styles.older}>{loadingOlder && "Loading earlier messages…"}</p>
-            )}
+            {hasMore && <OlderLine feed={feed} />}
             {!hasMore && drawnFrom === 0 && <Beginning loaded={loaded} isEmpty={!last} />}
             <MessageEntries
               items={drawn}

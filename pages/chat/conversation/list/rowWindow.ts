@@ -9,6 +9,8 @@ const OPENING_ROWS = 16;
 const FIRST_ROWS = 30;
 /** Few enough to fit into a frame. */
 const SLICE = 8;
+/** While there is no hurry. Few enough to share a frame with scrolling and a collection of garbage. */
+export const THIN_SLICE = 4;
 /** Dropping a top row moves all others, which are then painted anew: so these go together. */
 const SPARE_ROWS = 30;
 const MOST_ROWS = 2 * WINDOW;
@@ -59,15 +61,9 @@ export function withItems(old: RowWindow, items: ListItem[], following: boolean)
 
   if (!following) {
     const drawnTo = Math.min(items.length, place + (reachesEnd(old) ? MOST_ROWS : drawn));
-    const kept = {
-      items,
-      firstNumber,
-      start: oldStart,
-      drawnFrom: place,
-      drawnTo,
-    };
-    // The top row loses its divider to an older page, and only rows above it can make up for that.
-    return old.drawnFrom === 0 ? widenedBy(kept, SLICE) : kept;
+    // The first rows of an older page are drawn whether or not the reader scrolls on.
+    const start = old.drawnFrom === 0 ? back(oldStart, SLICE) : oldStart;
+    return { items, firstNumber, start, drawnFrom: place, drawnTo };
   }
 
   const usualStart = back(items.length, WINDOW);
@@ -77,19 +73,19 @@ export function withItems(old: RowWindow, items: ListItem[], following: boolean)
   return { items, firstNumber, start, drawnFrom, drawnTo: items.length };
 }
 
-export function withSliceAbove(window: RowWindow): RowWindow {
-  const drawnFrom = Math.max(window.start, window.drawnFrom - SLICE);
+export function withSliceAbove(window: RowWindow, slice = SLICE): RowWindow {
+  const drawnFrom = Math.max(window.start, window.drawnFrom - slice);
   return { ...window, drawnFrom, drawnTo: Math.min(window.drawnTo, drawnFrom + MOST_ROWS) };
 }
 
-export function withSliceBelow(old: RowWindow): RowWindow {
-  const drawnTo = Math.min(old.items.length, old.drawnTo + SLICE);
+export function withSliceBelow(old: RowWindow, slice = SLICE): RowWindow {
+  const drawnTo = Math.min(old.items.length, old.drawnTo + slice);
   const drawnFrom = Math.max(old.drawnFrom, drawnTo - MOST_ROWS);
   return { ...old, start: drawnFrom, drawnFrom, drawnTo };
 }
 
-export const widenedBy = (window: RowWindow, count: number): RowWindow =>
-  withSliceAbove({ ...window, start: back(window.start, count) });
+export const widenedBy = (window: RowWindow, count: number, slice = SLICE): RowWindow =>
+  withSliceAbove({ ...window, start: back(window.start, count) }, slice);
 
 /** With this item drawn, and nothing left to draw that would disturb the way to it. */
 export function around(old: RowWindow, index: number): RowWindow {

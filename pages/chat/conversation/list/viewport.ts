@@ -13,6 +13,7 @@ import {
   newestOf,
   type RowWindow,
   reachesEnd,
+  THIN_SLICE,
   widenedBy,
   withItems,
   withSliceAbove,
@@ -47,7 +48,13 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
     if (messages === store.getState().messages && queue === outboxOf(outboxKey)) return;
     messages = store.getState().messages;
     queue = outboxOf(outboxKey);
-    rows.setState((old) => withItems(old, itemsNow(), scroller.isFollowing()));
+    const old = rows.getState();
+    const next = withItems(old, itemsNow(), scroller.isFollowing());
+    // The top row loses its divider to an older page. Where there is no offset to take that from,
+    // only rows above it can make up for it.
+    const gotOlder = old.drawnFrom === 0 && next.drawnFrom > 0 && !scroller.isFollowing();
+    const isAtTop = gotOlder && (scroller.list()?.scrollTop ?? 0) < 2 * TOP_BAND;
+    rows.setState(isAtTop ? withSliceAbove(next) : next);
     if (messages.length === 0) toLatest({ smooth: false });
   }
 
@@ -57,18 +64,25 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
     if (answer && !answer.ok) handleFailure(answer);
   }
 
+  /** Thin for a reader who has more than a screen to go to the edge of the drawn rows. */
+  const sliceFor = (list: HTMLElement, toGo: number) =>
+    !scroller.isFollowing() && toGo > list.clientHeight ? THIN_SLICE : undefined;
+
   function reachTop(list: HTMLElement): void {
     const { start, drawnFrom } = rows.getState();
     const lead = scroller.isFollowing() ? 0 : LEAD_SCREENS * list.clientHeight;
     const band = Math.max(TOP_BAND, lead);
     if (list.scrollTop >= band || drawnFrom > start || scroller.isGliding()) return;
-    if (start > 0) rows.setState((old) => widenedBy(old, WINDOW_STEP));
+    if (start > 0)
+      rows.setState((old) => widenedBy(old, WINDOW_STEP, sliceFor(list, list.scrollTop)));
     else void loadOlder();
   }
 
   function reachBottom(list: HTMLElement): void {
     if (reachesEnd(rows.getState()) || scroller.isGliding()) return;
-    if (distanceToBottom(list) < LEAD_SCREENS * list.clientHeight) rows.setState(withSliceBelow);
+    const toGo = distanceToBottom(list);
+    if (toGo >= LEAD_SCREENS * list.clientHeight) return;
+    rows.setState((old) => withSliceBelow(old, sliceFor(list, toGo)));
   }
 
   function readNewBelow(): void {
@@ -115,8 +129,10 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
       const { start, drawnFrom } = rows.getState();
       cancelSlice?.();
       if (drawnFrom <= start) return;
-      if (hasRoom(list)) rows.setState(withSliceAbove);
-      else cancelSlice = afterPaint(() => rows.setState(withSliceAbove));
+      const drawSlice = () =>
+        rows.setState((old) => withSliceAbove(old, sliceFor(list, list.scrollTop)));
+      if (hasRoom(list)) drawSlice();
+      else cancelSlice = afterPaint(drawSlice);
     },
 
     onScroll(): void {
@@ -124,6 +140,8 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
       if (!list) return;
       scroller.readOffset();
       lookBelow(list);
+      // Each new message scrolls a list that follows its bottom, which has no rows to reach for.
+      if (scroller.isFollowing() && list.scrollTop >= TOP_BAND) return;
       // Between two frames, where new rows hold up no scrolling.
       cancelReach ??= afterPaint(() => {
         cancelReach = undefined;

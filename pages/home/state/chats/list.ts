@@ -3,7 +3,7 @@ import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { Message } from "../../../../bridge/records/Message";
 import type { ConversationList } from "../../../chat/basics/conversations";
 import { isMuted } from "../../../chat/basics/mute";
-import { reuse, reuseMap } from "../../../foundation/reuse";
+import { reuse, reuseMap, sameItems } from "../../../foundation/reuse";
 
 /** The fields that change, by the id of their chat. */
 export type Patches = Iterable<readonly [id: string, fields: Partial<Conversation>]>;
@@ -30,8 +30,8 @@ export function withPatches({ ids, byId }: ConversationList, patches: Patches): 
 /** Each of `raised` moves to the front in its turn, so that the last ends up first. */
 export function withRaised(list: ConversationList, raised: ReadonlySet<string>): ConversationList {
   const front = [...raised].filter((id) => list.byId.has(id)).reverse();
-  const rest = list.ids.filter((id) => !raised.has(id));
-  return { ids: reuse(list.ids, [...front, ...rest]), byId: list.byId };
+  if (sameItems(front, list.ids.slice(0, front.length))) return list;
+  return { ids: front.concat(list.ids.filter((id) => !raised.has(id))), byId: list.byId };
 }
 
 /** At the front, unless it is in the list already. */

@@ -24,8 +24,8 @@ function handleMessage(event: AppEventOf<"message:new">): void {
   const fromOthers = message.senderId !== me.id && !message.event;
   const mentioned = mentionsMe(message, me.id);
   const quiet = chat && isMuted(chat) && !mentioned;
-  if (fromOthers && !quiet) {
-    if (!(onScreen && document.hasFocus())) playSound("message");
+  if (fromOthers && !quiet && !(onScreen && document.hasFocus())) {
+    playSound("message");
     if (shouldNotify()) notifyMessage(message, cleanPeople(event.people));
   }
 
