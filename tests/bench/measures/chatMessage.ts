@@ -111,7 +111,7 @@ export const measure: Measure = async (bench) => {
       budget: { median: 10 },
     },
     {
-      what: "  beyond what it does at rest",
+      what: "  not counted: its work at rest in the same time",
       unit: "ms",
       samples: metered(({ atRest }) => atRest),
       empty: empty(({ atRest }) => atRest),

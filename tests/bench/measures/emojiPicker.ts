@@ -3,9 +3,6 @@ import type { Page } from "playwright-core";
 import { inPicker, picker } from "../../app/support/emojiPicker";
 import { openGallery } from "../../app/support/gallery";
 import { type Figure, type Measure, repeat } from "../measure";
-import { addProbe, type Probe } from "../probe";
-
-declare const probe: Probe;
 
 const STEPS = 40;
 const WHEEL_NOTCH = 120;
@@ -26,14 +23,17 @@ async function open() {
   return { panel, filled };
 }
 
-/** Runs in the page, until `isOver` is set. */
+/**
+ * Runs in the page, until `isOver` is set. It times from start to start: after a key or a notch, a task
+ * at a frame's end waits for the next frame too.
+ */
 function watchFrames() {
   const watch = { isOver: false, frames: [] as number[] };
   void (async () => {
-    await probe.afterFrame();
+    await new Promise(requestAnimationFrame);
     while (!watch.isOver) {
       const from = performance.now();
-      await probe.afterFrame();
+      await new Promise(requestAnimationFrame);
       watch.frames.push(performance.now() - from);
     }
   })();
@@ -53,7 +53,6 @@ async function longestFrame(page: Page, step: () => Promise<void>): Promise<numb
 
 export const measure: Measure = async ({ start }) => {
   const page = await openGallery((await start()).page, "emoji");
-  await addProbe(page);
 
   /** Each time from a new page, so that no picture has been drawn before. */
   async function openAnew() {

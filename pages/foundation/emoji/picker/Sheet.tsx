@@ -32,12 +32,15 @@ export function Sheet({ emoji, columns, size }: SheetProps) {
     if (!canvas) return;
     let drawings: (Drawing | null)[] | undefined;
     let box: ResizeObserverEntry | undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
     const repaint = () => drawings && box && paint(canvas, drawings, { columns, size, box });
 
     // Tells the first size too, and each change of zoom or screen.
     const observer = new ResizeObserver(([entry]) => {
       box = entry;
-      repaint();
+      // This runs within a frame, which must not wait for the painting.
+      clearTimeout(timer);
+      timer = setTimeout(repaint);
     });
     observer.observe(canvas, { box: "device-pixel-content-box" });
 
@@ -50,6 +53,7 @@ export function Sheet({ emoji, columns, size }: SheetProps) {
     });
     return () => {
       observer.disconnect();
+      clearTimeout(timer);
       forget();
     };
   }, [emoji, columns, size]);

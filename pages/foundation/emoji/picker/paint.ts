@@ -11,16 +11,19 @@ interface Cells {
   box: ResizeObserverEntry;
 }
 
-/** Each drawing in the middle of its cell, in place of what the canvas showed. */
+/**
+ * Each drawing in the middle of its cell, in place of what the canvas showed. Painted aside and handed
+ * over as pixels: a canvas of the page would only note the shapes, and fill them in the next frame.
+ */
 export function paint(canvas: HTMLCanvasElement, drawings: (Drawing | null)[], cells: Cells): void {
   const { columns, size, box } = cells;
   const [pixels] = box.devicePixelContentBoxSize;
-  const context = canvas.getContext("2d");
-  if (!pixels || !context) return;
-  canvas.width = pixels.inlineSize;
-  canvas.height = pixels.blockSize;
-  const side = (size * canvas.width) / box.contentRect.width;
-  const pitch = canvas.width / columns;
+  if (!pixels?.inlineSize || !pixels.blockSize) return;
+  const sheet = new OffscreenCanvas(pixels.inlineSize, pixels.blockSize);
+  const context = sheet.getContext("2d");
+  if (!context) return;
+  const side = (size * sheet.width) / box.contentRect.width;
+  const pitch = sheet.width / columns;
   const edgeOf = (step: number) => Math.round((step + 0.5) * pitch - side / 2);
 
   for (const [cell, drawing] of drawings.entries()) {
@@ -33,4 +36,5 @@ export function paint(canvas: HTMLCanvasElement, drawings: (Drawing | null)[], c
       context.fill(new Path2D(outline), rule);
     }
   }
+  canvas.getContext("bitmaprenderer")?.transferFromImageBitmap(sheet.transferToImageBitmap());
 }

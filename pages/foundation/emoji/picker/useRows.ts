@@ -3,7 +3,7 @@ import { COLUMNS } from "./spots";
 
 /** The panel shows six rows at a time. */
 const FIRST_IN_SIGHT = 6 * COLUMNS;
-const LOOK_AHEAD = "130px";
+const LOOK_AHEAD = "200px";
 
 /**
  * For an element around `count` items from the flat index `start` on. It has its height from the
