@@ -8,6 +8,10 @@ window.nimbro = nimbro;
 // Vite writes its `define` into the code of pages only when it builds them.
 Object.assign(globalThis, { __BUILD__: readBuildSettings(false, {}) });
 
+// jsdom is never idle, nor busy.
+globalThis.requestIdleCallback = (work) => window.setTimeout(work);
+globalThis.cancelIdleCallback = (request) => clearTimeout(request);
+
 // Runs every effect twice, which nothing may mind.
 configure({ reactStrictMode: true });
 

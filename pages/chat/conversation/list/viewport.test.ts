@@ -104,6 +104,16 @@ test("the top draws the loaded rows, then loads older ones, and nothing in sight
   expect([list.drawn(), list.topOf("m400")]).toEqual([300, SCREEN - ROW]);
 });
 
+test("on the way up an older page is drawn in later frames, and nothing in sight moves", async () => {
+  const list = await openList(100);
+  list.viewport.scroller.list()?.scrollTo({ top: 15 * ROW });
+  await settle(list.viewport.scroller.readOffset);
+  await settle(list.feed.loadOlder);
+  expect([list.drawn(), list.topOf("m66")]).toEqual([50, 0]);
+  await wait(100);
+  expect([list.drawn(), list.topOf("m66")]).toEqual([58, 0]);
+});
+
 test("the search loads pages back to the latest request, and centres and lights it", async () => {
   const list = await openList(600);
   const { store, findMessage } = list.chat;
