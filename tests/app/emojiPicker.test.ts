@@ -4,7 +4,7 @@ import type { Locator } from "playwright-core";
 import { expect } from "vitest";
 import { findPictures } from "../../scripts/emojiPictures";
 import { root } from "../../scripts/tools";
-import { emojiSearch, inPicker, openPicker, picker } from "./support/emojiPicker";
+import { emojiSearch, inPicker, openPicker, PICTURED, picker } from "./support/emojiPicker";
 import { openGallery } from "./support/gallery";
 import { expectAccessible, journey } from "./support/journey";
 
@@ -53,6 +53,19 @@ const isInSight = (item: Locator) =>
     return [top + 2, bottom - 2].every((y) => element.contains(seenAt(y)));
   });
 
+/** Runs in the page: types, and tells at once how far each painted canvas is pulled out of shape. */
+function stretchAfterTyping(text: string) {
+  document.execCommand("insertText", false, text);
+  const sheets = document.querySelectorAll<HTMLCanvasElement>("canvas[data-painted]");
+  return Promise.all(
+    Array.from(sheets, async (sheet) => {
+      const shape = sheet.offsetWidth / sheet.offsetHeight;
+      const { width, height } = await createImageBitmap(sheet);
+      return Number((shape / (width / height)).toFixed(1));
+    }),
+  );
+}
+
 journey("emoji are picked by search, keys and mouse, and are remembered", async ({ start }) => {
   const page = await openGallery((await start()).page, "emoji");
   const focus = page.locator(":focus");
@@ -63,7 +76,10 @@ journey("emoji are picked by search, keys and mouse, and are remembered", async 
   };
 
   await openPicker(page);
-  await page.keyboard.type("waving");
+  await page.keyboard.type("wa");
+  await page.locator(PICTURED).waitFor();
+  // Many rows of matches become one.
+  expect(new Set(await page.evaluate(stretchAfterTyping, "ving"))).toEqual(new Set([1]));
   await inPicker(page, "Skin tone: Default skin tone").click();
   await expectAccessible(page);
   await press("Escape");

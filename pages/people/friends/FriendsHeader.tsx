@@ -27,6 +27,7 @@ export function FriendsHeader({ filter, onFilter, onAdd }: Props) {
             <button
               key={id}
               type="button"
+              className={styles.filter}
               aria-pressed={id === filter}
               onClick={() => onFilter(id)}
             >

@@ -9,6 +9,9 @@ export const emojiSearch = (page: Page) => page.getByPlaceholder("Find an emoji"
 export const inPicker = (page: Page, name: string) =>
   picker(page).locator(`button[aria-label="${name}"]`).first();
 
+/** Matches once there is a grid, and every canvas of the picker has its pictures. */
+export const PICTURED = "[role=dialog]:has([data-index]):not(:has(canvas:not([data-painted])))";
+
 export async function openPicker(gallery: Page): Promise<void> {
   await gallery.getByText("Add emoji", { exact: true }).click();
   await inPicker(gallery, "grinning face").waitFor();

@@ -1,6 +1,6 @@
 // The picker in the gallery: opened for the first time and again, then crossed by wheel and by keys.
 import type { Page } from "playwright-core";
-import { inPicker, picker } from "../../app/support/emojiPicker";
+import { inPicker, PICTURED, picker } from "../../app/support/emojiPicker";
 import { openGallery } from "../../app/support/gallery";
 import { type Figure, type Measure, repeat } from "../measure";
 
@@ -9,8 +9,8 @@ const WHEEL_NOTCH = 120;
 /** How fast a held key repeats, and a wheel is turned. */
 const STEP_MS = 33;
 
-/** Runs in the page: from the press to the end of the frame with the panel, and with its emoji. */
-async function open() {
+/** Runs in the page: from the press to the end of the frame with the panel, and with its pictures. */
+async function open(pictured: string) {
   const from = performance.now();
   const until = async (selector: string) => {
     while (!document.querySelector(selector)) await new Promise(requestAnimationFrame);
@@ -19,7 +19,7 @@ async function open() {
   };
   document.querySelector<HTMLElement>("main button")?.click();
   await new Promise(requestAnimationFrame);
-  const [panel, filled] = await Promise.all([until("[role=dialog]"), until("[data-index]")]);
+  const [panel, filled] = await Promise.all([until("[role=dialog]"), until(pictured)]);
   return { panel, filled };
 }
 
@@ -45,10 +45,13 @@ async function longestFrame(page: Page, step: () => Promise<void>): Promise<numb
   for (let count = 0; count < STEPS; count++) {
     await Promise.all([step(), page.waitForTimeout(STEP_MS)]);
   }
-  return watch.evaluate((own) => {
+  const longest = await watch.evaluate((own) => {
     own.isOver = true;
     return Math.max(...own.frames);
   });
+  // A grid that stood still would have the best frames of all.
+  await picker(page).locator("nav > :first-child[aria-current=false]").waitFor();
+  return longest;
 }
 
 export const measure: Measure = async ({ start }) => {
@@ -58,7 +61,7 @@ export const measure: Measure = async ({ start }) => {
   async function openAnew() {
     await page.reload();
     await page.getByRole("main").waitFor();
-    const times = await page.evaluate(open);
+    const times = await page.evaluate(open, PICTURED);
     await inPicker(page, "flag: Wales").waitFor({ state: "attached" });
     return times;
   }
@@ -71,7 +74,7 @@ export const measure: Measure = async ({ start }) => {
     await openAnew();
     const keys = await longestFrame(page, () => page.keyboard.press("ArrowDown"));
     await page.keyboard.press("Escape");
-    return { first, wheel, keys, again: await page.evaluate(open) };
+    return { first, wheel, keys, again: await page.evaluate(open, PICTURED) };
   });
 
   const figure = (what: string, pick: Parameters<typeof each>[0], median: number): Figure => ({
@@ -82,8 +85,8 @@ export const measure: Measure = async ({ start }) => {
   });
   return [
     figure("emoji picker: first opening, to the panel", ({ first }) => first.panel, 100),
-    figure("  and to its grid, once the data has loaded", ({ first }) => first.filled, 100),
-    figure("  later openings, to its grid", ({ again }) => again.filled, 100),
+    figure("  and to its pictures, once the data has loaded", ({ first }) => first.filled, 100),
+    figure("  later openings, to its pictures", ({ again }) => again.filled, 100),
     figure("  longest frame under the wheel", ({ wheel }) => wheel, 32),
     figure("  longest frame under a held arrow key", ({ keys }) => keys, 32),
   ];

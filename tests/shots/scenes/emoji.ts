@@ -1,11 +1,7 @@
-import type { Page } from "playwright-core";
-import { emojiSearch, inPicker, openPicker } from "../../app/support/emojiPicker";
+import { emojiSearch, inPicker, openPicker, PICTURED } from "../../app/support/emojiPicker";
 import { openGallery } from "../../app/support/gallery";
 import { button } from "../../app/support/steps";
 import type { Scenes } from "../scene";
-
-const pictured = (page: Page) =>
-  page.waitForFunction(() => !document.querySelector("canvas:not([width])"));
 
 export const scenes: Scenes = {
   async "gallery-emoji-picker"({ page }) {
@@ -16,7 +12,7 @@ export const scenes: Scenes = {
       await gallery.keyboard.press("Enter");
     }
     await openPicker(gallery);
-    await pictured(gallery);
+    await gallery.locator(PICTURED).waitFor();
     return gallery;
   },
 
@@ -25,7 +21,7 @@ export const scenes: Scenes = {
     await openPicker(gallery);
     await emojiSearch(gallery).fill("hand");
     await inPicker(gallery, "Skin tone: Default skin tone").click();
-    await pictured(gallery);
+    await gallery.locator(PICTURED).waitFor();
     return gallery;
   },
 

@@ -31,6 +31,8 @@ export const Block = memo(function Block({ section, from, start, tone, active }:
   );
   const { isNear, rowsProps } = useRows(start, items.length);
   const isDrawn = useDeferredValue(true, isNear) || isNear || active !== undefined;
+  // A canvas that outlived a change of height would stretch its old pictures until it is painted.
+  const rows = Math.ceil(items.length / COLUMNS);
 
   return (
     <div className={styles.block} {...rowsProps}>
@@ -47,7 +49,7 @@ export const Block = memo(function Block({ section, from, start, tone, active }:
             {isNear && info.custom && <CustomEmojiImg emoji={info.custom} />}
           </button>
         ))}
-      {isNear && <Sheet emoji={standard} columns={COLUMNS} size={PICTURE_SIZE} />}
+      {isNear && <Sheet key={rows} emoji={standard} columns={COLUMNS} size={PICTURE_SIZE} />}
     </div>
   );
 });

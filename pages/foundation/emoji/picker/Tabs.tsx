@@ -46,6 +46,7 @@ export function Tabs({ tabs, current, onPress }: Props) {
         <button
           key={id}
           type="button"
+          className={styles.tab}
           aria-label={label}
           aria-current={id === current}
           title={label}

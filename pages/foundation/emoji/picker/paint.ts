@@ -37,4 +37,6 @@ export function paint(canvas: HTMLCanvasElement, drawings: (Drawing | null)[], c
     }
   }
   canvas.getContext("bitmaprenderer")?.transferFromImageBitmap(sheet.transferToImageBitmap());
+  // Nothing else about the element tells that it has its pixels.
+  canvas.dataset.painted = "";
 }
