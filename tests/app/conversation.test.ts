@@ -9,6 +9,7 @@ import {
   write,
 } from "./support/conversation";
 import { emojiSearch, inPicker } from "./support/emojiPicker";
+import { openGallery } from "./support/gallery";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
 import { chatRow } from "./support/mainScreen";
 import { button, heading, menuItem, signIn } from "./support/steps";
@@ -86,4 +87,26 @@ journey("two people see each other type, write and read", async ({ server, start
 
   await openChat(adas, "Night walk");
   await messageRow(adas, "Bring the map").and(adas.locator("[data-mentioned]")).waitFor();
+});
+
+journey("the note of a copy stands clear of the widest toolbar", async ({ start }) => {
+  const page = await openGallery((await start()).page, "messages");
+  const row = page.getByRole("article").filter({ hasText: "in the lounge" });
+  await row.hover();
+  await row.getByRole("button", { name: "Start a trail" }).waitFor();
+  await row.getByRole("button", { name: "More message options" }).click();
+
+  // Measured as it comes: it is gone again before a busy machine could ask.
+  const gap = await row.evaluateHandle((row) => ({
+    measured: new Promise<number>((resolve) => {
+      new MutationObserver(() => {
+        const box = (role: string) => row.querySelector(`[role=${role}]`)?.getBoundingClientRect();
+        const [note, toolbar] = [box("status"), box("toolbar")];
+        if (note && toolbar) resolve(toolbar.left - note.right);
+      }).observe(row, { childList: true });
+    }),
+  }));
+  await page.getByRole("menuitem", { name: "Copy text" }).click();
+  expect(await gap.evaluate(({ measured }) => measured)).toBeGreaterThan(0);
+  await page.close();
 });

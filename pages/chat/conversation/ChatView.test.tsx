@@ -1,10 +1,10 @@
 import { fireEvent, render, screen } from "@testing-library/react";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
 import { chatProps, hostHas, messagesFrom } from "../../../tests/pages/chat";
 import { host, settle } from "../../../tests/pages/host";
-import { button, press } from "../../../tests/pages/person";
+import { button, press, wait } from "../../../tests/pages/person";
 import { aConversation, aMessage, aUser } from "../../../tests/records";
 import { clearOutbox } from "../basics/outbox";
 import { ChatView } from "./ChatView";
@@ -120,6 +120,29 @@ test("the search shortcut works anywhere, but not with Shift", async () => {
   fireEvent.keyDown(document.body, { key: "F", ctrlKey: true, shiftKey: true });
   fireEvent.keyDown(document.body, { key: "f", ctrlKey: true });
   expect(onSearch).toHaveBeenCalledOnce();
+});
+
+test("a row stays the same element while rows are drawn above it and below", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  hostHas(messagesFrom(1, 40));
+  await show();
+  const rows = () => [...document.querySelectorAll("article")];
+  const first = rows();
+  for (const message of messagesFrom(41, 43)) await host.sends({ type: "message:new", message });
+  for (let slice = 0; slice < 3; slice++) await wait(100);
+  expect([first.length, rows().length]).toEqual([16, 43]);
+  expect(first.filter((row) => !row.isConnected)).toEqual([]);
+});
+
+test("rows follow a member's new name", async () => {
+  hostHas([aMessage()]);
+  const props = chatProps({ conversation: group });
+  const { rerender } = render(<ChatView {...props} />);
+  await screen.findByRole("article");
+  const members = group.members.map((member) => ({ ...member, displayName: "Teddy" }));
+  await settle(() => rerender(<ChatView {...props} conversation={{ ...group, members }} />));
+  expect(screen.getByRole("article").textContent).toContain("Teddy");
 });
 
 test("an open edit outlives its row, and typing in it lights no day", async () => {

@@ -130,7 +130,7 @@ describe("loading", () => {
 });
 
 describe("events", () => {
-  test("a burst is taken whole and in order, a tick at a time", async () => {
+  test("a burst is taken whole and in order, a tick at a time; what follows, at once", async () => {
     vi.useFakeTimers();
     hostHas([]);
     const hands = await startChat();
@@ -138,6 +138,10 @@ describe("events", () => {
     expect(keysOf(hands).length).toBeLessThan(10);
     await wait(50);
     expect(keysOf(hands)).toEqual(ids(1, 100));
+
+    await wait(100);
+    for (const message of messagesFrom(101, 101)) await arrives(message);
+    expect(keysOf(hands)).toEqual(ids(1, 101));
   });
 
   test("a deleted message is no longer answered or edited", async () => {

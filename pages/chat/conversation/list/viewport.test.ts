@@ -104,6 +104,12 @@ test("the top draws the loaded rows, then loads older ones, and nothing in sight
   expect([list.drawn(), list.topOf("m400")]).toEqual([300, SCREEN - ROW]);
 });
 
+test("a list so short that its top still counts as its bottom loads older messages", async () => {
+  const list = await openList(24, 12);
+  await list.scrollTo(0);
+  expect([list.viewport.scroller.isFollowing(), list.asked()]).toEqual([true, [null, "m13"]]);
+});
+
 test("on the way up an older page is drawn in later frames, and nothing in sight moves", async () => {
   const list = await openList(100);
   list.viewport.scroller.list()?.scrollTo({ top: 15 * ROW });

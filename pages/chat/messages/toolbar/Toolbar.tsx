@@ -53,6 +53,7 @@ export function Toolbar({ message, awake }: { message: Message; awake: boolean }
         className={styles.toolbar}
         role="toolbar"
         aria-label="Message actions"
+        data-noted={copies > 0 || undefined}
         onKeyDown={stepAlong}
         onMouseDown={keepFocus}
       >
