@@ -28,7 +28,10 @@ export function reuse<Value>(old: unknown, next: Value): Value {
     return next.map((item, index) => reuse(old[index], item)) as Value;
   }
   if (!isRecord(old) || !isRecord(next)) return next;
-  const fields = Object.entries(next).map(([name, part]) => [name, reuse(old[name], part)]);
+  const fields = Object.entries(next).map(([name, part]) => [
+    name,
+    Object.hasOwn(old, name) ? reuse(old[name], part) : part,
+  ]);
   return Object.fromEntries(fields);
 }
 

@@ -1,4 +1,5 @@
 import { expect } from "vitest";
+import { aMessage } from "../records";
 import { listenToEvents } from "./support/bridge";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
 import { arrive, startAsWren, status } from "./support/steps";
@@ -39,6 +40,19 @@ journey("a burst of events reaches the page in order, and only those it knows", 
     stage.server.push(wren, "app:goodbye");
   }
   await expect.poll(heard).toEqual(burst.map((type) => ({ type })));
+});
+
+journey("a very long event arrives whole, and no short one overtakes it", async (stage) => {
+  const { app, wren } = await startAsWren(stage);
+  const heard = await listenToEvents(app.page);
+
+  const messages = [1, 40_000, 1, 40_000, 40_000, 1].map((times, n) =>
+    aMessage({ id: `message-${n}`, body: "é\n🌙".repeat(times) }),
+  );
+  for (const message of messages) stage.server.push(wren, "message:updated", { message });
+  await expect
+    .poll(heard)
+    .toEqual(messages.map((message) => ({ type: "message:updated", message })));
 });
 
 journey("the server hears who is away, and a machine that wakes connects anew", async (stage) => {

@@ -12,6 +12,11 @@ Object.assign(globalThis, { __BUILD__: readBuildSettings(false, {}) });
 globalThis.requestIdleCallback = (work) => window.setTimeout(work);
 globalThis.cancelIdleCallback = (request) => clearTimeout(request);
 
+// What a browser only reports, a test fails on.
+globalThis.reportError = (error) => {
+  throw error;
+};
+
 // Runs every effect twice, which nothing may mind.
 configure({ reactStrictMode: true });
 

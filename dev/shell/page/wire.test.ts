@@ -24,7 +24,10 @@ test.each<[string, unknown]>([
   ["runs of bytes", [new Uint8Array([1, 2, 3]).subarray(1), { raw: new Uint8Array([9]).buffer }]],
   ["dates, maps and sets", new Map([[new Date(5), new Set([undefined])]])],
 ])("carries %s there and back", async (_name, value) => {
-  expect(await connect().ask("echo", value)).toStrictEqual(value);
+  // Beside something that JSON would lose, even plain data is packed.
+  for (const sent of [value, [value, undefined]]) {
+    expect(await connect().ask("echo", sent)).toStrictEqual(sent);
+  }
 });
 
 test("carries nothing with behaviour, and a failure as a failure", async () => {

@@ -1,3 +1,4 @@
+import { useEffect, useState } from "react";
 import { useConversations } from "../../chat/basics/conversations";
 import { nimbro } from "../../foundation/bridge";
 import type { FriendActions } from "../../people/friends/actions";
@@ -7,6 +8,9 @@ import { findUsername, useDialogs } from "../state/dialogs";
 import { run } from "../state/friends/actions";
 import { copyMyLink } from "../state/friends/myLink";
 import { useFriendsPage } from "../state/friendsPage";
+
+/** The longest that friends wait for the chats, whose request may hang until it times out. */
+export const CHATS_FIRST_MS = 500;
 
 const ACTIONS: FriendActions = {
   onMessage: openChatWith,
@@ -20,12 +24,23 @@ const ACTIONS: FriendActions = {
   onCopyLink: copyMyLink,
 };
 
+function useWaitsForChats(): boolean {
+  const chatsLoaded = useConversations((state) => state.chatsLoaded);
+  const [overdue, setOverdue] = useState(false);
+  useEffect(() => {
+    if (chatsLoaded) return;
+    const timer = setTimeout(setOverdue, CHATS_FIRST_MS, true);
+    return () => clearTimeout(timer);
+  }, [chatsLoaded]);
+  return !chatsLoaded && !overdue;
+}
+
 /** The Friends page, on the main screen's state. */
 export function Friends() {
   return (
     <FriendsPage
       {...useFriendsPage()}
-      waiting={useConversations(({ chatsLoaded }) => !chatsLoaded)}
+      waiting={useWaitsForChats()}
       actions={ACTIONS}
       onFilter={(filter) => useFriendsPage.setState({ filter })}
       onSearch={(search) => useFriendsPage.setState({ search })}
