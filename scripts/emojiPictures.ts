@@ -8,6 +8,7 @@ import {
   writeFileSync,
 } from "node:fs";
 import { dirname, join } from "node:path";
+import records from "emojibase-data/en/compact.json" with { type: "json" };
 import type { Plugin } from "vite";
 import { shapesOf } from "./emojiShapes.ts";
 
@@ -16,7 +17,6 @@ const MODULE = "virtual:emoji-pictures";
 const FOLDER = "twemoji";
 const PICTURE = /^[0-9a-f-]+\.svg$/;
 const ATTRIBUTION = join(import.meta.dirname, "../resources/emoji-attribution.txt");
-const SKIN_TONE = /-1f3f[b-f]/;
 const PACK_SIZE = 64;
 
 /** Among the packages of `folder`, or of the nearest folder above it that has it. */
@@ -25,6 +25,17 @@ export function findPictures(folder: string): string {
   if (existsSync(pictures)) return pictures;
   if (dirname(folder) !== folder) return findPictures(dirname(folder));
   throw new Error(`The package ${PACKAGE} is missing. Install the packages first: npm install`);
+}
+
+/**
+ * So that a screen of the picker needs one pack, or two. Those with a skin tone come last: their packs
+ * are read only for someone who chose one.
+ */
+function inPickerOrder(files: string[]): string[] {
+  const keyOf = (name: string) => name.toLowerCase().replace(/^0+|-fe0f|\.svg$/g, "");
+  const orders = new Map(records.map(({ hexcode, order }) => [keyOf(hexcode), order]));
+  const orderOf = (file: string) => orders.get(keyOf(file)) ?? Number.MAX_SAFE_INTEGER;
+  return files.toSorted((a, b) => orderOf(a) - orderOf(b));
 }
 
 /** The pictures once more, many to a file and in the order of `files`, for the picker's grid. */
@@ -39,10 +50,7 @@ function writePacks(source: string, files: string[], target: string): void {
 /** Tells the pages which pictures there are, and copies them with their licence. */
 export function emojiPictures(): Plugin {
   const source = findPictures(process.cwd());
-  // Those with a skin tone last, so that their packs are read only for someone who chose one.
-  const files = readdirSync(source)
-    .filter((file) => PICTURE.test(file))
-    .sort((a, b) => Number(SKIN_TONE.test(a)) - Number(SKIN_TONE.test(b)));
+  const files = inPickerOrder(readdirSync(source).filter((file) => PICTURE.test(file)));
   const names = files.map((file) => file.replace(".svg", ""));
 
   return {

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Button } from "../../foundation/controls/Button";
 import { onlyEmoji, typedFor } from "../../foundation/emoji/custom/inText";
 import { WithCustomEmoji } from "../../foundation/emoji/custom/WithCustomEmoji";
-import { EmojiPicker } from "../../foundation/emoji/EmojiPicker";
+import { EmojiPicker, PREPARES_PICKER } from "../../foundation/emoji/EmojiPicker";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { isJumbo } from "../../foundation/emoji/inText";
 import { DUSK, HILLS } from "../answers";
@@ -31,7 +31,11 @@ function Picking() {
 
   return (
     <>
-      <Button small onClick={(event) => setAnchor(anchor ? undefined : event.currentTarget)}>
+      <Button
+        small
+        {...PREPARES_PICKER}
+        onClick={(event) => setAnchor(anchor ? undefined : event.currentTarget)}
+      >
         Add emoji
       </Button>
       <section aria-label="Picked">

@@ -22,6 +22,8 @@ declare const nimbro: Nimbro;
 declare const probe: Probe;
 
 const REST_MS = 300;
+/** After a lone message the scrollbar comes and goes. In a running conversation it stays. */
+const SCROLLBAR_GONE_MS = 1100;
 
 /** Runs in the page: from each message to the end of the next frame, if that shows it. */
 function timeMessages() {
@@ -37,7 +39,7 @@ function timeMessages() {
 }
 
 /** Gives a way to ask how long the main thread is at work for something, and without it. */
-async function workMeter(page: Page) {
+async function workMeter(page: Page, restMs = REST_MS) {
   const cdp = await page.context().newCDPSession(page);
   await cdp.send("Performance.enable");
   async function total(): Promise<number> {
@@ -47,7 +49,7 @@ async function workMeter(page: Page) {
   async function during(act?: () => unknown): Promise<number> {
     const before = await total();
     await act?.();
-    await sleep(REST_MS);
+    await sleep(restMs);
     return (await total()) - before;
   }
   return async (act: () => unknown) => {
@@ -86,6 +88,9 @@ export const measure: Measure = async (bench) => {
   await timing.evaluate(({ stop }) => stop());
   const workOf = await workMeter(page);
   const metered = await repeat(() => workOf(write));
+  const loneWorkOf = await workMeter(page, SCROLLBAR_GONE_MS);
+  await sleep(SCROLLBAR_GONE_MS);
+  const lone = await repeat(() => loneWorkOf(write));
 
   const tab = await openEmptyPage(page, bench);
   const emptyWorkOf = await workMeter(tab);
@@ -115,6 +120,11 @@ export const measure: Measure = async (bench) => {
       unit: "ms",
       samples: metered(({ atRest }) => atRest),
       empty: empty(({ atRest }) => atRest),
+    },
+    {
+      what: "  a lone one, until the scrollbar has come and gone",
+      unit: "ms",
+      samples: lone(({ work }) => work),
     },
     {
       what: "  heard to painted",

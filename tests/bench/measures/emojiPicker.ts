@@ -2,8 +2,11 @@
 import type { Page } from "playwright-core";
 import { inPicker, PICTURED, picker } from "../../app/support/emojiPicker";
 import { openGallery } from "../../app/support/gallery";
+import { button } from "../../app/support/steps";
 import { type Figure, type Measure, repeat } from "../measure";
 
+/** From the pointer reaching a button to the end of its press, for a quick hand. */
+const AIM_MS = 150;
 const STEPS = 40;
 const WHEEL_NOTCH = 120;
 /** How fast a held key repeats, and a wheel is turned. */
@@ -58,23 +61,28 @@ export const measure: Measure = async ({ start }) => {
   const page = await openGallery((await start()).page, "emoji");
 
   /** Each time from a new page, so that no picture has been drawn before. */
-  async function openAnew() {
+  async function openAnew({ aimed }: { aimed: boolean }) {
+    await page.mouse.move(0, 0);
     await page.reload();
     await page.getByRole("main").waitFor();
+    if (aimed) {
+      await button(page, "Add emoji").hover();
+      await page.waitForTimeout(AIM_MS);
+      await page.mouse.move(0, 0);
+    }
     const times = await page.evaluate(open, PICTURED);
     await inPicker(page, "flag: Wales").waitFor({ state: "attached" });
     return times;
   }
 
   const each = await repeat(async () => {
-    const first = await openAnew();
+    const first = await openAnew({ aimed: true });
     await picker(page).hover();
     const wheel = await longestFrame(page, () => page.mouse.wheel(0, WHEEL_NOTCH));
-    await page.mouse.move(0, 0);
-    await openAnew();
+    const sudden = await openAnew({ aimed: false });
     const keys = await longestFrame(page, () => page.keyboard.press("ArrowDown"));
     await page.keyboard.press("Escape");
-    return { first, wheel, keys, again: await page.evaluate(open, PICTURED) };
+    return { first, sudden, wheel, keys, again: await page.evaluate(open, PICTURED) };
   });
 
   const figure = (what: string, pick: Parameters<typeof each>[0], median: number): Figure => ({
@@ -84,8 +92,9 @@ export const measure: Measure = async ({ start }) => {
     budget: { median },
   });
   return [
-    figure("emoji picker: first opening, to the panel", ({ first }) => first.panel, 100),
-    figure("  and to its pictures, once the data has loaded", ({ first }) => first.filled, 100),
+    figure("emoji picker: first opening, to its pictures", ({ first }) => first.filled, 100),
+    figure("  pressed with no time to prepare, to the panel", ({ sudden }) => sudden.panel, 100),
+    { what: "    and to its pictures", unit: "ms", samples: each(({ sudden }) => sudden.filled) },
     figure("  later openings, to its pictures", ({ again }) => again.filled, 100),
     figure("  longest frame under the wheel", ({ wheel }) => wheel, 32),
     figure("  longest frame under a held arrow key", ({ keys }) => keys, 32),

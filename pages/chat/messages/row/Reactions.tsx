@@ -2,6 +2,7 @@ import { useState } from "react";
 import type { Message, Reaction } from "../../../../bridge/records/Message";
 import { CustomEmojiImg } from "../../../foundation/emoji/custom/CustomEmojiImg";
 import { Emoji } from "../../../foundation/emoji/Emoji";
+import { PREPARES_PICKER } from "../../../foundation/emoji/EmojiPicker";
 import { keepFocus } from "../../basics/keepFocus";
 import { useChat, useChatState } from "../../conversation/chat";
 import { toggleReaction } from "../actions";
@@ -56,6 +57,7 @@ function AddButton({ message }: { message: Message }) {
   return (
     <>
       <button
+        {...PREPARES_PICKER}
         type="button"
         className={styles.add}
         aria-label="Add reaction"

@@ -28,12 +28,19 @@ async function readPack(number: number): Promise<Pack> {
   }
 }
 
+function packAt(number: number): Promise<Pack> {
+  const pack = packs.get(number) ?? readPack(number);
+  packs.set(number, pack);
+  return pack;
+}
+
+/** What the picker opens on. */
+export const readFirstPack = () => packAt(0);
+
 /** Null for a picture that no pack gives. */
 export async function drawingOf(emoji: string): Promise<Drawing | null> {
   const picture = pictureNumber(emoji);
   if (picture === undefined) return null;
-  const number = Math.floor(picture / packSize);
-  const pack = packs.get(number) ?? readPack(number);
-  packs.set(number, pack);
-  return (await pack)[picture % packSize] ?? null;
+  const pack = await packAt(Math.floor(picture / packSize));
+  return pack[picture % packSize] ?? null;
 }
