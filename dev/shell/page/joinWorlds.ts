@@ -14,6 +14,9 @@ export function joinWorlds<Other extends AnyFunction>(
   type Outcome = { value: unknown } | { error: unknown };
   type Post = { call: number; args: unknown; plain: boolean } | { release: number } | Outcome;
 
+  // After a reload the global of that name is the next document, while this one's functions are still
+  // being collected: it would let go of its own that have the same numbers.
+  const { document } = window;
   const MARK = "\u0000crossing";
   const lent = new Map<number, AnyFunction>([[0, first]]);
   const unused = new FinalizationRegistry((release: number) => post({ release }));
