@@ -69,6 +69,8 @@ journey("the search opens a chat, and what fails there is told there", async (st
 
   // There is no chat with Felix yet, so the server has to be asked.
   server.cutOff();
+  // A photo of Suki's chat may still have been on its way.
+  stage.allowError(/502.*nimbro-media:/);
   await search.fill("felix");
   await search.press("Enter");
   const toast = status(page, "Can't reach Nimbro right now.");

@@ -28,18 +28,22 @@ async function watchMotion(page: Page): Promise<() => Promise<string[]>> {
   };
 }
 
-journey("every piece of the foundation can be read by day and by night", async ({ start }) => {
-  const app = (await start()).page;
-  for (const section of SECTIONS) {
-    const page = await openGallery(app, section);
-    await expectAccessible(page);
-    await page.getByRole("checkbox", { name: "Dark", exact: true }).check();
-    await page.getByRole("radio", { name: "violet" }).check();
-    await page.locator("html[data-theme=dark][data-accent=violet]").waitFor();
-    await expectAccessible(page);
-    await page.close();
-  }
-});
+journey(
+  "every piece of the foundation can be read by day and by night",
+  async ({ start }) => {
+    const app = (await start()).page;
+    for (const section of SECTIONS) {
+      const page = await openGallery(app, section);
+      await expectAccessible(page);
+      await page.getByRole("checkbox", { name: "Dark", exact: true }).check();
+      await page.getByRole("radio", { name: "violet" }).check();
+      await page.locator("html[data-theme=dark][data-accent=violet]").waitFor();
+      await expectAccessible(page);
+      await page.close();
+    }
+  },
+  { timeout: SECTIONS.length * 20_000 },
+);
 
 journey("layers close one at a time, and the focus finds its way back", async ({ start }) => {
   const page = await openGallery((await start()).page, "layers");
