@@ -8,6 +8,7 @@ import { addChatWith, addManyChats, openEmptyPage, startWithProbe } from "../cha
 import type { Bench, Figure, Measure } from "../measure";
 
 const MESSAGES = 5000;
+const PLAIN_LINES = 7000;
 const PHOTO_MESSAGES = 300;
 const PHOTO_SIZE = { width: 720, height: 540 };
 const POINTER = { x: 700, y: 300 };
@@ -79,15 +80,37 @@ function addPhotoChat(bench: Bench) {
   return { friend, chat };
 }
 
-/** Plain lines, as many as the wheel needs a few seconds for. */
+/** For as many frames as the long chat takes: a short run would miss the machine's own hiccups. */
 async function wheelThroughEmpty(list: Locator): Promise<number[]> {
-  await list.evaluate((root) => {
+  await list.evaluate((root, length) => {
     const line = (id: number) => `<li><p data-message-id="${id}">Line ${id}</p></li>`;
-    root.innerHTML = `<div><ol>${Array.from({ length: 2000 }, (_, id) => line(id)).join("")}</ol></div>End`;
+    root.innerHTML = `<div><ol>${Array.from({ length }, (_, id) => line(id)).join("")}</ol></div>End`;
     root.style.cssText = "position: fixed; inset: 0; overflow: auto; background: white";
-  });
-  return (await wheelTo(list, "1999", "down")).frames;
+  }, PLAIN_LINES);
+  const down = await wheelTo(list, `${PLAIN_LINES - 1}`, "down");
+  const up = await wheelTo(list, "0", "up");
+  return [...down.frames, ...up.frames];
 }
+
+const countSlow = (frames: number[]) => frames.filter((time) => time > SLOW_FRAME_MS).length;
+
+const figuresOf = (what: string, frames: number[], blank: number, empty: number[]): Figure[] => [
+  { what: `${what}: a frame`, unit: "ms", samples: frames, empty },
+  {
+    what: "  the longest",
+    unit: "ms",
+    samples: [Math.max(...frames)],
+    empty: [Math.max(...empty)],
+  },
+  {
+    what: `  frames over ${SLOW_FRAME_MS} ms, of ${frames.length}`,
+    unit: "",
+    samples: [countSlow(frames)],
+    empty: [countSlow(empty)],
+    budget: { worst: 0 },
+  },
+  { what: "  frames with blank rows", unit: "", samples: [blank], budget: { worst: 0 } },
+];
 
 export const measure: Measure = async (bench) => {
   addManyChats(bench);
@@ -112,21 +135,8 @@ export const measure: Measure = async (bench) => {
     .evaluate((photo: HTMLImageElement) => photo.naturalWidth > 0);
   if (!hasPhoto) throw new Error("The photos did not load");
 
-  const empty = await wheelThroughEmpty((await openEmptyPage(page, bench)).locator("#root"));
-  return ways.flatMap(({ what, frames, blank }): Figure[] => [
-    { what: `${what}: a frame`, unit: "ms", samples: frames, empty },
-    {
-      what: "  the longest",
-      unit: "ms",
-      samples: [Math.max(...frames)],
-      empty: [Math.max(...empty)],
-    },
-    {
-      what: `  frames over ${SLOW_FRAME_MS} ms, of ${frames.length}`,
-      unit: "",
-      samples: [frames.filter((time) => time > SLOW_FRAME_MS).length],
-      budget: { worst: 0 },
-    },
-    { what: "  frames with blank rows", unit: "", samples: [blank], budget: { worst: 0 } },
-  ]);
+  const plain = await wheelThroughEmpty((await openEmptyPage(page, bench)).locator("#root"));
+  return ways.flatMap(({ what, frames, blank }) =>
+    figuresOf(what, frames, blank, plain.slice(0, frames.length)),
+  );
 };
