@@ -17,6 +17,7 @@ const MODULE = "virtual:emoji-pictures";
 const FOLDER = "twemoji";
 const PICTURE = /^[0-9a-f-]+\.svg$/;
 const ATTRIBUTION = join(import.meta.dirname, "../resources/emoji-attribution.txt");
+const SKIN_TONE = /-1f3f[b-f]/g;
 const PACK_SIZE = 64;
 
 /** Among the packages of `folder`, or of the nearest folder above it that has it. */
@@ -28,14 +29,16 @@ export function findPictures(folder: string): string {
 }
 
 /**
- * So that a screen of the picker needs one pack, or two. Those with a skin tone come last: their packs
- * are read only for someone who chose one.
+ * So that a screen of the picker needs few packs. Those with a skin tone come last, tone by tone: their
+ * packs are read only for someone who chose it.
  */
-function inPickerOrder(files: string[]): string[] {
+export function inPickerOrder(files: string[]): string[] {
   const keyOf = (name: string) => name.toLowerCase().replace(/^0+|-fe0f|\.svg$/g, "");
-  const orders = new Map(records.map(({ hexcode, order }) => [keyOf(hexcode), order]));
+  const all = records.flatMap((record) => [record, ...(record.skins ?? [])]);
+  const orders = new Map(all.map(({ hexcode, order }) => [keyOf(hexcode), order]));
   const orderOf = (file: string) => orders.get(keyOf(file)) ?? Number.MAX_SAFE_INTEGER;
-  return files.toSorted((a, b) => orderOf(a) - orderOf(b));
+  const tonesOf = (file: string) => [...new Set(file.match(SKIN_TONE))].join();
+  return files.toSorted((a, b) => tonesOf(a).localeCompare(tonesOf(b)) || orderOf(a) - orderOf(b));
 }
 
 /** The pictures once more, many to a file and in the order of `files`, for the picker's grid. */

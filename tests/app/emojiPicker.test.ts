@@ -106,7 +106,13 @@ journey("emoji are picked by search, keys and mouse, and are remembered", async 
   await picker(page).waitFor({ state: "detached" });
   await expect.poll(() => pictures(page.getByLabel("Picked"))).toEqual(["👋🏼", "🍇", ":dusk:"]);
 
+  await page.mouse.move(0, 0);
   await page.reload();
+  // Reaching for the button is enough to read the first two packs, and those of the two recent ones.
+  const asked: string[] = [];
+  page.on("request", (request) => asked.push(request.url()));
+  await page.getByText("Add emoji", { exact: true }).hover();
+  await expect.poll(() => asked.filter((url) => url.includes("/pack-"))).toHaveLength(4);
   await openPicker(page);
   const recent = picker(page).locator("section").first().locator("button");
   await expect.poll(() => shows(recent.first(), "1f347")).toBe(true);

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Button } from "../../foundation/controls/Button";
 import { onlyEmoji, typedFor } from "../../foundation/emoji/custom/inText";
 import { WithCustomEmoji } from "../../foundation/emoji/custom/WithCustomEmoji";
-import { EmojiPicker, PREPARES_PICKER } from "../../foundation/emoji/EmojiPicker";
+import { EmojiPicker, preparesPicker } from "../../foundation/emoji/EmojiPicker";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { isJumbo } from "../../foundation/emoji/inText";
 import { DUSK, HILLS } from "../answers";
@@ -33,7 +33,7 @@ function Picking() {
     <>
       <Button
         small
-        {...PREPARES_PICKER}
+        {...preparesPicker("gallery")}
         onClick={(event) => setAnchor(anchor ? undefined : event.currentTarget)}
       >
         Add emoji

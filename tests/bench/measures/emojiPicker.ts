@@ -7,6 +7,8 @@ import { type Figure, type Measure, repeat } from "../measure";
 
 /** From the pointer reaching a button to the end of its press, for a quick hand. */
 const AIM_MS = 150;
+/** Of somebody who has used the picker for a while: their pictures lie far apart. */
+const RECENT = [..."😂👍🔥😭🙏🎉👀✨💀🥰🤔😅💯🙌😎🍕🌙🐱🚀🎲🌸🤝☕🎵"];
 const STEPS = 40;
 const WHEEL_NOTCH = 120;
 /** How fast a held key repeats, and a wheel is turned. */
@@ -59,6 +61,10 @@ async function longestFrame(page: Page, step: () => Promise<void>): Promise<numb
 
 export const measure: Measure = async ({ start }) => {
   const page = await openGallery((await start()).page, "emoji");
+  await page.evaluate(
+    (recent) => localStorage.setItem("nimbro.emoji.recent.gallery", recent),
+    JSON.stringify(RECENT),
+  );
 
   /** Each time from a new page, so that no picture has been drawn before. */
   async function openAnew({ aimed }: { aimed: boolean }) {
@@ -92,7 +98,11 @@ export const measure: Measure = async ({ start }) => {
     budget: { median },
   });
   return [
-    figure("emoji picker: first opening, to its pictures", ({ first }) => first.filled, 100),
+    figure(
+      `emoji picker: first opening, aimed at for ${AIM_MS} ms, to its pictures`,
+      ({ first }) => first.filled,
+      100,
+    ),
     figure("  pressed with no time to prepare, to the panel", ({ sudden }) => sudden.panel, 100),
     { what: "    and to its pictures", unit: "ms", samples: each(({ sudden }) => sudden.filled) },
     figure("  later openings, to its pictures", ({ again }) => again.filled, 100),

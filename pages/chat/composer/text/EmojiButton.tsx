@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { typedFor } from "../../../foundation/emoji/custom/inText";
-import { EmojiPicker, PREPARES_PICKER } from "../../../foundation/emoji/EmojiPicker";
+import { EmojiPicker, preparesPicker } from "../../../foundation/emoji/EmojiPicker";
 import { useChatState } from "../../conversation/chat";
 import { useComposer } from "../context";
 import { EmojiIcon } from "../icons";
@@ -26,7 +26,7 @@ export function EmojiButton() {
   return (
     <>
       <IconButton
-        {...PREPARES_PICKER}
+        {...preparesPicker(userId)}
         label="Emoji"
         aria-haspopup="dialog"
         aria-expanded={anchor !== null}

@@ -2,7 +2,7 @@ import { useState } from "react";
 import type { Message, Reaction } from "../../../../bridge/records/Message";
 import { CustomEmojiImg } from "../../../foundation/emoji/custom/CustomEmojiImg";
 import { Emoji } from "../../../foundation/emoji/Emoji";
-import { PREPARES_PICKER } from "../../../foundation/emoji/EmojiPicker";
+import { preparesPicker } from "../../../foundation/emoji/EmojiPicker";
 import { keepFocus } from "../../basics/keepFocus";
 import { useChat, useChatState } from "../../conversation/chat";
 import { toggleReaction } from "../actions";
@@ -53,11 +53,12 @@ function Chip({ message, reaction: { emoji, userIds }, disabled }: ChipProps) {
 }
 
 function AddButton({ message }: { message: Message }) {
+  const meId = useMeId();
   const [anchor, setAnchor] = useState<Element | null>(null);
   return (
     <>
       <button
-        {...PREPARES_PICKER}
+        {...preparesPicker(meId)}
         type="button"
         className={styles.add}
         aria-label="Add reaction"

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { isOneOf } from "../../../../bridge/checks";
 import { FIREFLY_EMOJI, type FireflyEmoji } from "../../../../bridge/records/Message";
 import { Emoji } from "../../../foundation/emoji/Emoji";
-import { PREPARES_PICKER } from "../../../foundation/emoji/EmojiPicker";
+import { preparesPicker } from "../../../foundation/emoji/EmojiPicker";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { addRecent } from "../../../foundation/emoji/preferences";
 import { PlusIcon } from "../../../foundation/icons/editing";
@@ -80,7 +80,7 @@ export function QuickReactions({
         type="button"
         aria-label="More emoji"
         title="More emoji"
-        {...PREPARES_PICKER}
+        {...preparesPicker(meId)}
         onClick={onMore}
       >
         <PlusIcon size={18} />

@@ -34,9 +34,6 @@ function packAt(number: number): Promise<Pack> {
   return pack;
 }
 
-/** What the picker opens on. */
-export const readFirstPack = () => packAt(0);
-
 /** Null for a picture that no pack gives. */
 export async function drawingOf(emoji: string): Promise<Drawing | null> {
   const picture = pictureNumber(emoji);
