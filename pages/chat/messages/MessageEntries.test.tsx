@@ -126,6 +126,15 @@ test("a reaction goes on from the bar and off by its chip", async () => {
   ]);
 });
 
+test("a reaction joins the chip of the same emoji, however that is spelled", async () => {
+  const message = { ...THEIRS, reactions: [{ emoji: "👍\ufe0f", userIds: [ME] }] };
+  await show([message]);
+  host.answers("conversations.react", { ok: true, data: THEIRS });
+  await onToolbar("Add reaction");
+  await press("React with 👍");
+  expect(host.calls("conversations.react")).toEqual([[CHAT, THEIRS.id, "👍\ufe0f", false]]);
+});
+
 test("a held heart sends fireflies, and the keyboard's next reaction still counts", async () => {
   const onFireflies = vi.fn();
   await show([THEIRS], { onFireflies });

@@ -3,6 +3,7 @@
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { FireflyEmoji, Message } from "../../../bridge/records/Message";
 import { nimbro } from "../../foundation/bridge";
+import { withoutSelectors } from "../../foundation/emoji/pictures";
 import { addRecent } from "../../foundation/emoji/preferences";
 import { markUnread } from "../basics/chatTools";
 import { applyUpdate } from "../basics/messages";
@@ -26,9 +27,17 @@ export function startReply(chat: Chat, message: Message): void {
   stopEditing(chat);
 }
 
-export async function toggleReaction(chat: Chat, { id, reactions }: Message, key: string) {
+/** The picker's 👍 ends in U+FE0F and the quick bar's does not: both join the chip that is there. */
+function keyAmong(reactions: Message["reactions"], picked: string): string {
+  const keys = reactions.map(({ emoji }) => emoji);
+  if (keys.includes(picked)) return picked;
+  return keys.find((key) => withoutSelectors(key) === withoutSelectors(picked)) ?? picked;
+}
+
+export async function toggleReaction(chat: Chat, { id, reactions }: Message, picked: string) {
   const { me, conversation } = chat.store.getState();
   if (!conversation.canMessage) return;
+  const key = keyAmong(reactions, picked);
   const on = !reactions.some(({ emoji, userIds }) => emoji === key && userIds.includes(me.id));
   takeAnswer(chat, id, await nimbro.conversations.react(chat.conversationId, id, key, on));
 }
