@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect } from "react";
+import { type ComponentType, useEffect, useEffectEvent } from "react";
 import { create } from "zustand";
 import type { PickerProps } from "./picker/Panel";
 
@@ -12,7 +12,7 @@ async function loadPanel(): Promise<void> {
 
 /** For a button that opens a picker: the time it takes to press it is enough for the loading. */
 export function preparesPicker(userId: string) {
-  // What fails here is asked for again on opening, and told then.
+  // What fails here is asked for again on opening.
   const prepare = () =>
     Promise.allSettled([
       loadPanel(),
@@ -24,6 +24,11 @@ export function preparesPicker(userId: string) {
 /** The panel in which one picks an emoji. Nothing of it is loaded until somebody reaches for it. */
 export function EmojiPicker(props: PickerProps) {
   const Panel = useCode((code) => code.Panel);
-  useEffect(() => void loadPanel(), []);
+  // Without a panel nothing could be closed, and the button would stay pressed.
+  const giveUp = useEffectEvent((failure: unknown) => {
+    props.onClose();
+    reportError(failure);
+  });
+  useEffect(() => void loadPanel().catch(giveUp), []);
   return Panel && <Panel {...props} />;
 }
