@@ -13,6 +13,7 @@ import {
 } from "./support/mainScreen";
 import { listenToSounds } from "./support/sounds";
 import { heading, status } from "./support/steps";
+import { holdNext } from "./support/waits";
 
 /** Longer than the time in which a sound does not repeat, so that no step hides the next. */
 const AFTERMATH_MS = 900;
@@ -140,6 +141,7 @@ journey("news of people is told, and a press on it leads where it should", async
 
   await putWindow(app, "behind");
   wren.onlineAlerts.add(milo);
+  await holdNext(page, "toast");
   server.goOnline(milo);
   await status(page, "Milo is online").waitFor();
   await expectAlert(FRIEND_ONLINE, "Milo: is online");

@@ -6,6 +6,7 @@ import { chooseForMessage, PLUS, twoFriends, twoWindows } from "./support/friend
 import { expectAccessible, journey } from "./support/journey";
 import { chatRow } from "./support/mainScreen";
 import { button, heading, menuItem, status } from "./support/steps";
+import { holdNext } from "./support/waits";
 
 journey("pins show for both, and lead to a message that is pages back", async (stage) => {
   const { server } = stage;
@@ -120,10 +121,9 @@ journey("a message goes on to several chats with a note; one of them refuses", a
 
   server.unfriend(suki, wren);
   await dialog.getByLabel("Add a note (optional)").fill("Try this one");
-  await Promise.all([
-    status(hers, "Forwarded to 2. Not sent to Suki: You can't send messages").waitFor(),
-    hers.keyboard.press("Enter"),
-  ]);
+  await holdNext(hers, "forwardNote");
+  await hers.keyboard.press("Enter");
+  await status(hers, "Forwarded to 2. Not sent to Suki: You can't send messages").waitFor();
   expect(await dialog.count()).toBe(0);
 
   for (const title of ["Wren", "Bakers"]) {
@@ -159,6 +159,7 @@ journey("a chat is marked unread, cleared and brought back, for one of the two",
     await heading(hers, "A fresh start").waitFor();
   }
 
+  await holdNext(hers, "undo");
   await clear();
   await button(hers, "Undo").click();
   await messageRow(hers, "And a rope").waitFor();

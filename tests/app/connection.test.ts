@@ -2,7 +2,7 @@ import { expect } from "vitest";
 import { aMessage } from "../records";
 import { listenToEvents } from "./support/bridge";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
-import { arrive, startAsWren, status } from "./support/steps";
+import { arrive, putLineBack, startAsWren, status } from "./support/steps";
 
 const IDLE_CHECK_MS = 30_000;
 const DROPPED = { type: "connection", connected: false };
@@ -16,8 +16,7 @@ journey("the line comes back after a lost network and a refused handshake", asyn
   server.cutOff();
   await reconnecting.waitFor();
   await expectAccessibleDayAndNight(app);
-  server.putBack();
-  await arrive(app.page, wren);
+  await putLineBack(server, app.page, wren);
 
   server.refuseHandshakes("too_busy");
   server.dropSockets();

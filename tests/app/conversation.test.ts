@@ -13,6 +13,7 @@ import { openGallery } from "./support/gallery";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
 import { chatRow } from "./support/mainScreen";
 import { button, heading, menuItem, signIn } from "./support/steps";
+import { waitForLateAnswers } from "./support/waits";
 
 journey("two people see each other type, write and read", async ({ server, start }) => {
   const wren = server.addPerson({ username: "wren", displayName: "Wren Hale" });
@@ -79,6 +80,7 @@ journey("two people see each other type, write and read", async ({ server, start
   // The chat that Wren has left goes on without her, and is up to date when she is back.
   await write(adas, "Saturday, then");
   await chatRow(wrens, "Ada Bright").getByRole("img", { name: "1 unread" }).waitFor();
+  await waitForLateAnswers(wrensApp);
   const freshPage = server.hold(`GET /conversations/${direct.id}/messages`);
   await openChat(wrens, "Ada Bright");
   await messageRow(wrens, "Saturday, then").waitFor();

@@ -6,6 +6,7 @@ import { journey } from "./support/journey";
 import type { RunningApp } from "./support/launch";
 import { listenToSounds } from "./support/sounds";
 import { arrive, signInForm, signOut, startAsWren } from "./support/steps";
+import { holdNext } from "./support/waits";
 
 declare const nimbro: Nimbro;
 
@@ -48,6 +49,7 @@ journey("the window closes to the tray, and the tray quits with a goodbye", asyn
   await arrive(app.page, wren);
 
   await system.holdWait(GOODBYE_MS);
+  await holdNext(app.page, "soundOverdue");
   await system.chooseInTray("Quit Nimbro");
   await app.ended;
   expect(sounds.ended).toContainEqual(expect.stringContaining("goodbye-soft"));

@@ -3,6 +3,7 @@ import { expect } from "vitest";
 import { liveAmongFriends } from "../../dev/server/demoWorld/life";
 import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
 import { alert, button, heading, menuItem, signIn, startAsWren, status } from "./support/steps";
+import { holdNext } from "./support/waits";
 
 const rowIn = (page: Page, section: string, name: string) =>
   page
@@ -71,6 +72,7 @@ journey("the search opens a chat, and what fails there is told there", async (st
   server.cutOff();
   // A photo of Suki's chat may still have been on its way.
   stage.allowError(/502.*nimbro-media:/);
+  await holdNext(page, "toast");
   await search.fill("felix");
   await search.press("Enter");
   const toast = status(page, "Can't reach Nimbro right now.");

@@ -12,6 +12,7 @@ import {
   startAmongFriends,
 } from "./support/mainScreen";
 import { alert, button, heading, signIn, signInForm, signOut } from "./support/steps";
+import { waitForLateAnswers } from "./support/waits";
 
 journey(
   "the list follows what my friends do, also what they did while I was cut off",
@@ -87,6 +88,12 @@ journey("what I do with a chat shows at once, and is undone when it is refused",
     };
   }
 
+  // Signing in loads the list twice, and what a load brings replaces what I am only trying.
+  const loads = async () =>
+    (await app.system.calls("conversations:list")).filter(({ answer }) => answer).length;
+  await expect.poll(loads).toBeGreaterThan(1);
+  await waitForLateAnswers(app);
+
   const refusePin = refuseNext("PUT /conversations/:id/pin", "No more pins.");
   await chooseFor(miloRow, "Pin chat");
   await pinned.waitFor();
@@ -154,6 +161,7 @@ for (const ending of ["signs out", "is signed out by the server"]) {
     await expect.poll(() => badgeCount(app)).toBe(1);
 
     // Her lists are on their way when she goes, and arrive after he has come.
+    await waitForLateAnswers(app);
     const late = [server.hold("GET /conversations"), server.hold("GET /friends")];
     await putWindow(app, "in front");
     await Promise.all(late.map(({ arrived }) => arrived));

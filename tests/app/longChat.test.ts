@@ -64,6 +64,9 @@ journey("a reader scrolls back through thousands of messages, and returns", asyn
 journey("what was said while the line was down comes in under the reader", async (stage) => {
   const { server } = stage;
   const { page, wren, adaWrites, unread } = await openLongChat(stage, 200);
+  // The rows above the first screen are drawn a few at a time.
+  const screens = () => messageList(page).evaluate((list) => list.scrollHeight / list.clientHeight);
+  await expect.poll(screens).toBeGreaterThan(2.5);
   await messageList(page).evaluate((list) => list.scrollBy(0, -1.5 * list.clientHeight));
   await button(page, "Jump to latest").waitFor();
   const { number } = await rowInSight(page);

@@ -5,6 +5,7 @@ import { twoFriends } from "./support/friendsInChat";
 import { journey } from "./support/journey";
 import { chatRow, chooseFor } from "./support/mainScreen";
 import { signIn, status } from "./support/steps";
+import { holdNext } from "./support/waits";
 
 journey("search and toast leave a reply alone", async ({ server, start }) => {
   const { wren, chat } = twoFriends({ server });
@@ -21,6 +22,7 @@ journey("search and toast leave a reply alone", async ({ server, start }) => {
   expect([await search.inputValue(), await replyBar.count()]).toEqual(["", 1]);
 
   server.answer(`PUT /conversations/${chat.id}/pin`, 500, { error: "oops", message: "Not now." });
+  await holdNext(page, "toast");
   await chooseFor(chatRow(page, "Milo"), "Pin chat");
   const toast = await status(page, "Not now.").boundingBox();
   const reply = await replyBar.boundingBox();

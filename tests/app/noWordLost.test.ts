@@ -12,7 +12,7 @@ import {
   scrollThrough,
 } from "./support/conversation";
 import { type Journey, journey } from "./support/journey";
-import { alert, arrive, startAsWren, status } from "./support/steps";
+import { alert, arrive, putLineBack, startAsWren, status } from "./support/steps";
 
 const SEND = "POST /conversations/:id/messages";
 const PAUSE_CHECK_MS = 30_000;
@@ -81,8 +81,7 @@ async function aThousandMessages(stage: Journey): Promise<void> {
   server.cutOff();
   await writeNumbers(page, 61, 200);
   await expectCounts(60, 140);
-  server.putBack();
-  await arrive(page, wren);
+  await putLineBack(server, page, wren);
   await expectCounts(200, 0);
 
   // The server is busy at first.

@@ -2,7 +2,8 @@ import type { Page } from "playwright-core";
 import { assert, expect } from "vitest";
 import { expectAccessibleDayAndNight, type Journey, journey } from "./support/journey";
 import { cropper, enterRobin, openRegistration, pickPhoto } from "./support/registering";
-import { arrive, button, holdTakeoff, status } from "./support/steps";
+import { arrive, button, status } from "./support/steps";
+import { holdNext } from "./support/waits";
 
 /** 640 by 480: red, then blue from the middle on. */
 async function twoColours(page: Page): Promise<Buffer> {
@@ -72,7 +73,7 @@ journey("a new person registers with a photo that they crop", async (stage) => {
   await button(page, "Remove photo").waitFor();
   await expectAccessibleDayAndNight(app);
 
-  const land = await holdTakeoff(page);
+  const land = await holdNext(page, "takeoff");
   await button(page, "Create account").click();
   await status(page, "Welcome to Nimbro, Robin Ash").getByText("Getting things ready").waitFor();
   await land();

@@ -7,7 +7,6 @@ import { crashAndReturn } from "./support/crashes";
 import { journey } from "./support/journey";
 import {
   arrive,
-  holdTakeoff,
   sendDetails,
   signIn,
   signInForm,
@@ -15,6 +14,7 @@ import {
   startAsWren,
   status,
 } from "./support/steps";
+import { holdNext, waitForLateAnswers } from "./support/waits";
 
 declare const nimbro: Nimbro;
 
@@ -57,8 +57,10 @@ journey("who does not stay outlasts a reload and a crash, but no restart", async
   await arrive(await crashAndReturn(app), wren);
   await expect.poll(() => server.socketCount(wren)).toBe(1);
 
-  const asked = server.requests.length;
-  await signInForm((await stage.restart(app)).page).waitFor();
+  // Counted from when the old app is gone: it was still loading the main screen.
+  let asked = 0;
+  const again = await stage.restart(app, { before: () => (asked = server.requests.length) });
+  await signInForm(again.page).waitFor();
   expect(server.requests.slice(asked)).toEqual([]);
 });
 
@@ -88,7 +90,7 @@ journey("a session that the server ends leads back to the form", async (stage) =
 
   // And before there is a main screen to hear of it.
   const events = await listenToEvents(page);
-  const land = await holdTakeoff(page);
+  const land = await holdNext(page, "takeoff");
   await sendDetails(page, wren);
   const takeoff = status(page, "Welcome back, Wren");
   await takeoff.waitFor();
@@ -105,6 +107,7 @@ journey("a late refusal of an old session leaves the new one alone", async (stag
   const { app } = await startAsWren(stage);
   const milo = server.addPerson({ username: "milo" });
 
+  await waitForLateAnswers(app);
   // Only this request is refused: one of the main screen's would end the session by itself.
   server.answerOnce("GET /auth/me", 401, { error: "unauthorized", message: "Log in again." });
   const refusal = server.hold("GET /auth/me");

@@ -6,7 +6,6 @@ import {
   arrive,
   button,
   heading,
-  holdTakeoff,
   nameField,
   passwordField,
   sendDetails,
@@ -14,6 +13,7 @@ import {
   signOut,
   status,
 } from "./support/steps";
+import { holdNext } from "./support/waits";
 
 const hasFocus = (field: Locator) =>
   field.evaluate((element) => element === document.activeElement);
@@ -46,7 +46,7 @@ journey("after three failed tries, the keyboard alone signs in", async ({ server
   await alert(page, "Something went wrong on our end. Try again in a moment.").waitFor();
   expect(server.handshakes).toEqual([]);
 
-  const land = await holdTakeoff(page);
+  const land = await holdNext(page, "takeoff");
   const typedIn = await nameField(page).elementHandle();
   await tryPassword(wren.password);
   await status(page, "Welcome back, Wren Alder").getByText("Loading your chats").waitFor();

@@ -2,6 +2,7 @@ import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
 import { button, heading, startAsWren, status } from "./support/steps";
+import { holdNext } from "./support/waits";
 
 const dialog = (page: Page, name: string) => page.getByRole("dialog", { name, exact: true });
 const hasFocus = (control: Locator) => control.and(control.page().locator(":focus")).waitFor();
@@ -13,6 +14,7 @@ journey("I find a person by name, we become friends, and I invite another", asyn
   const milo = server.addPerson({ username: "milo", displayName: "Milo Okafor" });
   const { app, wren } = await startAsWren(stage);
   const { page } = app;
+  await holdNext(page, "copied");
   await button(page, "Copy your invite link").click();
   await button(page, "Copied!").waitFor();
 

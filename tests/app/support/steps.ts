@@ -3,8 +3,6 @@ import type { Page } from "playwright-core";
 import type { Person } from "../../../dev/server/world/people";
 import type { Stage, StartOptions } from "./stage";
 
-const TAKEOFF_MS = 3200;
-
 export const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 export const menuItem = (page: Page, name: string) =>
   page.getByRole("menuitem", { name, exact: true });
@@ -57,19 +55,9 @@ export async function startAsWren(
   return { app, wren };
 }
 
-/** The next takeoff lasts until the returned function is called, however slow the machine is. */
-export async function holdTakeoff(page: Page): Promise<() => Promise<void>> {
-  const held = await page.evaluateHandle((takeoffMs) => {
-    const { setTimeout } = window;
-    const held = { land: () => {} };
-    const holding = (work: () => void, ms?: number, ...args: unknown[]) => {
-      if (ms !== takeoffMs) return setTimeout(work, ms, ...args);
-      Object.assign(window, { setTimeout });
-      held.land = work;
-      return 0;
-    };
-    Object.assign(window, { setTimeout: holding });
-    return held;
-  }, TAKEOFF_MS);
-  return () => held.evaluate(({ land }) => land());
+/** After a long cut, the app may pause for ten seconds before it tries the line again. */
+export async function putLineBack(server: Stage["server"], page: Page, person: Person) {
+  server.putBack();
+  await page.locator("[data-connected=true]").waitFor({ timeout: 30_000 });
+  await arrive(page, person);
 }

@@ -1,12 +1,6 @@
 import type { Page } from "playwright-core";
-import {
-  button,
-  holdTakeoff,
-  nameField,
-  sendDetails,
-  signInForm,
-  status,
-} from "../../app/support/steps";
+import { button, nameField, sendDetails, signInForm, status } from "../../app/support/steps";
+import { holdNext } from "../../app/support/waits";
 import type { Scenes } from "../scene";
 
 const MID_FLIGHT_MS = 1100;
@@ -60,7 +54,7 @@ export const scenes: Scenes = {
   },
 
   async takeoff({ page, me }) {
-    await holdTakeoff(page);
+    await holdNext(page, "takeoff");
     await sendDetails(page, me);
     const takeoff = status(page, "Loading your chats");
     await takeoff.evaluate((element, time) => {

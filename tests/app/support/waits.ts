@@ -1,0 +1,39 @@
+// What lasts only for seconds can be over before a busy machine looks. Here it is made to stay.
+import type { Page } from "playwright-core";
+import type { RunningApp } from "./launch";
+
+const PAGE_WAITS_MS = {
+  copied: 1600,
+  soundOverdue: 3000,
+  takeoff: 3200,
+  forwardNote: 4500,
+  toast: 6000,
+  undo: 8000,
+};
+const REQUEST_DEADLINE_MS = 10_000;
+
+/** The page's next timer of that length runs out only when the returned function is called. */
+export async function holdNext(
+  page: Page,
+  wait: keyof typeof PAGE_WAITS_MS,
+): Promise<() => Promise<void>> {
+  const held = await page.evaluateHandle((heldMs) => {
+    const { setTimeout } = window;
+    const held = { end: () => {} };
+    const holding = (work: () => void, ms?: number, ...args: unknown[]) => {
+      if (ms !== heldMs) return setTimeout(work, ms, ...args);
+      Object.assign(window, { setTimeout });
+      held.end = work;
+      return 0;
+    };
+    Object.assign(window, { setTimeout: holding });
+    return held;
+  }, PAGE_WAITS_MS[wait]);
+  return () => held.evaluate(({ end }) => end());
+}
+
+/**
+ * The host waits for answers that the server holds back, however long. Not where the line is cut:
+ * the longest pause between tries to connect is of the same length.
+ */
+export const waitForLateAnswers = ({ system }: RunningApp) => system.holdWait(REQUEST_DEADLINE_MS);
