@@ -29,7 +29,10 @@ export default defineConfig({
         test: {
           name: "app",
           include: ["tests/app/**/*.test.ts"],
-          testTimeout: 90_000,
+          // Each journey runs a host and a browser: more of them at once only starve each other.
+          maxWorkers: "50%",
+          sequence: { groupOrder: 1 },
+          testTimeout: 180_000,
           hookTimeout: 30_000,
           expect: { poll: { timeout: 15_000 } },
         },

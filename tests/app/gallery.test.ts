@@ -42,7 +42,7 @@ journey(
       await page.close();
     }
   },
-  { timeout: SECTIONS.length * 20_000 },
+  { timeout: SECTIONS.length * 30_000 },
 );
 
 journey("layers close one at a time, and the focus finds its way back", async ({ start }) => {
