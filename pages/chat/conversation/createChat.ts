@@ -41,9 +41,6 @@ export function createChat(firstProps: ChatViewProps) {
     editingId: null,
     highlightId: null,
     notice: null,
-    pinList: [],
-    canPin: false,
-    laterList: [],
     forwarding: null,
     forwardNote: null,
     canUndoClear: false,
@@ -93,6 +90,7 @@ export function createChat(firstProps: ChatViewProps) {
           : [...messages, message],
       }));
     },
+    takeAnswer: feed.takeAnswer,
     showForwardNote(forwardNote) {
       store.setState({ forwardNote });
       forwardNoteExpiry.set(() => store.setState({ forwardNote: null }), FORWARD_NOTE_MS);
