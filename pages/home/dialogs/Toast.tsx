@@ -1,6 +1,6 @@
 import { IconButton } from "../../foundation/controls/IconButton";
 import { CloseIcon } from "../../foundation/icons/editing";
-import { dismissToast, useToast } from "../state/toast";
+import { dismissToast, useToast } from "../../foundation/toast";
 import styles from "./Toast.module.css";
 
 export function Toast() {

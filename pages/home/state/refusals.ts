@@ -1,7 +1,7 @@
 import { useConversations } from "../../chat/basics/conversations";
+import { showToast } from "../../foundation/toast";
 import { showNotice } from "./friendsPage";
 import { usePlace } from "./place";
-import { showToast } from "./toast";
 
 /** Why something that I did has failed: on the Friends page, and as the toast while that is out of sight. */
 export function showRefusal(message: string): void {

@@ -16,6 +16,7 @@ import { useConversations } from "../../chat/basics/conversations";
 import { nimbro } from "../../foundation/bridge";
 import { startConnection, useConnection } from "../../foundation/connection";
 import { isDnd } from "../../foundation/sounds/rules";
+import { useToast } from "../../foundation/toast";
 import { noteJoinedWith, pushDeepLink } from "../../people/basics/deepLinks";
 import { useFriends } from "../../people/basics/friends";
 import { useMyAccount } from "../../people/basics/myAccount";
@@ -28,7 +29,6 @@ import { useNotices } from "./notices";
 import { openFromList, usePlace } from "./place";
 import { refresh } from "./reloads";
 import { useMainScreen } from "./start";
-import { useToast } from "./toast";
 
 vi.mock("../../foundation/sounds/playback");
 

@@ -14,10 +14,10 @@ import {
 } from "../../../../tests/pages/mainScreen";
 import { aFriend, aPresence, aUser } from "../../../../tests/records";
 import { playSound } from "../../../foundation/sounds/playback";
+import { useToast } from "../../../foundation/toast";
 import { useMyAccount } from "../../../people/basics/myAccount";
 import { usePresence } from "../../../people/basics/presence";
 import { EMPTY_SOCIAL } from "../../../people/basics/social";
-import { useToast } from "../toast";
 
 vi.mock("../../../foundation/sounds/playback");
 beforeEach(() => void vi.resetAllMocks());

@@ -1,9 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { host } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok, openMainScreen, pass } from "../../../../tests/pages/mainScreen";
+import { useToast } from "../../../foundation/toast";
 import { COPIED_MS } from "../../../people/basics/copyLink";
 import { useFriendsPage } from "../friendsPage";
-import { useToast } from "../toast";
 import { copyMyLink } from "./myLink";
 
 const LINK = ok({ code: "mira-Ab12Cd", joined: 0 });

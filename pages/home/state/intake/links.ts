@@ -1,7 +1,8 @@
 // Friend links and invites, from the system and from the page's own address.
+
+import { showToast, useToast } from "../../../foundation/toast";
 import { takeDeepLink, takeJoinedWith, watchDeepLinks } from "../../../people/basics/deepLinks";
 import { useDialogs } from "../dialogs";
-import { showToast, useToast } from "../toast";
 
 const JOIN_CODE = /^[a-z0-9]{6,16}$/i;
 

@@ -1,9 +1,9 @@
-import { create } from "zustand";
+import { sessionStore } from "./session";
 
 const TOAST_MS = 6000;
 
 /** One line at the bottom of the window. */
-export const useToast = create<{ toast: string | null }>(() => ({ toast: null }));
+export const useToast = sessionStore<{ toast: string | null }>(() => ({ toast: null }));
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
