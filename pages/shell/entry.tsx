@@ -2,6 +2,7 @@ import "../foundation/look/base.css";
 import { flushSync } from "react-dom";
 import { createRoot } from "react-dom/client";
 import { setNotificationSettings } from "../desktop/basics/gate";
+import { startAppSettings, useAppSettings } from "../foundation/appSettings";
 import { nimbro } from "../foundation/bridge";
 import { startConnection } from "../foundation/connection";
 import { ErrorBoundary } from "../foundation/ErrorBoundary";
@@ -33,11 +34,12 @@ startMotion();
 startConnection();
 startSoundUnlock();
 
-void nimbro.app.getSettings().then((settings) => {
+useAppSettings.subscribe((settings) => {
   if (!settings) return;
   setSoundSettings(settings.sounds);
   setNotificationSettings(settings.notifications);
 });
+startAppSettings();
 
 // The window would open a file that is dropped where no screen takes it.
 for (const type of ["dragover", "drop"]) {

@@ -1,6 +1,7 @@
-import { type ComponentProps, type ReactNode, useId, useState } from "react";
+import { type ComponentProps, type ReactNode, useState } from "react";
 import { EyeClosedIcon, EyeIcon } from "../icons/forms";
 import styles from "./Field.module.css";
+import { Labelled } from "./Labelled";
 
 interface FieldProps extends Omit<ComponentProps<"input">, "id" | "onChange" | "value"> {
   label: string;
@@ -12,15 +13,15 @@ interface FieldProps extends Omit<ComponentProps<"input">, "id" | "onChange" | "
 
 /** One line of text under its label. */
 export function Field({ label, onChange, trailing, ...input }: FieldProps) {
-  const id = useId();
   return (
-    <div className={styles.field}>
-      <label htmlFor={id}>{label}</label>
-      <div className={styles.box}>
-        <input id={id} onChange={(event) => onChange(event.target.value)} {...input} />
-        {trailing}
-      </div>
-    </div>
+    <Labelled label={label}>
+      {(id) => (
+        <div className={styles.box}>
+          <input id={id} onChange={(event) => onChange(event.target.value)} {...input} />
+          {trailing}
+        </div>
+      )}
+    </Labelled>
   );
 }
 

@@ -2,29 +2,32 @@ import { type ComponentProps, useLayoutEffect } from "react";
 import { OverPage } from "./OverPage";
 import styles from "./Popover.module.css";
 import { besideAnchor, cornerFrom, insideWindow, type Leaning, type Point } from "./placement";
+import type { Anchor } from "./stack";
 import { useLayer } from "./useLayer";
 
 export interface PopoverProps extends Leaning, Omit<ComponentProps<"div">, "ref"> {
   /** The button that it opens beside, or a point for its corner: top left, unless it leans. */
   at: Element | Point;
+  /** What opens and closes it, where that is not the button at `at` alone. */
+  anchor?: Anchor;
   label: string;
   onClose: () => void;
 }
 
 /** A small card over the page, wholly inside the window. It opens and closes as menus do. */
 export function Popover(props: PopoverProps) {
-  const { at, side, align, label, onClose, className = "", ...rest } = props;
-  const anchor = at instanceof Element ? at : null;
+  const { at, side, align, anchor, label, onClose, className = "", ...rest } = props;
+  const button = at instanceof Element ? at : null;
   const { x, y } = at instanceof Element ? { x: 0, y: 0 } : at;
-  const ref = useLayer({ onClose, anchor, holdsFocus: true });
+  const ref = useLayer({ onClose, anchor: anchor ?? button, holdsFocus: true });
 
   useLayoutEffect(() => {
     const card = ref.current;
     if (!card) return;
-    let beside = anchor?.getBoundingClientRect();
+    let beside = button?.getBoundingClientRect();
     const place = () => {
       // A button that has gone, or shows only under the pointer, counts where it was last seen.
-      const seen = anchor?.getBoundingClientRect();
+      const seen = button?.getBoundingClientRect();
       if (seen?.width) beside = seen;
       // Not its box on screen, which is smaller while it grows.
       const size = { width: card.offsetWidth, height: card.offsetHeight };
@@ -39,7 +42,7 @@ export function Popover(props: PopoverProps) {
     sizes.observe(card);
     sizes.observe(document.documentElement);
     return () => sizes.disconnect();
-  }, [ref, anchor, x, y, side, align]);
+  }, [ref, button, x, y, side, align]);
 
   return (
     <OverPage>

@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { Dialog } from "../dialogs/Dialog";
 import { Popover } from "./Popover";
+import { takeKeys } from "./stack";
 import { useLayer } from "./useLayer";
 
 const layer = (name: string) => screen.getByRole("dialog", { name });
@@ -51,6 +52,48 @@ test("a dialog leaves Escape to an open select, and its backdrop to no layer wit
   render(<OnlyEscape />);
   fireEvent.pointerDown(backdropOf("Profile"));
   expect(onClose).toHaveBeenCalledOnce();
+});
+
+test("a press on any of its anchors leaves a card open", () => {
+  const buttons = ["Voice", "Video", "Chat"].map((name) => {
+    const { container } = render(<button type="button">{name}</button>);
+    return container;
+  });
+  const onClose = vi.fn();
+  render(
+    <Popover at={{ x: 0, y: 0 }} anchor={buttons.slice(0, 2)} label="Devices" onClose={onClose} />,
+  );
+  const closings = buttons.map((button) => {
+    fireEvent.pointerDown(button);
+    return onClose.mock.calls.length;
+  });
+  expect(closings).toEqual([0, 0, 1]);
+});
+
+test("taken keys reach the newest taker alone, each press as one, to its end", () => {
+  const heard: string[] = [];
+  const hearAs = (who: string) => (event: { key: string }) => heard.push(`${who} ${event.key}`);
+  const press = (key: string, repeat = false) =>
+    fireEvent.keyDown(screen.getByRole("textbox"), { key, repeat });
+
+  const endOlder = takeKeys(hearAs("older"));
+  render(
+    <Dialog aria-label="Keys" onClose={() => heard.push("closed")}>
+      <input aria-label="Name" onKeyDown={hearAs("field")} />
+    </Dialog>,
+  );
+  const endNewer = takeKeys(hearAs("newer"));
+  press("Escape");
+  const hadEffect = press("a");
+  endNewer();
+  press("a", true);
+  press("b");
+  endOlder();
+  press("b", true);
+  press("c");
+  press("Escape");
+  expect(heard).toEqual(["newer Escape", "newer a", "older b", "field c", "closed"]);
+  expect(hadEffect).toBe(false);
 });
 
 test("a card stays in its place when its button goes", () => {

@@ -15,18 +15,34 @@ export interface LayerOptions {
   holdsFocus?: boolean;
   /** Its parent is a backdrop: only a press on that closes it, and none reaches an older layer. */
   modal?: boolean;
-  /** The button that opens and closes it: a press there is not outside. */
-  anchor?: Element | null;
+  /** What opens and closes it, such as its button: a press there is not outside. */
+  anchor?: Anchor;
 }
+
+export type Anchor = Element | null | readonly (Element | null)[];
 
 /** The newest first. */
 let layers: Layer[] = [];
+let keyTakers: ((event: KeyboardEvent) => void)[] = [];
+/** Whether the last key that was pressed went to a taker. What it repeats while it is held does too. */
+let isTaken = false;
 
 export const isNewest = (layer: Layer) => layers[0] === layer;
 
+const isOn = (anchor: Anchor, target: Node) =>
+  [anchor].flat().some((element) => element?.contains(target));
+
 function onKeyDown(event: KeyboardEvent): void {
+  const [takeKey] = keyTakers;
+  if (!event.repeat) isTaken = takeKey !== undefined;
+  if (takeKey || isTaken) {
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    if (!event.repeat) takeKey?.(event);
+    return;
+  }
   // While a character is being composed, the keys belong to the input method.
-  if (event.isComposing) return;
+  if (layers.length === 0 || event.isComposing) return;
   if (event.key === "Escape") {
     // The open list of a select closes first, and by itself.
     if (event.target instanceof HTMLOptionElement) return;
@@ -48,9 +64,9 @@ function onPress(event: PointerEvent): void {
   const newest = layers.find(({ element }) => element);
   for (const layer of layers) {
     const { element } = layer;
-    const { onClose, modal, anchor } = layer.options();
+    const { onClose, modal, anchor = null } = layer.options();
     if (!element) continue;
-    if (element.contains(target) || anchor?.contains(target)) return;
+    if (element.contains(target) || isOn(anchor, target)) return;
     if (!modal) {
       onClose();
       continue;
@@ -76,15 +92,30 @@ function restack(): void {
   }
 }
 
-export function addLayer(layer: Layer): () => void {
-  layers = [...layers, layer].sort((one, other) => other.rank - one.rank);
-  if (layers.length > 1) restack();
+/** For good, so that whoever listens later comes after. */
+function listen(): void {
   window.addEventListener("keydown", onKeyDown, true);
   window.addEventListener("pointerdown", onPress, true);
+}
+
+export function addLayer(layer: Layer): () => void {
+  listen();
+  layers = [...layers, layer].sort((one, other) => other.rank - one.rank);
+  if (layers.length > 1) restack();
   return () => {
     layers = layers.filter((each) => each !== layer);
-    if (layers.length > 0) return;
-    window.removeEventListener("keydown", onKeyDown, true);
-    window.removeEventListener("pointerdown", onPress, true);
+  };
+}
+
+/**
+ * For recording a key: until the function that comes back is called, each press of a key goes to
+ * `listener` and does nothing else on the page. The newest taker gets them all.
+ */
+export function takeKeys(listener: (event: KeyboardEvent) => void): () => void {
+  listen();
+  const taker = (event: KeyboardEvent) => listener(event);
+  keyTakers = [taker, ...keyTakers];
+  return () => {
+    keyTakers = keyTakers.filter((each) => each !== taker);
   };
 }

@@ -2,10 +2,14 @@ import { useEffect, useEffectEvent, useId, useLayoutEffect } from "react";
 import { Popover, type PopoverProps } from "../layers/Popover";
 import styles from "./Menu.module.css";
 
-type Props = Pick<PopoverProps, "at" | "side" | "align" | "label" | "onClose" | "children"> & {
+interface Props
+  extends Pick<
+    PopoverProps,
+    "at" | "side" | "align" | "anchor" | "label" | "onClose" | "children"
+  > {
   /** In pixels, for one that needs more room than most. */
   width?: number;
-};
+}
 
 const BUTTONS = "button:not(:disabled)";
 const STEPS = new Map([

@@ -1,0 +1,76 @@
+import { type ComponentProps, type KeyboardEvent, useState } from "react";
+import { OnEscape } from "../layers/OnEscape";
+import styles from "./NumberField.module.css";
+
+type Replaced = "className" | "max" | "min" | "onChange" | "step" | "type" | "value";
+
+interface Props<Empty extends null> extends Omit<ComponentProps<"input">, Replaced> {
+  value: number | NoInfer<Empty>;
+  onChange: (value: number | NoInfer<Empty>) => void;
+  /** What it means to empty the field. Left out, the last value comes back. */
+  empty?: number | Empty;
+  min?: number;
+  max?: number;
+  /** Counted from `min`. */
+  step?: number;
+}
+
+const ARROWS = new Map([
+  ["ArrowUp", 1],
+  ["ArrowDown", -1],
+]);
+
+function nearestAllowed(number: number, { min = -Infinity, max = Infinity, step = 1 }) {
+  const start = Number.isFinite(min) ? min : 0;
+  const onStep = start + Math.round((number - start) / step) * step;
+  // Without the crumbs that binary fractions leave.
+  return Number(Math.max(min, Math.min(max, onStep)).toFixed(6));
+}
+
+/**
+ * Keeps what is typed as it is until the field is left, or Enter pressed, and only then makes a value
+ * of it. Not `type="number"`: that also changes under the mouse wheel, when somebody means to scroll.
+ */
+export function NumberField<Empty extends null = never>(props: Props<Empty>) {
+  const { value, onChange, empty = value, min, max, step = 1, ...input } = props;
+  const [typed, setTyped] = useState<string>();
+  const text = typed ?? String(value ?? "");
+  const number = text === "" ? Number.NaN : Number(text);
+
+  function settle() {
+    if (typed === undefined) return;
+    setTyped(undefined);
+    const settled = Number.isNaN(number) ? value : nearestAllowed(number, { min, max, step });
+    const next = text === "" ? empty : settled;
+    if (next !== value) onChange(next);
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    if (event.key === "Enter") settle();
+    const direction = ARROWS.get(event.key);
+    if (!direction) return;
+    event.preventDefault();
+    const next = nearestAllowed((number || 0) + direction * step, { min, max, step });
+    setTyped(String(next));
+  }
+
+  return (
+    <>
+      <input
+        {...input}
+        role="spinbutton"
+        inputMode="decimal"
+        autoComplete="off"
+        className={styles.field}
+        aria-valuemin={min}
+        aria-valuemax={max}
+        aria-valuenow={Number.isNaN(number) ? undefined : number}
+        value={text}
+        onChange={({ target }) => setTyped(target.value.replace(/[^\d.-]/g, ""))}
+        onBlur={settle}
+        onKeyDown={onKeyDown}
+      />
+      {typed !== undefined && <OnEscape onEscape={() => setTyped(undefined)} />}
+    </>
+  );
+}

@@ -1,0 +1,46 @@
+import { useId } from "react";
+import styles from "./Segmented.module.css";
+
+interface Option<Value extends string> {
+  value: Value;
+  label: string;
+  /** A colour, shown before the label. */
+  swatch?: string;
+}
+
+interface Props<Value extends string> {
+  label: string;
+  options: readonly Option<Value>[];
+  /** Undefined until it is known: then nothing can be chosen. */
+  value: Value | undefined;
+  onChange: (value: Value) => void;
+  /** Tiles in rows, for more or longer options than fit side by side. */
+  wide?: boolean;
+}
+
+/** One of a few, all in sight. */
+export function Segmented<Value extends string>(props: Props<Value>) {
+  const { label, options, value, onChange, wide } = props;
+  const name = useId();
+  return (
+    <div
+      role="radiogroup"
+      aria-label={label}
+      className={`${styles.options} ${wide ? styles.tiles : styles.track}`}
+    >
+      {options.map((option) => (
+        <label key={option.value}>
+          <input
+            type="radio"
+            name={name}
+            disabled={value === undefined}
+            checked={option.value === value}
+            onChange={() => onChange(option.value)}
+          />
+          {option.swatch && <i style={{ background: option.swatch }} />}
+          {option.label}
+        </label>
+      ))}
+    </div>
+  );
+}

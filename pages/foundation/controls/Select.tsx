@@ -1,0 +1,41 @@
+import type { ComponentProps } from "react";
+import styles from "./Select.module.css";
+
+interface Option<Value extends string> {
+  value: Value;
+  label: string;
+  disabled?: boolean;
+}
+
+interface Props<Value extends string>
+  extends Omit<ComponentProps<"select">, "className" | "children" | "multiple" | "onChange"> {
+  options: readonly Option<Value>[];
+  value: Value;
+  onChange: (value: Value) => void;
+}
+
+/** One of many, in a list that opens. */
+export function Select<Value extends string>(props: Props<Value>) {
+  const { options, onChange, ...select } = props;
+  const chosen = options.find(({ value }) => value === select.value);
+  return (
+    <select
+      className={styles.select}
+      onChange={({ target }) => {
+        const next = options[target.selectedIndex];
+        if (next) onChange(next.value);
+      }}
+      {...select}
+    >
+      {/* What the closed select shows: by itself it would not cut a long label. */}
+      <button type="button" tabIndex={-1} aria-hidden="true">
+        <span>{chosen?.label}</span>
+      </button>
+      {options.map(({ value, label, disabled }) => (
+        <option key={value} value={value} disabled={disabled}>
+          {label}
+        </option>
+      ))}
+    </select>
+  );
+}
