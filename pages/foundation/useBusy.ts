@@ -1,22 +1,33 @@
-import { useRef, useState } from "react";
+import { useCallback, useEffect, useRef, useState } from "react";
 
-/** One piece of work at a time: `run` does nothing while the last one is still out. */
+/**
+ * One piece of work at a time: `run` does nothing while the last one is still out. Work that ends
+ * late asks `isWanted` before it touches the screen: it is false once the component has gone, or
+ * its person has left the work behind with `leave`, which makes room for the next.
+ */
 export function useBusy() {
   const [busy, setBusy] = useState(false);
   // A second press can come before the state above is drawn.
-  const running = useRef(false);
+  const running = useRef<object>(null);
 
-  async function run(work: () => Promise<void>): Promise<void> {
+  const leave = useCallback(() => {
+    running.current = null;
+    setBusy(false);
+  }, []);
+  useEffect(() => leave, [leave]);
+
+  async function run(work: (isWanted: () => boolean) => Promise<void>): Promise<void> {
     if (running.current) return;
-    running.current = true;
+    const turn = {};
+    const isWanted = () => running.current === turn;
+    running.current = turn;
     setBusy(true);
     try {
-      await work();
+      await work(isWanted);
     } finally {
-      running.current = false;
-      setBusy(false);
+      if (isWanted()) leave();
     }
   }
 
-  return [busy, run] as const;
+  return [busy, run, leave] as const;
 }

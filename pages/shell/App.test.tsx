@@ -8,7 +8,8 @@ import { startConnection, useConnection } from "../foundation/connection";
 import { playSound, playSoundToEnd } from "../foundation/sounds/playback";
 // Loaded here, so that no test's time goes on it.
 import "../home/MainScreen";
-import { useDialogs } from "../home/state/dialogs";
+import { useWaysIn } from "../home/state/constellations";
+import { useFriendDialogs } from "../home/state/friends/dialogs";
 import { peekDeepLink, pushDeepLink, takeDeepLink } from "../people/basics/deepLinks";
 import { App } from "./App";
 import { handleRegister } from "./handleRegister";
@@ -50,7 +51,7 @@ async function land() {
 }
 
 const me = () => screen.getByRole("region", { name: "My account" }).textContent;
-const openedLink = () => useDialogs.getState().friendLinkCode;
+const openedLink = () => useFriendDialogs.getState().friendLinkCode;
 
 async function logOut() {
   await press("Settings");
@@ -154,6 +155,17 @@ test("a later sign-in wins over one that is taking off", async () => {
   expect(me()).toContain("Noor");
 });
 
+test("a second step that is asked for too late does not show under the takeoff", async () => {
+  const answer = host.holds("auth.login");
+  await start();
+  const identifier = field("Username or email");
+  await logIn();
+  await settle(() => handleSignedIn(aUser()));
+  const twoStep = { challenge: "late", method: "email", sentTo: "m•••@example.com" } as const;
+  await answer({ ok: false, reason: "two_step", message: "", twoStep });
+  expect(identifier.isConnected).toBe(true);
+});
+
 test("the main screen reports a new name, and a deleted account whose session ended first", async () => {
   await start({ signedIn: true });
   await settle(() => shownHandlers().onUserChange({ displayName: "Mira Vale" }));
@@ -175,7 +187,7 @@ test("a friend link is held until the main screen shows; an invite is left alone
   await logIn();
   expect(peekDeepLink()).toEqual(invite);
   await land();
-  expect([useDialogs.getState().joinCode, openedLink()]).toEqual([invite.code, friendLink.code]);
+  expect([useWaysIn.getState().joinCode, openedLink()]).toEqual([invite.code, friendLink.code]);
 });
 
 test("a friend link that arrives during the takeoff is held as well", async () => {

@@ -8,7 +8,7 @@ import { longDate } from "../foundation/dates";
 import { whileWanted } from "../foundation/lateAnswers";
 import { isWeb } from "../foundation/platform";
 import { playSound } from "../foundation/sounds/playback";
-import { askAhead } from "../home/state/headStart";
+import { askAhead } from "../home/basics/headStart";
 import { peekDeepLink } from "../people/basics/deepLinks";
 import { failedCall } from "./signIn/failedCall";
 import type { LoginProblem } from "./signIn/useLogin";
@@ -91,6 +91,8 @@ export async function handleLogin(request: LoginRequest): Promise<LoginProblem |
     handleSignedIn(result.user);
     return;
   }
+  // Somebody is on their way in by now, so the form has nothing left to say.
+  if (useScreen.getState().name === "takeoff") return;
   if (result.reason === "two_step") return { twoStep: result.twoStep };
   if (result.reason === "deletion_scheduled" && result.deleteAfter) {
     return { deleteAfter: result.deleteAfter };

@@ -1,7 +1,9 @@
 // The host as the unit test of a page plays it, behind the real `nimbro`.
 import { act } from "@testing-library/react";
-import { channelName, type Nimbro } from "../../bridge/contract";
+import { channelName, contract, type Nimbro } from "../../bridge/contract";
+import type { Ask } from "../../bridge/operation";
 import { makeNimbro } from "../../bridge/pageSide";
+import { UNREADABLE } from "../../bridge/records/ApiResult";
 import type { AppEvent } from "../../bridge/records/AppEvent";
 
 /** Every operation by its path, as "auth.login", with its answer. */
@@ -20,6 +22,14 @@ type AnswerOf<Of extends Path> = Extract<Answers, { path: Of }>["answer"];
 
 const channelOf = (path: string) => channelName(path.split("."));
 
+/** An answer as the page gets it once the real host has read it. */
+function asRead(path: string, answer: unknown): unknown {
+  const asked: Ask<never[], unknown, unknown> = path
+    .split(".")
+    .reduce((group, name) => Object(group)[name], Object(contract));
+  return asked.read(answer);
+}
+
 const answers = new Map<string, () => unknown>();
 const listeners = new Set<{ channel: string; listener: (value: unknown) => void }>();
 let calls: { channel: string; args: unknown[] }[] = [];
@@ -28,7 +38,9 @@ export const nimbro = makeNimbro(
   {
     async invoke(channel, ...args) {
       calls.push({ channel, args });
-      return answers.get(channel)?.() ?? null;
+      const answer = answers.get(channel);
+      // The page itself reads what a generic request answers.
+      return answer ? answer() : channel.endsWith(":request") ? UNREADABLE : null;
     },
     send: (channel, ...args) => calls.push({ channel, args }),
     listen(channel, listener) {
@@ -46,17 +58,17 @@ export const settle = (step?: () => unknown) => act(async () => void step?.());
 export const host = {
   /** What an operation answers from now on; until then it answers null. */
   answers<Of extends Path>(path: Of, answer: AnswerOf<Of>): void {
-    answers.set(channelOf(path), () => answer);
+    answers.set(channelOf(path), () => asRead(path, answer));
   },
 
   /** Keeps an operation's answer back until the test gives it. */
   holds<Of extends Path>(path: Of) {
-    let give: (answer: AnswerOf<Of>) => void;
+    let give: (answer: unknown) => void;
     const held = new Promise((resolve) => {
       give = resolve;
     });
     answers.set(channelOf(path), () => held);
-    return (answer: AnswerOf<Of>) => settle(() => give(answer));
+    return (answer: AnswerOf<Of>) => settle(() => give(asRead(path, answer)));
   },
 
   breaks(path: Path): void {
@@ -67,14 +79,16 @@ export const host = {
   calls: (path: Path) =>
     calls.filter(({ channel }) => channel === channelOf(path)).map(({ args }) => args),
 
-  announces: (path: Path | "onEvent", value: unknown) =>
+  announces: (path: Path | "onEvent", ...values: unknown[]) =>
     settle(() => {
-      for (const { channel, listener } of [...listeners]) {
-        if (channel === channelOf(path)) listener(value);
+      for (const value of values) {
+        for (const { channel, listener } of [...listeners]) {
+          if (channel === channelOf(path)) listener(value);
+        }
       }
     }),
 
-  sends: (event: AppEvent): Promise<void> => host.announces("onEvent", event),
+  sends: (...events: AppEvent[]): Promise<void> => host.announces("onEvent", ...events),
 
   reset(): void {
     answers.clear();

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import type { Attachment } from "../../../bridge/records/Attachment";
 import { PhotoIcon } from "../../foundation/icons/editing";
-import { photoUrl } from "./addresses";
+import { photoUrl } from "../basics/attachmentAddresses";
 import { boxOf, singleSize, stickerSize, TILE_SIZE } from "./layout";
 import styles from "./pictures.module.css";
 

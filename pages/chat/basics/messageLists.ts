@@ -3,7 +3,6 @@
 import type { AppEvent } from "../../../bridge/records/AppEvent";
 import type { Message } from "../../../bridge/records/Message";
 import type { Thread } from "../../../bridge/records/Thread";
-import { cleanMessage } from "./cleanMessage";
 import { applyUpdate } from "./messages";
 
 export type Messages = readonly Message[];
@@ -26,11 +25,10 @@ function withTrail(list: Messages, parentId: string | null, trail: Thread | null
 /** The list of a chat after an event that changes a message. Nothing is added. */
 export function afterChange(list: Messages, conversationId: string, event: AppEvent): Messages {
   switch (event.type) {
-    case "message:updated": {
-      const message =
-        event.message.conversationId === conversationId && cleanMessage(event.message);
-      return message ? applyUpdate(list, message) : list;
-    }
+    case "message:updated":
+      return event.message.conversationId === conversationId
+        ? applyUpdate(list, event.message)
+        : list;
     case "thread:message":
     case "thread:updated":
       return withTrail(list, event.thread.parentMessageId, event.thread);

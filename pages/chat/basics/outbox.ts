@@ -7,7 +7,6 @@ import type { Attachment } from "../../../bridge/records/Attachment";
 import type { Message, ReplyPreview, SendOptions } from "../../../bridge/records/Message";
 import { nimbro } from "../../foundation/bridge";
 import { playSound } from "../../foundation/sounds/playback";
-import { cleanMessage } from "./cleanMessage";
 import { SLOW_AFTER_MS } from "./limits";
 
 const CONFLICT_RETRIES = 5;
@@ -133,9 +132,9 @@ export function discard(key: string, tempId: string): OutboxItem | undefined {
   return found;
 }
 
-function handleSent({ conversationId, tempId }: OutboxItem, message: Message | null): void {
+function handleSent({ conversationId, tempId }: OutboxItem, message: Message): void {
   const item = discard(conversationId, tempId);
-  if (item && message) for (const listener of sentListeners) listener(item, message);
+  if (item) for (const listener of sentListeners) listener(item, message);
 }
 
 function handleFailure(item: OutboxItem, { error, message }: ApiFailure): void {
@@ -145,8 +144,8 @@ function handleFailure(item: OutboxItem, { error, message }: ApiFailure): void {
 
 /** Settles failed items too: the server may have taken a message whose answer was lost. */
 function handleEcho(event: AppEvent): void {
-  const message = event.type === "message:new" && cleanMessage(event.message);
-  if (!message) return;
+  if (event.type !== "message:new") return;
+  const { message } = event;
   const item = outboxOf(message.conversationId).find((own) => own.clientId === message.clientId);
   if (item) handleSent(item, message);
 }
@@ -179,7 +178,7 @@ async function deliver(item: OutboxItem, attempt = 0): Promise<void> {
   clearTimeout(slowTimer);
 
   if (result.ok) {
-    handleSent(item, cleanMessage(result.data));
+    handleSent(item, result.data);
   } else if (result.error === "conflict" && attempt < CONFLICT_RETRIES) {
     mark(item, { slow: true });
     setTimeout(() => deliver(item, attempt + 1), CONFLICT_WAIT_MS);

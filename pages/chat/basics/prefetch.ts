@@ -4,14 +4,13 @@ import type { AppEvent } from "../../../bridge/records/AppEvent";
 import type { User } from "../../../bridge/records/User";
 import { nimbro } from "../../foundation/bridge";
 import { useConnection } from "../../foundation/connection";
-import { cleanMessage, cleanPeople } from "./cleanMessage";
 import { WINDOW } from "./limits";
 import { afterChange, type Messages, withAdded } from "./messageLists";
 
 const KEEP_MS = 120_000;
 const CHATS_KEPT = 30;
 
-/** A cleaned page, or several joined. */
+/** A page, or several joined. */
 export interface LoadedPage {
   messages: Messages;
   hasMore: boolean;
@@ -31,11 +30,9 @@ function afterEvent(page: LoadedPage, conversationId: string, event: AppEvent): 
   if (event.type !== "message:new") {
     return { ...page, messages: afterChange(page.messages, conversationId, event) };
   }
-  const message = event.message.conversationId === conversationId && cleanMessage(event.message);
-  if (!message) return page;
-  const strangers = cleanPeople(event.people).filter(
-    ({ id }) => !page.people.some((person) => person.id === id),
-  );
+  const { message, people: named = [] } = event;
+  if (message.conversationId !== conversationId) return page;
+  const strangers = named.filter(({ id }) => !page.people.some((person) => person.id === id));
   const people = [...page.people, ...strangers];
   return trimmed({ ...page, messages: withAdded(page.messages, message), people });
 }

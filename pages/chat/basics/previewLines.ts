@@ -1,11 +1,11 @@
 // What the second line of a row says.
-import type { Conversation } from "../../../../bridge/records/Conversation";
-import type { User } from "../../../../bridge/records/User";
-import { shortBody } from "../../../foundation/text/previews";
-import { firstName } from "../../../people/basics/names";
-import { attachmentSummary } from "../../basics/attachments";
-import { eventText } from "../../basics/events";
-import { typingText } from "../../basics/titles";
+import type { Conversation } from "../../../bridge/records/Conversation";
+import type { User } from "../../../bridge/records/User";
+import { shortBody } from "../../foundation/text/previews";
+import { firstName } from "../../people/basics/names";
+import { attachmentSummary } from "./attachments";
+import { eventText } from "./events";
+import { typingText } from "./titles";
 
 function memberName({ members }: Conversation, userId: string): string | undefined {
   const member = members.find(({ id }) => id === userId);

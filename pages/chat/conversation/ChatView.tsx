@@ -64,7 +64,7 @@ const Layout = memo(function Layout({ hands }: { hands: ChatHands }) {
   const view = useRef<HTMLDivElement>(null);
   return (
     <div ref={view} className={styles.view}>
-      <Top onClear={hands.clear} />
+      <Top />
       <MessageList hands={hands} />
       <Composer dropZone={view} />
       <Forwarding />
@@ -72,7 +72,7 @@ const Layout = memo(function Layout({ hands }: { hands: ChatHands }) {
   );
 });
 
-function Top({ onClear }: { onClear: () => void }) {
+function Top() {
   const inTrail = useChatState(({ threadMode }) => threadMode !== undefined);
   const nebula = useChatState((state) => state.nebula);
   const callStrip = useChatState((state) => state.callStrip);
@@ -80,7 +80,7 @@ function Top({ onClear }: { onClear: () => void }) {
   if (nebula) return <NebulaHeader nebula={nebula} />;
   return (
     <>
-      <ChatHeader onClear={onClear} />
+      <ChatHeader />
       {callStrip}
     </>
   );

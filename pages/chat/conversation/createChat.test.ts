@@ -49,7 +49,8 @@ describe("loading", () => {
     serverHas(messagesFrom(1, 60));
     const hands = await startChat();
     // A dead line is noticed late. Sending works meanwhile, and must not pass for being up to date.
-    await settle(() => hands.chat.upsert(numbered(190)));
+    host.answers("conversations.send", { ok: true, data: numbered(190) });
+    await settle(() => enqueue(conversationId, HELLO));
     await line(false);
     const asked = serverHas(messagesFrom(1, 190));
     await line(true);

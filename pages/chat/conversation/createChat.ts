@@ -2,22 +2,15 @@
 import { createStore } from "zustand";
 import { shallow } from "zustand/shallow";
 import type { ApiFailure } from "../../../bridge/records/ApiResult";
-import { cleanMessage } from "../basics/cleanMessage";
-import { holds } from "../basics/messageLists";
-import { applyUpdate } from "../basics/messages";
 import { threadKey } from "../basics/outbox";
 import type { ChatViewProps } from "./ChatViewProps";
 import { type Chat, type ChatState, rowStateOf } from "./chat";
-import { createClearing } from "./feed/clearing";
 import { createFeed } from "./feed/feed";
 import { followEvents } from "./feed/liveEvents";
 import { createReading } from "./feed/reading";
 import { createTyping } from "./feed/typing";
 import { createJumps } from "./list/jumps";
 import { createViewport } from "./list/viewport";
-import { createTimer } from "./timer";
-
-const FORWARD_NOTE_MS = 4500;
 
 /** The chat, and what only the view's own frame needs. */
 export type ChatHands = ReturnType<typeof createChat>;
@@ -41,9 +34,6 @@ export function createChat(firstProps: ChatViewProps) {
     editingId: null,
     highlightId: null,
     notice: null,
-    forwarding: null,
-    forwardNote: null,
-    canUndoClear: false,
     clearedAt: props.conversation.clearedAt ?? null,
     typingIds: [],
   }));
@@ -72,37 +62,19 @@ export function createChat(firstProps: ChatViewProps) {
   });
   const viewport = createViewport({ ...base, feed, markRead });
   const jumps = createJumps({ ...base, feed, viewport });
-  const clearing = createClearing({ ...base, feed });
-  const forwardNoteExpiry = createTimer();
 
   const chat: Chat = {
     ...base,
     rowStore,
+    isOpen: feed.isOpen,
     personOf: (userId) => personIn(store.getState(), userId),
     nameOf: (userId) => chat.personOf(userId)?.displayName ?? "Former member",
 
-    upsert(unchecked) {
-      const message = cleanMessage(unchecked);
-      if (!message) return;
-      store.setState(({ messages }) => ({
-        messages: holds(messages, message.id)
-          ? applyUpdate(messages, message)
-          : [...messages, message],
-      }));
-    },
     takeAnswer: feed.takeAnswer,
-    showForwardNote(forwardNote) {
-      store.setState({ forwardNote });
-      forwardNoteExpiry.set(() => store.setState({ forwardNote: null }), FORWARD_NOTE_MS);
-    },
-    undoClear: clearing.undo,
+    startOver: feed.startOver,
 
     setReplyTarget: (replyingTo) => store.setState({ replyingTo }),
-    setEditing(editingId) {
-      if (editingId !== store.getState().editingId) chat.editText.current = null;
-      store.setState({ editingId });
-    },
-    editText: { current: null },
+    setEditing: (editingId) => store.setState({ editingId }),
     composerBox: { current: null },
     focusComposer: () => chat.composerBox.current?.focus({ preventScroll: true }),
     sendTyping: typing.send,
@@ -118,7 +90,6 @@ export function createChat(firstProps: ChatViewProps) {
     feed,
     viewport,
     jumps,
-    clear: clearing.clear,
 
     takeProps(next: ChatViewProps): void {
       const old = props;
@@ -140,8 +111,6 @@ export function createChat(firstProps: ChatViewProps) {
         jumps.start(),
         feed.close,
         typing.close,
-        clearing.close,
-        forwardNoteExpiry.clear,
       ];
       feed.open();
       return () => {

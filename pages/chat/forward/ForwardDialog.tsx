@@ -70,6 +70,8 @@ export function ForwardDialog({ message, sender, onClose, onSent }: Props) {
         placeholder={NOTE_LABEL}
         maxLength={MESSAGE_MAX}
         value={note}
+        // A note that is on its way can't be written on.
+        readOnly={busy}
         onChange={({ target }) => setNote(target.value)}
         onKeyDown={sendOnEnter}
       />

@@ -1,26 +1,29 @@
+import { useStore } from "zustand";
 import { useLoaded } from "../../foundation/useLoaded";
-import { useChat, useChatState } from "../conversation/chat";
+import { useChat } from "../conversation/chat";
+import { forwardingOf, forwardNoteOf } from "./forwardState";
 
 const loadDialog = () => import("./ForwardDialog");
 
 /** The forward dialog, while the chat holds a message to forward. */
 export function Forwarding() {
-  const { store, personOf, showForwardNote } = useChat();
-  const message = useChatState(({ forwarding }) => forwarding);
+  const chat = useChat();
+  const forwarding = forwardingOf(chat);
+  const message = useStore(forwarding);
   const { ForwardDialog } = useLoaded(loadDialog, message !== null);
   if (!message || !ForwardDialog) return null;
 
-  const close = () => store.setState({ forwarding: null });
+  const close = () => forwarding.setState(null, true);
   return (
     <ForwardDialog
       key={message.id}
       message={message}
-      sender={personOf(message.senderId)}
+      sender={chat.personOf(message.senderId)}
       onClose={close}
       onSent={(summary) => {
         // A late answer leaves the dialog of the next message open.
-        if (store.getState().forwarding === message) close();
-        showForwardNote(summary);
+        if (forwarding.getState() === message) close();
+        forwardNoteOf(chat).show(summary);
       }}
     />
   );

@@ -1,12 +1,14 @@
 import { act, fireEvent } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import type { ForwardTarget } from "../../../bridge/records/Forwarding";
+import type { Message } from "../../../bridge/records/Message";
 import { renderInChat } from "../../../tests/pages/chat";
 import { host, settle } from "../../../tests/pages/host";
 import { ok } from "../../../tests/pages/mainScreen";
 import { field, press, said, type } from "../../../tests/pages/person";
 import { aMessage } from "../../../tests/records";
 import { Forwarding } from "./Forwarding";
+import { forwardingOf, forwardNoteOf } from "./forwardState";
 import { matching, summaryOf } from "./targets";
 // Loaded ahead, so that no test waits for it.
 import "./ForwardDialog";
@@ -46,10 +48,15 @@ test.each([
 
 async function open(given: unknown[] = targets) {
   host.answers("conversations.forwardTargets", ok(given as ForwardTarget[]));
-  const { store } = await renderInChat(<Forwarding />);
-  await settle(() => store.setState({ forwarding: aMessage({ id: "m1" }) }));
+  const chat = await renderInChat(<Forwarding />);
+  const choose = (message: Message) => settle(() => forwardingOf(chat).setState(message, true));
+  await choose(aMessage({ id: "m1" }));
   await act(vi.dynamicImportSettled);
-  return store;
+  const shown = () => [
+    forwardingOf(chat).getState()?.id ?? null,
+    forwardNoteOf(chat).store.getState(),
+  ];
+  return { choose, shown };
 }
 
 async function tick(titles: string): Promise<void> {
@@ -60,7 +67,7 @@ const enter = (more?: KeyboardEventInit) =>
   settle(() => fireEvent.keyDown(field(NOTE), { key: "Enter", ...more }));
 
 test("up to five go in the order picked, by a plain Enter; a total failure keeps the dialog", async () => {
-  const store = await open();
+  const { shown } = await open();
   host.answers("conversations.forward", ok(outcome("", "e")));
   await enter();
   await tick("EDCBA");
@@ -75,31 +82,29 @@ test("up to five go in the order picked, by a plain Enter; a total failure keeps
 
   host.answers("conversations.forward", ok(outcome("ecbaf")));
   await press("Forward");
-  expect(store.getState()).toMatchObject({
-    forwarding: null,
-    forwardNote: "Forwarded to 5 places.",
-  });
+  expect(shown()).toEqual([null, "Forwarded to 5 places."]);
 });
 
 test("the summary of a closed dialog arrives, and leaves the next dialog open", async () => {
-  const store = await open();
+  const { choose, shown } = await open();
   const answer = host.holds("conversations.forward");
   await tick("A");
   await press("Forward");
+  expect(field(NOTE).readOnly).toBe(true);
   await press("Cancel");
-  const forwarding = aMessage({ id: "m2" });
-  await settle(() => store.setState({ forwarding }));
+  await choose(aMessage({ id: "m2" }));
   await answer(ok(outcome("a")));
-  expect(store.getState()).toMatchObject({ forwarding, forwardNote: "Forwarded to A." });
+  expect(shown()).toEqual(["m2", "Forwarded to A."]);
 });
 
 test("an unfit place is left out, and a forward that reached nobody is no good news", async () => {
-  const store = await open([null, { ...group("a"), title: 7 }, { ...group("b"), kind: "comet" }]);
+  const { shown } = await open([
+    null,
+    { ...group("a"), title: 7 },
+    { ...group("b"), kind: "comet" },
+  ]);
   await tick("B");
   host.answers("conversations.forward", ok(outcome("")));
   await press("Forward");
-  expect([said("alert"), store.getState().forwardNote]).toEqual([
-    "Couldn't forward it. Try again.",
-    null,
-  ]);
+  expect([said("alert"), ...shown()]).toEqual(["Couldn't forward it. Try again.", "m1", null]);
 });

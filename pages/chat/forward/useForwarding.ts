@@ -1,9 +1,8 @@
 import { useCallback, useEffect, useState } from "react";
-import type { ForwardTarget } from "../../../bridge/records/Forwarding";
+import { FORWARD_FAILED, type ForwardTarget } from "../../../bridge/records/Forwarding";
 import { nimbro } from "../../foundation/bridge";
 import { whileWanted } from "../../foundation/lateAnswers";
 import { useBusy } from "../../foundation/useBusy";
-import { cleanOutcome, cleanTargets, FORWARD_FAILED } from "./answers";
 import { summaryOf, toggled } from "./targets";
 
 /** The state of one forward. `onSent` is told even when the dialog has been closed meanwhile. */
@@ -17,7 +16,7 @@ export function useForwarding(messageId: string, onSent: (summary: string) => vo
   useEffect(
     () =>
       whileWanted(nimbro.conversations.forwardTargets(), (answer) => {
-        if (answer.ok) setTargets(cleanTargets(answer.data));
+        if (answer.ok) setTargets(answer.data);
         else setProblem(answer.message || "Couldn't load your chats. Try again.");
       }),
     [],
@@ -27,9 +26,9 @@ export function useForwarding(messageId: string, onSent: (summary: string) => vo
     setProblem(null);
     const answer = await nimbro.conversations.forward(messageId, [...picked], note);
     if (!answer.ok) return setProblem(answer.message || FORWARD_FAILED);
-    const outcome = cleanOutcome(answer.data);
-    if (outcome?.sent.length) onSent(summaryOf(outcome, targets ?? []));
-    else setProblem(outcome?.failed[0]?.reason ?? FORWARD_FAILED);
+    const { sent, failed } = answer.data;
+    if (sent.length > 0) onSent(summaryOf(answer.data, targets ?? []));
+    else setProblem(failed[0]?.reason ?? FORWARD_FAILED);
   }
 
   return {

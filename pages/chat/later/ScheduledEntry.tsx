@@ -5,8 +5,10 @@ import { Field } from "../../foundation/controls/Field";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { ClockIcon } from "../../foundation/icons/editing";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
+import { scheduled } from "../basics/chatTools";
 import { MESSAGE_MAX } from "../basics/limits";
 import styles from "./ScheduledPanel.module.css";
+import { useAttempts } from "./useAttempts";
 import { localInputValue, scheduledWhenLabel, timeOfInput } from "./when";
 
 export interface Edit {
@@ -20,14 +22,9 @@ type Changes = { body: string } | { sendAt: Date };
 interface Props {
   entry: ScheduledMessage;
   edit: Edit | null;
-  busy: boolean;
-  /** Why the last thing that was tried with it did not work. */
-  problem: string | null;
   earliest: string;
   onEdit: (edit: Edit | null) => void;
-  onSave: (changes: Changes) => void;
-  onSendNow: () => void;
-  onDelete: () => void;
+  onSaved: (edit: Edit) => void;
 }
 
 function changesOf({ of, value }: Edit): Changes | null {
@@ -43,9 +40,9 @@ function takeFocusAtEnd(field: HTMLTextAreaElement | null): void {
   field?.setSelectionRange(field.value.length, field.value.length);
 }
 
-export function ScheduledEntry(props: Props) {
-  const { entry, edit, problem, earliest, onEdit } = props;
-  const { body, sendAt, failed } = entry;
+export function ScheduledEntry({ entry, edit, earliest, onEdit, onSaved }: Props) {
+  const { id, body, sendAt, failed } = entry;
+  const { busy, problem, forgetProblem, attempt } = useAttempts();
   const when = useMinuteClock(({ now }) => scheduledWhenLabel(sendAt, now));
   const actions = useRef<HTMLDivElement>(null);
   const isEditing = edit !== null;
@@ -58,6 +55,11 @@ export function ScheduledEntry(props: Props) {
         actions.current?.querySelector("button")?.focus();
     };
   }, [isEditing]);
+
+  function change(next: Edit | null): void {
+    forgetProblem();
+    onEdit(next);
+  }
 
   return (
     <li className={styles.entry} data-failed={!!failed}>
@@ -73,7 +75,7 @@ export function ScheduledEntry(props: Props) {
           aria-label="Message text"
           maxLength={MESSAGE_MAX}
           value={edit.value}
-          onChange={({ target }) => onEdit({ of: "text", value: target.value })}
+          onChange={({ target }) => change({ of: "text", value: target.value })}
         />
       ) : (
         <p className={styles.body}>
@@ -87,7 +89,7 @@ export function ScheduledEntry(props: Props) {
           type="datetime-local"
           min={earliest}
           value={edit.value}
-          onChange={(value) => onEdit({ of: "time", value })}
+          onChange={(value) => change({ of: "time", value })}
         />
       )}
       {problem && (
@@ -96,40 +98,77 @@ export function ScheduledEntry(props: Props) {
         </p>
       )}
       <div ref={actions} className={styles.actions}>
-        {edit ? <EditActions {...props} edit={edit} /> : <Actions {...props} />}
+        {edit ? (
+          <EditActions
+            changes={changesOf(edit)}
+            busy={busy}
+            onSave={(changes) =>
+              attempt(
+                (chatId) => scheduled.edit(chatId, id, changes),
+                () => onSaved(edit),
+              )
+            }
+            onCancel={() => change(null)}
+          />
+        ) : (
+          <Actions entry={entry} busy={busy} attempt={attempt} onEdit={change} />
+        )}
       </div>
     </li>
   );
 }
 
-function Actions({ entry, busy, onEdit, onSendNow, onDelete }: Props) {
-  const time = localInputValue(new Date(entry.sendAt));
+interface ActionsProps extends Pick<ReturnType<typeof useAttempts>, "busy" | "attempt"> {
+  entry: ScheduledMessage;
+  onEdit: (edit: Edit) => void;
+}
+
+function Actions({ entry: { id, body, sendAt }, busy, attempt, onEdit }: ActionsProps) {
+  const time = localInputValue(new Date(sendAt));
   return (
     <>
       <Button small look="quiet" onClick={() => onEdit({ of: "time", value: time })}>
         Edit time
       </Button>
-      <Button small look="quiet" onClick={() => onEdit({ of: "text", value: entry.body })}>
+      <Button small look="quiet" onClick={() => onEdit({ of: "text", value: body })}>
         Edit text
       </Button>
-      <Button small look="quiet" disabled={busy} onClick={onSendNow}>
+      <Button
+        small
+        look="quiet"
+        disabled={busy}
+        onClick={() => attempt((chatId) => scheduled.sendNow(chatId, id))}
+      >
         Send now
       </Button>
-      <Button small look="quiet" data-danger disabled={busy} onClick={onDelete}>
+      <Button
+        small
+        look="quiet"
+        data-danger
+        disabled={busy}
+        onClick={() => attempt((chatId) => scheduled.remove(chatId, id))}
+      >
         Delete
       </Button>
     </>
   );
 }
 
-function EditActions({ edit, busy, onEdit, onSave }: Props & { edit: Edit }) {
-  const changes = changesOf(edit);
+interface EditActionsProps {
+  /** None while the field holds nothing that can be saved. */
+  changes: Changes | null;
+  busy: boolean;
+  onSave: (changes: Changes) => void;
+  onCancel: () => void;
+}
+
+function EditActions({ changes, busy, onSave, onCancel }: EditActionsProps) {
   return (
     <>
       <Button small disabled={busy || !changes} onClick={() => changes && onSave(changes)}>
         Save
       </Button>
-      <Button small look="quiet" onClick={() => onEdit(null)}>
+      <Button small look="quiet" onClick={onCancel}>
         Cancel
       </Button>
     </>

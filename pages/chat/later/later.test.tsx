@@ -79,9 +79,15 @@ test("an edit needs words or a time, is saved as typed, and outlasts a failure",
     NOT_REACHED.message,
   );
 
-  host.answers("tools.request", ok({}));
+  const answer = host.holds("tools.request");
   await press("Save");
   expect(lastCall()).toEqual(["PATCH", `${path}/a`, { body: " hi " }]);
+  await type("Message text", "hi there");
+  await answer(ok({}));
+  expect(field("Message text").value).toBe("hi there");
+
+  host.answers("tools.request", ok({}));
+  await press("Save");
   expect(screen.queryByLabelText("Message text")).toBeNull();
 });
 

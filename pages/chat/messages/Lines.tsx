@@ -6,6 +6,7 @@ import { PhoneIcon } from "../../foundation/icons/calls";
 import { WatchIcon } from "../../foundation/icons/watching";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { eventText } from "../basics/events";
+import { messageSlots } from "../basics/messageSlots";
 import { clockTime, dayLabel } from "../basics/times";
 import { useChat, useChatState } from "../conversation/chat";
 import styles from "./Lines.module.css";
@@ -23,7 +24,17 @@ export function DayDivider({ time }: { time: string }) {
   );
 }
 
-export function EventLine({ message, event }: { message: Message; event: SystemEvent }) {
+interface EventProps {
+  message: Message;
+  event: SystemEvent;
+}
+
+export function EventLine({ message, event }: EventProps) {
+  const Line = messageSlots.eventLines[event.type];
+  return Line ? <Line message={message} /> : <TextLine message={message} event={event} />;
+}
+
+function TextLine({ message, event }: EventProps) {
   const { id, senderId, createdAt } = message;
   const { nameOf } = useChat();
   const meId = useMeId();

@@ -5,6 +5,7 @@ import type { Message } from "../../../bridge/records/Message";
 import { renderInChat } from "../../../tests/pages/chat";
 import { host, settle } from "../../../tests/pages/host";
 import { aConversation, aMessage, anAttachment, aUser } from "../../../tests/records";
+import { messageSlots } from "../basics/messageSlots";
 import { clearOutbox, enqueue, useOutbox } from "../basics/outbox";
 import type { ChatViewProps, NebulaChatAdapter } from "../conversation/ChatViewProps";
 import { useChat, useChatState } from "../conversation/chat";
@@ -35,6 +36,9 @@ function List({ from }: { from: number }) {
 
 const show = (messages: Message[], props: Partial<ChatViewProps> = {}, from = 0) =>
   renderInChat(<List from={from} />, { messages, ...props });
+
+const changes = (message: Partial<Message>) =>
+  host.sends({ type: "message:updated", message: aMessage(message) });
 
 const entry = () => screen.getByRole("listitem");
 const press = (name: string | RegExp, role = "button") =>
@@ -161,9 +165,9 @@ test("a held heart sends fireflies, and the keyboard's next reaction still count
   expect(host.calls("conversations.react")).toEqual([[CHAT, THEIRS.id, "🔥", true]]);
 });
 
-test("the editor leaves on Escape, and saves on a plain Enter only", async () => {
+test("the editor leaves on Escape, saves on a plain Enter only, and keeps refused words", async () => {
   await show([MINE]);
-  host.holds("conversations.edit");
+  const answer = host.holds("conversations.edit");
   await choose("Edit message");
   fireEvent.keyDown(screen.getByRole("textbox"), { key: "Escape" });
   await choose("Edit message");
@@ -174,6 +178,11 @@ test("the editor leaves on Escape, and saves on a plain Enter only", async () =>
   expect(host.calls("conversations.edit")).toEqual([]);
   fireEvent.keyDown(box, { key: "Enter" });
   expect(entry().textContent).toContain("Hello again (edited)");
+
+  await answer(REFUSED);
+  expect(entry().textContent).not.toContain("again");
+  await choose("Edit message");
+  expect(screen.getByRole<HTMLTextAreaElement>("textbox").value).toBe("Hello again");
 });
 
 test("deleting asks first, and leaves a row without actions", async () => {
@@ -238,6 +247,23 @@ test("a crosspost leads to its constellation only where the screen can open one"
   expect(onOpenCrosspost.mock.calls).toMatchObject([[source]]);
 });
 
+test("what later folders draw stands in place of an event's text, and before a server's card", async () => {
+  onTestFinished(() => void Object.assign(messageSlots, { eventLines: {}, inviteCard: undefined }));
+  messageSlots.eventLines.cxMilestone = ({ message }) => <p>Cake for {message.body}</p>;
+  messageSlots.inviteCard = (text) => text.startsWith("Come") && <p>Our garden</p>;
+  await show([
+    aMessage({ id: "a", body: "theo", event: { type: "cxMilestone", name: "Walkers", years: 1 } }),
+    aMessage({ id: "b", event: { type: "cxJoined", name: "Walkers" } }),
+    aMessage({ id: "c", body: "Come: https://cfx.re/join/abc123" }),
+  ]);
+  const texts = screen.getAllByRole("listitem").map(({ textContent }) => textContent);
+  expect(texts).toEqual([
+    expect.stringMatching(/Cake for theo$/),
+    expect.stringMatching(/^Theo Lindqvist joined Walkers/),
+    expect.stringMatching(/Our garden$/),
+  ]);
+});
+
 test("one change draws one row again, and a new summary none", async () => {
   const drawn = new Set<string>();
   function bodyFor({ id }: Message) {
@@ -248,8 +274,8 @@ test("one change draws one row again, and a new summary none", async () => {
   const chat = await show(messages, { nebula: aNebula({ bodyFor }) });
   drawn.clear();
   await settle(() => chat.store.setState({ conversation: aConversation(), me: aUser() }));
-  await settle(() => chat.upsert(aMessage({ id: "b", body: "Changed" })));
-  await settle(() => chat.upsert(aMessage({ id: "d" })));
+  await changes({ id: "b", body: "Changed" });
+  await host.sends({ type: "message:new", message: aMessage({ id: "d" }) });
   expect([...drawn]).toEqual(["b", "d"]);
 });
 
@@ -261,9 +287,9 @@ test("a row that cannot be drawn leaves a line until its message changes", async
     return null;
   }
   const messages = [aMessage({ id: "a", body: "Broken" }), THEIRS];
-  const chat = await show(messages, { nebula: aNebula({ cardFor }) });
+  await show(messages, { nebula: aNebula({ cardFor }) });
   screen.getByText("This message can’t be shown.");
   screen.getByText("Hello");
-  await settle(() => chat.upsert(aMessage({ id: "a", body: "Mended" })));
+  await changes({ id: "a", body: "Mended" });
   screen.getByText("Mended");
 });

@@ -5,6 +5,7 @@ import { sameItems } from "../../foundation/reuse";
 import { isSameDay } from "../basics/times";
 import { useRowState } from "../conversation/chat";
 import type { ListItem } from "../conversation/list/items";
+import { useEdited } from "./edits";
 import { BrokenLine, DayDivider, EventLine } from "./Lines";
 import styles from "./Lines.module.css";
 import { MessageItem } from "./MessageItem";
@@ -70,7 +71,8 @@ const Entry = memo(function Entry({ item, previous }: EntryProps) {
   );
 });
 
-function LineAndRow({ item, previous }: EntryProps) {
+function LineAndRow({ item: stored, previous }: EntryProps) {
+  const item = useEdited(stored);
   const nebula = useRowState((state) => state.nebula);
   const line = nebula?.lineBefore?.(item.message, previous);
   return (

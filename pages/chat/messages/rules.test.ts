@@ -4,7 +4,7 @@ import { aMessage } from "../../../tests/records";
 import { threadAgo } from "../basics/times";
 import { bridgedText, canForward, isEditable, voiceCardFor, whoReacted } from "./rules";
 
-const ROLL = { total: 7, expression: "2d6", breakdown: "3 + 4" };
+const ROLL = { total: 7, expression: "2d6", label: null, breakdown: "3 + 4", dice: [] };
 
 test.each<[string, Partial<Message>, { edit: boolean; forward: boolean }]>([
   ["my text", {}, { edit: true, forward: true }],
@@ -13,7 +13,6 @@ test.each<[string, Partial<Message>, { edit: boolean; forward: boolean }]>([
   ["an event", { event: { type: "left" } }, { edit: false, forward: false }],
   ["a lantern", { lantern: true }, { edit: true, forward: false }],
   ["a roll", { roll: ROLL }, { edit: false, forward: true }],
-  ["a broken roll", { roll: { ...ROLL, total: "7" } }, { edit: true, forward: true }],
 ])("what may be done with %s", (_, changes, allowed) => {
   const message = aMessage({ senderId: "me", ...changes });
   expect({ edit: isEditable(message, "me"), forward: canForward(message) }).toEqual(allowed);

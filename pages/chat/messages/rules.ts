@@ -4,22 +4,14 @@ import { escapeRegExp } from "../basics/search";
 import { continuesGroup } from "../basics/times";
 import { listNames } from "../basics/titles";
 import type { NebulaChatAdapter, VoiceCard } from "../conversation/ChatViewProps";
-
-function isRoll(roll: unknown): boolean {
-  const { total, expression, breakdown } = Object(roll);
-  return typeof total === "number" && [expression, breakdown].every((t) => typeof t === "string");
-}
-
-/** Its body was written by the server, to stand for a GIF, a poll, a game or a roll. */
-export const isSpecial = ({ gif, poll, game, roll }: Message) =>
-  !!(gif || poll || game) || isRoll(roll);
+import { kindOf } from "./kinds";
 
 /** For a loaded message, in a chat that takes my messages. */
 export const isEditable = (message: Message, meId: string) =>
-  message.senderId === meId && !message.deleted && !message.event && !isSpecial(message);
+  message.senderId === meId && !message.event && !!kindOf(message).isText;
 
-export const canForward = ({ deleted, lantern, poll, game, event, buttons }: Message) =>
-  !(deleted || lantern || poll || game || event || buttons?.length);
+export const canForward = (message: Message) =>
+  !(message.lantern || message.event || message.buttons?.length) && !!kindOf(message).canForward;
 
 /** Whether a message goes without a face and a name of its own. */
 export const isGrouped = (previous: Message | undefined, message: Message) =>

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { host, settle } from "../../../tests/pages/host";
 import { button, field, press, said, type, wait } from "../../../tests/pages/person";
 import { RegisterScreen } from "./RegisterScreen";
+import type { RegisterFailure } from "./registration";
 import type { OnRegister } from "./useRegistration";
 
 const onRegister = vi.fn<OnRegister>();
@@ -109,6 +110,22 @@ test("each refusal replaces the last; one about the form asks who may sign up", 
     true,
     true,
   ]);
+});
+
+test("a late refusal takes no focus from somebody who types on", async () => {
+  let refuse = (_: RegisterFailure) => {};
+  onRegister.mockReturnValue(
+    new Promise((resolve) => {
+      refuse = resolve;
+    }),
+  );
+  await open();
+  await fillIn();
+  await press("Create account");
+  field("Display name").focus();
+  await settle(() => fireEvent.keyDown(field("Display name"), { key: "M" }));
+  await settle(() => refuse({ fields: { username: "Taken." } }));
+  expect([objections(), document.activeElement]).toEqual([["Taken."], field("Display name")]);
 });
 
 test("the banner belongs to the newest friend link", async () => {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import type { RegisterRequest, SignupMode } from "../../../bridge/records/Registration";
 import { nimbro } from "../../foundation/bridge";
-import { whileWanted } from "../../foundation/lateAnswers";
+import { whereAsked, whileWanted } from "../../foundation/lateAnswers";
 import type { Photo, PhotoBytes } from "../../foundation/photos/readPhoto";
 import { useBusy } from "../../foundation/useBusy";
 import {
@@ -36,7 +36,8 @@ export function useRegistration(onRegister: OnRegister, busy: boolean) {
   const byInvite = mode === "invite";
   const locked = busy || submitting || mode === "closed";
 
-  useEffect(() => whileWanted(askForMode(), setMode), []);
+  // The newer answer, after a refusal, may be here first.
+  useEffect(() => whileWanted(askForMode(), (now) => setMode((newer) => newer ?? now)), []);
 
   /** What ties a control to its entry. Its name is the key under which its message comes. */
   const bind = <Entry extends keyof Entries>(entry: Entry) => ({
@@ -51,10 +52,10 @@ export function useRegistration(onRegister: OnRegister, busy: boolean) {
 
   function submit(form: HTMLFormElement) {
     /** These messages take the place of all earlier ones. */
-    function object(found: FieldMessages) {
+    function object(found: FieldMessages, takesFocus = true) {
       setMessages(found);
       const first = firstAtFault(found);
-      if (first) form.querySelector<HTMLElement>(`[name=${first}]`)?.focus();
+      if (first && takesFocus) form.querySelector<HTMLElement>(`[name=${first}]`)?.focus();
     }
 
     if (locked) return;
@@ -63,9 +64,9 @@ export function useRegistration(onRegister: OnRegister, busy: boolean) {
     if (firstAtFault(found)) return object(found);
 
     void run(async () => {
-      const failure = await onRegister(requestOf(entries, byInvite), photo);
+      const [failure, isHere] = await whereAsked(onRegister(requestOf(entries, byInvite), photo));
       if (!failure) return;
-      object(failure.fields);
+      object(failure.fields, isHere);
       setFormMessage(formMessageOf(failure));
       // The door may have narrowed or closed since the form opened.
       if (failure.fields.inviteCode || failure.fields.form) {

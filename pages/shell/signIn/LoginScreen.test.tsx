@@ -19,6 +19,17 @@ import { LoginScreen } from "./LoginScreen";
 const onSignedIn = vi.fn();
 const failure = <const Reason,>(reason: Reason, message = "") =>
   ({ ok: false, reason, message }) as const;
+const twoStep: TwoStepChallenge = {
+  challenge: "first",
+  method: "email",
+  sentTo: "m•••@example.com",
+  alternatives: ["sms"],
+};
+const REFUSALS = [
+  failure("wrong_details", "Not right."),
+  { ...failure("two_step"), twoStep },
+  { ...failure("deletion_scheduled"), deleteAfter: "2031-03-09" },
+];
 const isEmptyAndFocused = (label: string) =>
   field(label).value === "" && document.activeElement === field(label);
 
@@ -86,6 +97,39 @@ describe("the password", () => {
   });
 });
 
+describe("an answer that comes late", () => {
+  test.each(REFUSALS)("leaves the form alone that its person sees by now: %j", async (late) => {
+    const answer = host.holds("auth.login");
+    await logIn();
+    await press("Forgot password?");
+    await answer(late);
+    expect([heading(), said("alert")]).toEqual(["Forgot your password?", undefined]);
+    await press("Back to log in");
+    expect([heading(), said("alert")]).toEqual(["Welcome back!", undefined]);
+  });
+
+  test.each(REFUSALS)("brings back no offer that was turned down: %j", async (late) => {
+    host.answers("auth.login", { ...failure("deletion_scheduled"), deleteAfter: "2031-03-09" });
+    await logIn();
+    const answer = host.holds("auth.login");
+    await press("Restore my account");
+    await press("Not now");
+    await answer(late);
+    expect([heading(), said("alert")]).toEqual(["Welcome back!", undefined]);
+  });
+
+  test("takes neither the words nor the focus of somebody who types on", async () => {
+    const answer = host.holds("auth.login");
+    await logIn("mira", "glow-on-1");
+    await type("Password", "glow-on-2");
+    field("Username or email").focus();
+    await settle(() => fireEvent.keyDown(field("Username or email"), { key: "m" }));
+    await answer(failure("wrong_details", "Not right."));
+    expect([said("alert"), field("Password").value]).toEqual(["Not right.", "glow-on-2"]);
+    expect(document.activeElement).toBe(field("Username or email"));
+  });
+});
+
 test("a forgotten password: errors go with the typing, and the name travels both ways", async () => {
   await type("Username or email", " mira ");
   await press("Forgot password?");
@@ -113,12 +157,6 @@ test("a forgotten password: errors go with the typing, and the name travels both
 });
 
 describe("the second step", () => {
-  const twoStep: TwoStepChallenge = {
-    challenge: "first",
-    method: "email",
-    sentTo: "m•••@example.com",
-    alternatives: ["sms"],
-  };
   const codes = () => host.calls("auth.loginCode").map((call) => call.join(" "));
 
   beforeEach(async () => {
@@ -164,6 +202,36 @@ describe("the second step", () => {
     await press("Back");
     await answer({ ok: true, user: aUser() });
     expect([codes(), onSignedIn.mock.calls]).toEqual([["first 123456"], [[aUser()]]]);
+  });
+
+  test.each([
+    { code: failure("wrong_code", "That code isn't right.") },
+    { code: failure("code_expired", "That took too long.") },
+    { resent: { ok: false, error: "server_error", message: "No luck." } as const },
+    { resent: { ok: true, data: { ...twoStep, challenge: "second" } } as const },
+  ])("after Back, a late answer changes nothing: %j", async ({ code, resent }) => {
+    const answerCode = host.holds("auth.loginCode");
+    const answerResend = host.holds("auth.loginResend");
+    if (code) await type("Code", "123456");
+    else await press("Text it instead");
+    await press("Back");
+    await type("Password", "glow-on-2");
+    if (code) await answerCode(code);
+    if (resent) await answerResend(resent);
+    expect([heading(), said("alert"), field("Password").value]).toEqual([
+      "Welcome back!",
+      undefined,
+      "glow-on-2",
+    ]);
+  });
+
+  test("a late refusal neither empties a backup code nor is said of it", async () => {
+    const answer = host.holds("auth.loginCode");
+    await type("Code", "123456");
+    await press("Use a backup code");
+    await type("Backup code", "abcd");
+    await answer(failure("wrong_code", "That code isn't right."));
+    expect([said("alert"), field("Backup code").value]).toEqual([undefined, "abcd"]);
   });
 
   test("only a code that was sent starts the lock again, and replaces the challenge", async () => {

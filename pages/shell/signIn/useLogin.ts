@@ -1,5 +1,7 @@
 import { useRef, useState } from "react";
 import type { LoginRequest, TwoStepChallenge } from "../../../bridge/records/SignIn";
+import { useDraft } from "../../foundation/drafts";
+import { whereAsked } from "../../foundation/lateAnswers";
 import { useBusy } from "../../foundation/useBusy";
 
 /** Why a sign-in did not go through. */
@@ -10,19 +12,19 @@ export type OnLogin = (request: LoginRequest) => Promise<LoginProblem | undefine
 
 export type Login = ReturnType<typeof useLogin>;
 
+const BLANK = { identifier: "", password: "", keepSignedIn: true };
+
 /** What the sign-in form holds and does. It outlives the form while another takes its place. */
 export function useLogin(onLogin: OnLogin, busy: boolean) {
-  const [fields, setFields] = useState({ identifier: "", password: "", keepSignedIn: true });
+  const { fields, change, forget } = useDraft(BLANK);
   const [error, setError] = useState<string>();
   const [restoreBy, setRestoreBy] = useState<string>();
   const [challenge, setChallenge] = useState<TwoStepChallenge>();
   const [detour, setDetour] = useState<"qr" | "forgot">();
-  const [submitting, run] = useBusy();
+  const [submitting, run, leaveAttempt] = useBusy();
   const identifierField = useRef<HTMLInputElement>(null);
   const passwordField = useRef<HTMLInputElement>(null);
   const locked = busy || submitting;
-
-  const change = (changes: Partial<typeof fields>) => setFields((old) => ({ ...old, ...changes }));
 
   function askForPasswordAgain() {
     setRestoreBy(undefined);
@@ -31,18 +33,18 @@ export function useLogin(onLogin: OnLogin, busy: boolean) {
   }
 
   const attempt = (restore: boolean) =>
-    run(async () => {
+    run(async (isWanted) => {
       setError(undefined);
-      const problem = await onLogin({ ...fields, identifier: fields.identifier.trim(), restore });
-      if (!problem) return;
+      const asking = onLogin({ ...fields, identifier: fields.identifier.trim(), restore });
+      const [problem, isHere] = await whereAsked(asking);
+      if (!problem || !isWanted()) return;
       if ("twoStep" in problem) return setChallenge(problem.twoStep);
-      if ("deleteAfter" in problem) {
-        // A button that was pressed has lost the focus while it was locked.
-        passwordField.current?.focus();
-        return setRestoreBy(problem.deleteAfter);
-      }
+      // A button that was pressed has lost the focus while it was locked.
+      if (isHere) passwordField.current?.focus();
+      if ("deleteAfter" in problem) return setRestoreBy(problem.deleteAfter);
       setError(problem.message);
-      askForPasswordAgain();
+      setRestoreBy(undefined);
+      forget({ password: fields.password });
     });
 
   function submit() {
@@ -59,9 +61,19 @@ export function useLogin(onLogin: OnLogin, busy: boolean) {
     setError(message);
   }
 
+  function cancelRestore() {
+    leaveAttempt();
+    askForPasswordAgain();
+  }
+
   function openQr() {
     setError(undefined);
     setDetour("qr");
+  }
+
+  function openForgot() {
+    leaveAttempt();
+    setDetour("forgot");
   }
 
   function leaveForgot(identifier: string) {
@@ -84,11 +96,11 @@ export function useLogin(onLogin: OnLogin, busy: boolean) {
     change,
     submit,
     attempt,
-    cancelRestore: askForPasswordAgain,
+    cancelRestore,
     leaveTwoStep,
     openQr,
     leaveQr: () => setDetour(undefined),
-    openForgot: () => setDetour("forgot"),
+    openForgot,
     leaveForgot,
   };
 }

@@ -2,11 +2,13 @@ import { useEffect, useRef, useState } from "react";
 import type { TwoStepChallenge, TwoStepMethod } from "../../../bridge/records/SignIn";
 import type { SignedInUser } from "../../../bridge/records/User";
 import { nimbro } from "../../foundation/bridge";
+import { useDraft } from "../../foundation/drafts";
 import { useBusy } from "../../foundation/useBusy";
 import { cleanCode, TWO_STEP_CODE_LENGTH } from "../../people/basics/twoStep";
 import { failedCall } from "./failedCall";
 
 const RESEND_LOCK_SECONDS = 30;
+const NO_ERROR = { text: "", backup: false };
 
 export interface TwoStepProps {
   challenge: TwoStepChallenge;
@@ -31,67 +33,69 @@ function useResendLock() {
 /** What one opening of the two-step form holds and does. */
 export function useTwoStep({ challenge: first, onSignedIn, onBack }: TwoStepProps) {
   const [challenge, setChallenge] = useState(first);
-  const [typed, setTyped] = useState("");
+  const { fields, change, forget } = useDraft({ typed: "" });
+  const { typed } = fields;
   const [backup, setBackup] = useState(false);
-  const [error, setError] = useState("");
+  const [error, setError] = useState(NO_ERROR);
   const [note, setNote] = useState("");
   const [busy, run] = useBusy();
   const [secondsLeft, restartLock] = useResendLock();
   const lastSubmitted = useRef("");
   const field = useRef<HTMLInputElement>(null);
 
-  function emptyField() {
-    setTyped("");
-    field.current?.focus();
-  }
+  /** Says it in the mode that was asked in, which may not be the one that shows by now. */
+  const fail = (text: string) => setError({ text, backup });
 
   function submit(text: string) {
     const code = cleanCode(text);
     if (code === "") return;
-    void run(async () => {
+    void run(async (isWanted) => {
       lastSubmitted.current = code;
-      setError("");
-      // This answer counts even after "Back": an accepted code has signed the person in.
+      setError(NO_ERROR);
       const result = await nimbro.auth.loginCode(challenge.challenge, code).catch(failedCall);
+      // Even after "Back": an accepted code has signed the person in.
       if (result.ok) return onSignedIn(result.user);
+      if (!isWanted()) return;
       if (result.reason === "code_expired") return onBack(result.message);
-      setError(result.message);
-      emptyField();
+      fail(result.message);
+      forget({ typed: text });
+      field.current?.focus();
     });
   }
 
   /** The last digit sends the code, but never the same one twice in a row. */
   function type(text: string) {
-    setTyped(text);
-    setError("");
+    change({ typed: text });
+    setError(NO_ERROR);
     const code = cleanCode(text);
     const complete = !backup && code.length === TWO_STEP_CODE_LENGTH;
-    if (complete && code !== lastSubmitted.current) submit(code);
+    if (complete && code !== lastSubmitted.current) submit(text);
   }
 
   const resend = (method?: TwoStepMethod) =>
     run(async () => {
-      setError("");
+      setError(NO_ERROR);
       const result = await nimbro.auth.loginResend(challenge.challenge, method).catch(failedCall);
       field.current?.focus();
-      if (!result.ok) return setError(result.message);
+      if (!result.ok) return fail(result.message);
       setChallenge(result.data);
       restartLock();
       setNote(`New code sent to ${result.data.sentTo}.`);
-      setTyped("");
+      forget(fields);
     });
 
   function switchMode() {
     setBackup(!backup);
-    setError("");
-    emptyField();
+    setError(NO_ERROR);
+    change({ typed: "" });
+    field.current?.focus();
   }
 
   return {
     challenge,
     typed,
     backup,
-    error,
+    error: error.backup === backup ? error.text : "",
     note,
     busy,
     secondsLeft,

@@ -1,7 +1,7 @@
 import type { Attachment } from "../../../../bridge/records/Attachment";
 import { MediaPauseIcon, MediaPlayIcon } from "../../../foundation/icons/watching";
+import { voiceUrl } from "../../basics/attachmentAddresses";
 import { voiceTime } from "../../basics/attachments";
-import { voiceUrl } from "../addresses";
 import { rateAfter, setVoiceRate, useVoiceRate } from "./rate";
 import { usePlayback } from "./usePlayback";
 import styles from "./VoiceBubble.module.css";

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { FileIcon, PhotoIcon } from "../../../foundation/icons/editing";
-import { photoUrl, posterUrl } from "../../attachments/addresses";
+import { photoUrl, posterUrl } from "../../basics/attachmentAddresses";
 import { formatSize } from "../../basics/attachments";
 import { DismissButton } from "../DismissButton";
 import styles from "./UploadTray.module.css";

@@ -1,10 +1,10 @@
-import type { ReactNode } from "react";
-import { LinkButton } from "../../../foundation/controls/Button";
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { LinkIcon } from "../../../foundation/icons/editing";
+import { ClearedNote } from "../../clearing/ClearedNote";
 import { type ChatState, useChat, useChatState } from "../../conversation/chat";
+import { ForwardNote } from "../../forward/ForwardNote";
 import { DismissButton } from "../DismissButton";
 import styles from "./lines.module.css";
+import { Notice } from "./Notice";
 
 export function SharedNote() {
   const places = useChatState(({ nebula }) => nebula?.sharedWith?.join(" and "));
@@ -17,44 +17,17 @@ export function SharedNote() {
   );
 }
 
-interface NoticeProps {
-  look: "success" | "plain" | "warning";
-  text: string;
-  children: ReactNode;
-}
-
-function Notice({ look, text, children }: NoticeProps) {
-  return (
-    <div className={styles.notice} data-look={look} role={look === "warning" ? "alert" : "status"}>
-      <span>
-        <EmojiText text={text} />
-      </span>
-      {children}
-    </div>
-  );
-}
-
 export function Notices() {
-  const chat = useChat();
-  const forwardNote = useChatState((state) => state.forwardNote);
-  const canUndoClear = useChatState((state) => state.canUndoClear);
+  const { showNotice } = useChat();
   const notice = useChatState((state) => state.notice);
 
   return (
     <>
-      {forwardNote && (
-        <Notice look="success" text={forwardNote}>
-          <DismissButton label="Dismiss" onClick={() => chat.showForwardNote(null)} />
-        </Notice>
-      )}
-      {canUndoClear && (
-        <Notice look="plain" text="Chat cleared for you">
-          <LinkButton onClick={chat.undoClear}>Undo</LinkButton>
-        </Notice>
-      )}
+      <ForwardNote />
+      <ClearedNote />
       {notice && (
         <Notice look="warning" text={notice}>
-          <DismissButton label="Dismiss" onClick={() => chat.showNotice(null)} />
+          <DismissButton label="Dismiss" onClick={() => showNotice(null)} />
         </Notice>
       )}
     </>

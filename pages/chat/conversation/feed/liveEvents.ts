@@ -3,7 +3,6 @@ import type { AppEvent, AppEventOf } from "../../../../bridge/records/AppEvent";
 import type { Message } from "../../../../bridge/records/Message";
 import type { User } from "../../../../bridge/records/User";
 import { nimbro } from "../../../foundation/bridge";
-import { cleanMessage, cleanPeople } from "../../basics/cleanMessage";
 import { afterChange, withAdded } from "../../basics/messageLists";
 import { onSendFailed, onSent } from "../../basics/outbox";
 import type { Chat } from "../chat";
@@ -25,18 +24,16 @@ export function followEvents({ chat, feed, typing, onIncoming }: Needs): () => v
   const threadId = store.getState().threadMode?.threadId;
   const isMe = (userId: string) => userId === store.getState().me.id;
 
-  function add(message: Message, people?: User[]): void {
+  function add(message: Message, people: User[] = []): void {
     const old = store.getState();
     const messages = withAdded(old.messages, message);
-    store.setState({ messages, formerPeople: withPeople(old.formerPeople, cleanPeople(people)) });
+    store.setState({ messages, formerPeople: withPeople(old.formerPeople, people) });
     if (isMe(message.senderId)) return;
     typing.stopped(message.senderId);
     if (messages !== old.messages) onIncoming();
   }
 
-  function hear(unchecked: Message, people?: User[]): void {
-    const message = cleanMessage(unchecked);
-    if (!message) return;
+  function hear(message: Message, people?: User[]): void {
     add(message, people);
     feed.noteHeard(message);
   }

@@ -10,7 +10,7 @@ import { SearchButton } from "./SearchButton";
 import { useMutedLabel } from "./useMutedLabel";
 
 /** Of a direct chat or a group. */
-export function ChatHeader({ onClear }: { onClear: () => void }) {
+export function ChatHeader() {
   const partner = useChatState(({ conversation }) => conversation.partner);
   const callButtons = useChatState((state) => state.callButtons);
   const pinCount = usePinCount();
@@ -23,7 +23,7 @@ export function ChatHeader({ onClear }: { onClear: () => void }) {
         <SearchButton label="Search this chat" />
         {pinCount > 0 && <PinsButton count={pinCount} opener={pins} />}
         <UnmuteButton />
-        <MoreButton pins={pins} onClear={onClear} />
+        <MoreButton pins={pins} />
       </div>
     </header>
   );

@@ -1,15 +1,15 @@
 import { useState } from "react";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { MoreIcon } from "../../../foundation/icons/people";
+import { ClearDialog } from "../../clearing/ClearDialog";
 import type { PinsOpener } from "../../pins/PinsButton";
 import { PinsPanel } from "../../pins/PinsPanel";
-import { ClearDialog } from "./ClearDialog";
 import { MoreMenu, MuteMenu } from "./menus";
 
 /** What the button leads to; one of them at a time. */
 type Step = "more" | "mute" | "clear";
 
-export function MoreButton({ pins, onClear }: { pins: PinsOpener; onClear: () => void }) {
+export function MoreButton({ pins }: { pins: PinsOpener }) {
   const [button, setButton] = useState<HTMLButtonElement | null>(null);
   const [step, setStep] = useState<Step | null>(null);
   const close = () => setStep(null);
@@ -34,7 +34,7 @@ export function MoreButton({ pins, onClear }: { pins: PinsOpener; onClear: () =>
       {button && pins.isOpen && (
         <PinsPanel at={pins.button ?? button} onClose={() => pins.setOpen(false)} />
       )}
-      {step === "clear" && <ClearDialog onClear={onClear} onClose={close} />}
+      {step === "clear" && <ClearDialog onClose={close} />}
     </>
   );
 }

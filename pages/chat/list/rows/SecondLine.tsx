@@ -4,7 +4,7 @@ import type { Presence } from "../../../../bridge/records/Presence";
 import { activityOf, presenceLine } from "../../../foundation/avatars/presence";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
-import { lastMessagePreview, typingLine } from "./lines";
+import { lastMessagePreview, typingLine } from "../../basics/previewLines";
 import { useList } from "./listContext";
 import styles from "./Row.module.css";
 

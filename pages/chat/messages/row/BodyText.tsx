@@ -11,14 +11,15 @@ import { MentionText } from "./MentionText";
 
 const ACCENT = /\p{M}/u;
 
-interface Props {
+export interface BodyProps {
   message: Message;
+  /** As it is shown, which is not always as it is stored. */
   body: string;
   queued: boolean;
   title: string | undefined;
 }
 
-export function BodyText({ message, body, queued, title }: Props) {
+export function BodyText({ message, body, queued, title }: BodyProps) {
   const { emojis, editedAt } = message;
   const jumbo = !queued && (isJumbo(body) || onlyEmoji(body, emojis));
 
@@ -50,3 +51,9 @@ export function BodyText({ message, body, queued, title }: Props) {
     </div>
   );
 }
+
+export const DeletedText = ({ message: { lantern } }: BodyProps) => (
+  <p className={styles.deleted}>
+    {lantern ? "A lantern message faded away." : "This message was deleted."}
+  </p>
+);

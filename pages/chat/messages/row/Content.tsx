@@ -1,9 +1,8 @@
-// What a message says, by its kind. A kind without a card of its own shows the text that stands for it.
 import { MessageAttachments } from "../../attachments/MessageAttachments";
 import { clockTime } from "../../basics/times";
 import { useChat } from "../../conversation/chat";
 import type { ListItem } from "../../conversation/list/items";
-import { BodyText } from "./BodyText";
+import { kindOf } from "../kinds";
 import styles from "./Content.module.css";
 import { EditBox } from "./EditBox";
 import { ForwardWrap } from "./ForwardWrap";
@@ -11,31 +10,24 @@ import { LanternGlow } from "./Lantern";
 
 interface Props {
   item: ListItem;
-  /** As it is shown, which is not always as it is stored. */
   body: string;
   editing: boolean;
   grouped: boolean;
 }
 
+/** What a message says and holds, in the frames that tell where it is from and how long it lasts. */
 export function Content({ item: { message, pending }, body, editing, grouped }: Props) {
   const { conversationId, handleFailure } = useChat();
   const { lantern, forwarded, crosspost } = message;
-  if (message.deleted) {
-    return (
-      <p className={styles.deleted}>
-        {lantern ? "A lantern message faded away." : "This message was deleted."}
-      </p>
-    );
-  }
+  const { Body } = kindOf(message);
+  const time = grouped ? clockTime(message.createdAt) : undefined;
+  const says = <Body message={message} body={body} queued={!!pending} title={time} />;
+  if (message.deleted) return says;
 
   const hasFiles = message.attachments.length > 0;
-  const time = grouped ? clockTime(message.createdAt) : undefined;
-  const text = (body || !hasFiles) && (
-    <BodyText message={message} body={body} queued={!!pending} title={time} />
-  );
   const content = (
     <>
-      {editing ? <EditBox message={message} /> : text}
+      {editing ? <EditBox message={message} /> : (body || !hasFiles) && says}
       {hasFiles && (
         <div className={styles.attachments}>
           <MessageAttachments

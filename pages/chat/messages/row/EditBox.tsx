@@ -5,11 +5,13 @@ import { useLayer } from "../../../foundation/layers/useLayer";
 import { MESSAGE_MAX } from "../../basics/limits";
 import { useChat } from "../../conversation/chat";
 import { saveEdit, stopEditing } from "../actions";
+import { editTextOf, refusedEdits } from "../edits";
 import styles from "./EditBox.module.css";
 
 export function EditBox({ message }: { message: Message }) {
   const chat = useChat();
-  const { editText } = chat;
+  const editText = editTextOf(chat);
+  const refused = refusedEdits();
   const field = useRef<HTMLTextAreaElement>(null);
   const cancel = () => stopEditing(chat);
   const save = () => void saveEdit(chat, message, field.current?.value ?? "");
@@ -20,10 +22,11 @@ export function EditBox({ message }: { message: Message }) {
     // A row that is drawn again must not pull the reader, or the focus, back to itself.
     if (!box || editText.current !== null) return;
     editText.current = box.value;
+    refused.delete(message.id);
     box.focus({ preventScroll: true });
     box.setSelectionRange(box.value.length, box.value.length);
     box.parentElement?.scrollIntoView({ block: "nearest" });
-  }, [editText]);
+  }, [editText, refused, message.id]);
 
   function onKeyDown(event: KeyboardEvent): void {
     if (event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
@@ -38,7 +41,7 @@ export function EditBox({ message }: { message: Message }) {
         aria-label="Edit message"
         rows={1}
         maxLength={MESSAGE_MAX}
-        defaultValue={editText.current ?? message.body}
+        defaultValue={editText.current ?? refused.get(message.id) ?? message.body}
         onChange={({ target }) => {
           editText.current = target.value;
         }}

@@ -1,7 +1,9 @@
+import type { ReactNode } from "react";
 import type { Message } from "../../../../bridge/records/Message";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { VolumeIcon } from "../../../foundation/icons/calls";
+import { messageSlots } from "../../basics/messageSlots";
 import type { NebulaChatAdapter, VoiceCard } from "../../conversation/ChatViewProps";
 import { useChat } from "../../conversation/chat";
 import { CfxCard } from "../../gameServer/CfxCard";
@@ -16,22 +18,38 @@ interface Props {
   nebula: NebulaChatAdapter | undefined;
 }
 
-/** The one chip or card under a message: the first that applies. */
-export function Extra({ message, body, nebula }: Props) {
+/** What may stand under a message. */
+const PIECES: readonly ((shown: Props & { inTrail: boolean }) => ReactNode)[] = [
+  ({ message: { thread }, nebula, inTrail }) =>
+    thread &&
+    !inTrail &&
+    nebula?.onOpenThread && (
+      <ThreadChip thread={thread} onOpen={() => nebula.onOpenThread?.(thread)} />
+    ),
+
+  ({ message, nebula }) => nebula?.cardFor?.(message),
+
+  ({ body, nebula }) => {
+    const voice = nebula && voiceCardFor(nebula, body);
+    return voice && <VoiceNebulaCard {...voice} />;
+  },
+
+  ({ body }) => messageSlots.inviteCard?.(body),
+
+  ({ body }) => {
+    const code = cfxJoinCodeIn(body);
+    return code && <CfxCard key={code} code={code} />;
+  },
+];
+
+/** The one chip or card under a message: the first that there is. */
+export function Extra(props: Props) {
   const inTrail = !!useChat().store.getState().threadMode;
-  const { thread } = message;
-  if (thread && !inTrail && nebula?.onOpenThread) {
-    return <ThreadChip thread={thread} onOpen={() => nebula.onOpenThread?.(thread)} />;
+  for (const piece of PIECES) {
+    const drawn = piece({ ...props, inTrail });
+    if (drawn) return drawn;
   }
-
-  const card = nebula?.cardFor?.(message);
-  if (card) return card;
-
-  const voice = nebula && voiceCardFor(nebula, body);
-  if (voice) return <VoiceNebulaCard {...voice} />;
-
-  const code = cfxJoinCodeIn(body);
-  return code && <CfxCard key={code} code={code} />;
+  return null;
 }
 
 function VoiceNebulaCard({ name, line, onJoin }: VoiceCard) {

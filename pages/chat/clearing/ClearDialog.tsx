@@ -1,8 +1,10 @@
-import { ConfirmDialog } from "../../../foundation/dialogs/ConfirmDialog";
-import { useChatState } from "../chat";
-import { kindWord, othersStillSee } from "../words";
+import { ConfirmDialog } from "../../foundation/dialogs/ConfirmDialog";
+import { useChat, useChatState } from "../conversation/chat";
+import { kindWord, othersStillSee } from "../conversation/words";
+import { clear } from "./clearing";
 
-export function ClearDialog({ onClear, onClose }: { onClear: () => void; onClose: () => void }) {
+export function ClearDialog({ onClose }: { onClose: () => void }) {
+  const chat = useChat();
   const conversation = useChatState((state) => state.conversation);
   return (
     <ConfirmDialog
@@ -13,7 +15,7 @@ export function ClearDialog({ onClear, onClose }: { onClear: () => void; onClose
       confirmLabel="Clear chat"
       onConfirm={() => {
         onClose();
-        onClear();
+        void clear(chat);
       }}
       onCancel={onClose}
     />

@@ -1,0 +1,13 @@
+import type { ComponentType, ReactNode } from "react";
+import type { Message } from "../../../bridge/records/Message";
+import type { SystemEvent } from "../../../bridge/records/SystemEvent";
+
+interface MessageSlots {
+  /** In place of an event's text. A line carries its message's id as `data-message-id`, for jumps. */
+  eventLines: Partial<Record<SystemEvent["type"], ComponentType<{ message: Message }>>>;
+  /** Under a message. Nothing for a text without an invitation. */
+  inviteCard?: (text: string) => ReactNode;
+}
+
+/** What later folders draw in messages. `home` fills it before the first chat opens. */
+export const messageSlots: MessageSlots = { eventLines: {} };

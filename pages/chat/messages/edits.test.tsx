@@ -1,0 +1,112 @@
+import { screen } from "@testing-library/react";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { type ApiResult, REFUSED } from "../../../bridge/records/ApiResult";
+import type { Message } from "../../../bridge/records/Message";
+import { renderInChat } from "../../../tests/pages/chat";
+import { host, nimbro, settle } from "../../../tests/pages/host";
+import { ok } from "../../../tests/pages/mainScreen";
+import { aMessage, anAttachment, aUser } from "../../../tests/records";
+import { startSession } from "../../foundation/session";
+import { useChatState } from "../conversation/chat";
+import type { ListItem } from "../conversation/list/items";
+import { saveEdit } from "./actions";
+import { useEdited } from "./edits";
+
+const MINE = aMessage({ senderId: aUser().id, body: "old" });
+const LIKED = [{ emoji: "👍", userIds: ["ana"] }];
+const EDITED_AT = "2025-03-04T09:00:00.000Z";
+
+/** What the row of a chat's first message shows. */
+const shown = (): Message => JSON.parse(screen.getByRole("article").textContent);
+
+function Row() {
+  const message = useChatState(({ messages }) => messages[0]);
+  return message ? <Edited item={{ key: message.id, message, pending: null }} /> : null;
+}
+
+const Edited = ({ item }: { item: ListItem }) => (
+  <article>{JSON.stringify(useEdited(item).message)}</article>
+);
+
+/** A chat with one message, whose edits wait for the test to answer them. */
+async function open(stored = MINE) {
+  const requests: { body: string; answer: (answer: ApiResult<Message>) => Promise<void> }[] = [];
+  vi.spyOn(nimbro.conversations, "edit").mockImplementation(
+    (_, _id, body) =>
+      new Promise((resolve) =>
+        requests.push({ body, answer: (answer) => settle(() => resolve(answer)) }),
+      ),
+  );
+  onTestFinished(startSession({ user: aUser(), onSessionExpired() {}, onUserChange() {} }));
+  const chat = await renderInChat(<Row />, { messages: [stored] });
+  return {
+    chat,
+    requests,
+    edit: (text: string) => settle(() => void saveEdit(chat, shown(), text)),
+    hear: (changes: Partial<Message>) =>
+      host.sends({ type: "message:updated", message: { ...stored, ...changes } }),
+  };
+}
+
+test.each([
+  ["the same text", MINE, " old ", []],
+  ["no text", MINE, " ", []],
+  ["no text beside a file", { ...MINE, attachments: [anAttachment()] }, " ", [""]],
+  ["a new text", MINE, " new\n", ["new"]],
+])("an edit to %s", async (_, message, text, sent) => {
+  const { edit, requests } = await open(message);
+  await edit(text);
+  expect(requests.map(({ body }) => body)).toEqual(sent);
+  expect(shown().body).toBe(sent[0] ?? "old");
+});
+
+test.each<[string, Partial<Message>]>([
+  ["puts the old words back", {}],
+  ["keeps a new reaction", { reactions: LIKED }],
+  ["leaves a newer edit", { body: "newer", editedAt: EDITED_AT }],
+  ["leaves a deletion", { body: "", deleted: true }],
+])("a refused edit %s", async (_, meanwhile) => {
+  const { chat, edit, requests, hear } = await open();
+  await edit("new");
+  await hear(meanwhile);
+  expect(shown().body).toBe(meanwhile.deleted ? "" : "new");
+  await requests[0]?.answer(REFUSED);
+  expect(shown()).toEqual({ ...MINE, ...meanwhile });
+  expect(chat.store.getState().notice).toBe(REFUSED.message);
+});
+
+test.each([
+  [true, true, "second"],
+  [true, false, "first"],
+  [false, true, "second"],
+  [false, false, "old"],
+])("two quick edits, the first taken: %s, the second: %s", async (first, second, left) => {
+  const { edit, requests } = await open();
+  await edit("first");
+  await edit("second");
+  const seen = [shown().body];
+  for (const [at, isTaken] of [first, second].entries()) {
+    const { body = "", answer } = requests[at] ?? {};
+    expect(requests).toHaveLength(at + 1);
+    await answer?.(isTaken ? ok({ ...MINE, body, editedAt: EDITED_AT }) : REFUSED);
+    seen.push(shown().body);
+  }
+  expect(seen).toEqual(["second", "second", left]);
+});
+
+test("what others did before the edit doesn't bring the old words back for a moment", async () => {
+  const { edit, requests, hear } = await open();
+  await edit("new");
+  await hear({ reactions: LIKED });
+  const edited = { ...MINE, reactions: LIKED, body: "new", editedAt: EDITED_AT };
+  await requests[0]?.answer(ok(edited));
+  expect(shown()).toEqual(edited);
+});
+
+test("a late answer does not bring a message back into a cleared chat", async () => {
+  const { chat, edit, requests } = await open();
+  await edit("new");
+  chat.store.setState({ messages: [] });
+  await requests[0]?.answer(ok({ ...MINE, body: "new" }));
+  expect(chat.store.getState().messages).toEqual([]);
+});

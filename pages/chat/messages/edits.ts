@@ -1,0 +1,48 @@
+// My edits, from when I save one until the server has answered. They lie on top of the messages
+// that a chat holds, so those are always the server's word.
+import { useMemo } from "react";
+import type { Message } from "../../../bridge/records/Message";
+import { nimbro } from "../../foundation/bridge";
+import { withMyChanges } from "../../foundation/myChanges";
+import { perSession, sessionStore } from "../../foundation/session";
+import { type Chat, perChat } from "../conversation/chat";
+import type { ListItem } from "../conversation/list/items";
+
+type Edits = ReadonlyMap<string, Pick<Message, "body" | "editedAt">>;
+
+const NONE: Edits = new Map();
+const useEdits = sessionStore(() => NONE);
+const edits = withMyChanges(useEdits);
+
+/** What stands in the open edit's box, which goes when its row does. Null until it first shows. */
+export const editTextOf = perChat(({ store }) => {
+  const text: { current: string | null } = { current: null };
+  store.subscribe(({ editingId }, old) => {
+    if (editingId !== old.editingId) text.current = null;
+  });
+  return text;
+});
+
+/** The words of refused edits, by message. Its next edit begins with them. */
+export const refusedEdits = perSession(() => new Map<string, string>());
+
+export function useEdited(item: ListItem): ListItem {
+  const words = useEdits((all) => all.get(item.message.id));
+  return useMemo(
+    () =>
+      words && !item.message.deleted ? { ...item, message: { ...item.message, ...words } } : item,
+    [item, words],
+  );
+}
+
+/** Shows the new words at once. */
+export async function edit(chat: Chat, id: string, body: string): Promise<void> {
+  const words = { body, editedAt: new Date().toISOString() };
+  const answer = await edits.change(id, {
+    show: (all) => new Map(all).set(id, words),
+    send: () => chat.takeAnswer(id, nimbro.conversations.edit(chat.conversationId, id, body)),
+    // The answer lies in the chat by now.
+    take: () => NONE,
+  });
+  if (answer?.ok === false && !useEdits.getState().has(id)) refusedEdits().set(id, body);
+}

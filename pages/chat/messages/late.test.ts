@@ -1,0 +1,129 @@
+import { expect, test, vi } from "vitest";
+import type { ApiResult } from "../../../bridge/records/ApiResult";
+import type { AppEvent } from "../../../bridge/records/AppEvent";
+import type { Message } from "../../../bridge/records/Message";
+import { aPage, chatProps, hostHas, startChat } from "../../../tests/pages/chat";
+import { host, nimbro } from "../../../tests/pages/host";
+import { ok } from "../../../tests/pages/mainScreen";
+import { callInSteps, inEveryOrder } from "../../../tests/pages/orders";
+import { aMessage, aUser } from "../../../tests/records";
+import { createChat } from "../conversation/createChat";
+import { deleteMessage, markUnreadFrom, saveEdit, toggleReaction } from "./actions";
+
+const ME = aUser().id;
+const MINE = aMessage({ senderId: ME, body: "old" });
+
+/** A server with one message, and a chat in which it is shown. */
+function openChat() {
+  let server = MINE;
+  let isConnected = true;
+  const told: AppEvent[] = [];
+  let edits = 0;
+
+  const change = (changes: Partial<Message>) => {
+    if (server.deleted) return;
+    server = { ...server, ...changes };
+    if (isConnected) told.push({ type: "message:updated", message: server });
+  };
+  const react = (userId: string) =>
+    change({
+      reactions: [{ emoji: "👍", userIds: [...(server.reactions[0]?.userIds ?? []), userId] }],
+    });
+  const rewrite = (body: string) =>
+    change({ body, editedAt: new Date(Date.UTC(2025, 2, 4, 0, ++edits)).toISOString() });
+  const hear = async () => host.sends(...told.splice(0));
+
+  hostHas([MINE]);
+  const messages = vi.spyOn(nimbro.conversations, "messages");
+  const { chat, feed, start } = createChat(chatProps());
+  const end = start();
+
+  /** A call of mine in its steps. */
+  const calling = (name: "react" | "edit" | "remove", make: () => unknown, handle: () => void) =>
+    callInSteps<ApiResult<Message>>(
+      (call) => {
+        vi.spyOn(nimbro.conversations, name).mockReturnValue(call);
+        make();
+      },
+      () => {
+        handle();
+        return ok(server);
+      },
+    );
+
+  return {
+    hear,
+    theirs: () => react(`friend ${server.reactions[0]?.userIds.length}`),
+    theirDeletion: () => change({ deleted: true, body: "", editedAt: null }),
+    reacting: () =>
+      calling(
+        "react",
+        () => toggleReaction(chat, MINE, "👍"),
+        () => react(ME),
+      ),
+    editing: () =>
+      calling(
+        "edit",
+        () => saveEdit(chat, MINE, "new"),
+        () => rewrite("new"),
+      ),
+    deleting: () =>
+      calling(
+        "remove",
+        () => deleteMessage(chat, MINE),
+        () => change({ deleted: true, body: "" }),
+      ),
+    /** The line drops, and the chat catches up once it is back. */
+    dropping: () => [
+      () => {
+        isConnected = false;
+        told.length = 0;
+        feed.noteGap();
+      },
+      ...callInSteps<ReturnType<typeof aPage>>(
+        (call) => {
+          isConnected = true;
+          messages.mockReturnValueOnce(call);
+          feed.catchUp();
+        },
+        () => aPage([server]),
+      ),
+    ],
+    async faultAtEnd() {
+      await hear();
+      const [shown] = chat.store.getState().messages;
+      end();
+      return JSON.stringify(shown) === JSON.stringify(server) ? null : { shown, server };
+    },
+  };
+}
+
+test("marking a chat unread closes it, but not the one that was opened since", async () => {
+  hostHas([MINE]);
+  const onLeave = vi.fn();
+  for (const hasGone of [false, true]) {
+    const { chat, end } = await startChat({ onLeave });
+    const answer = host.holds("tools.request");
+    void markUnreadFrom(chat, MINE);
+    if (hasGone) end();
+    await answer(ok(null));
+  }
+  expect(onLeave).toHaveBeenCalledOnce();
+});
+
+type Sample = ReturnType<typeof openChat>;
+
+test.each<[string, (chat: Sample) => (() => unknown)[][]]>([
+  ["my reaction beside six others'", (c) => [c.reacting(), Array(6).fill(c.theirs), [c.hear]]],
+  ["my reaction beside my edit", (c) => [c.reacting(), c.editing(), [c.hear]]],
+  ["my edit beside a deletion", (c) => [c.editing(), [c.theirDeletion], [c.hear]]],
+  ["my deletion beside another's reaction", (c) => [c.deleting(), [c.theirs], [c.hear]]],
+  ["my reaction while the line drops", (c) => [c.reacting(), [c.theirs], c.dropping()]],
+  ["my edit while the line drops", (c) => [c.editing(), [c.theirDeletion], c.dropping()]],
+])("%s ends as the server has it", async (_, stepsOf) => {
+  const faults = await inEveryOrder(() => {
+    const chat = openChat();
+    return { steps: stepsOf(chat), faultAtEnd: chat.faultAtEnd };
+  });
+  expect(faults.slice(0, 2)).toEqual([]);
+});
