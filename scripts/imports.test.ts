@@ -3,6 +3,7 @@ import { importFaults } from "./imports";
 
 test.each([
   ["pages/home/Main.tsx", "../chat/ChatView", undefined],
+  ["pages/home/Main.tsx", "../chat/list/rows", "no screen"],
   ["pages/chat/ChatView.tsx", "../calls/basics/callStore", undefined],
   ["pages/chat/ChatView.tsx", "../calls/CallPanel", "a later screen"],
   ["pages/constellations/home/Dock.tsx", "../view/Sidebar", "a later screen"],

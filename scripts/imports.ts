@@ -38,6 +38,8 @@ const HOST_ONLY = /^(?:electron|node:|socket\.io-client)/;
 const isIn = (folder: string, file: string) => file.startsWith(`${folder}/`);
 const isTest = (file: string) => file.endsWith(".test");
 const isBasics = (file: string) => isIn("pages", file) && file.includes("/basics/");
+/** By the name of its file, which is that of a component or of its inputs. */
+const isScreen = (file: string) => /\/[A-Z]\w*$/.test(file);
 const rank = (root: string, order: string[], file: string) =>
   order.findIndex((folder) => isIn(`${root}/${folder}`, file));
 
@@ -79,6 +81,10 @@ function pageFault(from: string, to: string): string | undefined {
   const [own, other] = [rank("pages", PAGES, from), rank("pages", PAGES, to)];
   if (own < 0 || other < 0) return "this folder has no place in the pages' order";
   if (other > own) return "a later screen: declare a slot and let home fill it";
+  // Tests and the gallery look behind the screens.
+  const looksBehind = isTest(from) || isIn("pages/gallery", from);
+  if (other < own && !isScreen(to) && !looksBehind)
+    return "no screen: what others need lies in basics";
 }
 
 function fileFault(from: string, to: string): string | undefined {

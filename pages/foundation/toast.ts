@@ -2,18 +2,19 @@ import { sessionStore } from "./session";
 
 const TOAST_MS = 6000;
 
-/** One line at the bottom of the window. */
-export const useToast = sessionStore<{ toast: string | null }>(() => ({ toast: null }));
-
-let timer: ReturnType<typeof setTimeout> | undefined;
-
-export function dismissToast(): void {
-  clearTimeout(timer);
-  useToast.setState({ toast: null });
+interface Shown {
+  toast: string | null;
 }
 
+/** One line at the bottom of the window. */
+export const useToast = sessionStore<Shown>(() => ({ toast: null }));
+
+export const dismissToast = () => useToast.setState({ toast: null });
+
 export function showToast(toast: string): void {
-  clearTimeout(timer);
-  timer = setTimeout(dismissToast, TOAST_MS);
-  useToast.setState({ toast });
+  const shown: Shown = { toast };
+  useToast.setState(shown, true);
+  setTimeout(() => {
+    if (useToast.getState() === shown) dismissToast();
+  }, TOAST_MS);
 }

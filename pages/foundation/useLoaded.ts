@@ -1,24 +1,30 @@
 import { useEffect, useState } from "react";
 import { whileWanted } from "./lateAnswers";
 
+/** What has come, by its loader: the next screen that wants it has it at once. */
+const arrived = new WeakMap<() => Promise<unknown>, unknown>();
+
 /**
  * A screen's code, loaded when it is first wanted. React's `lazy` would hold the screen back for
- * 300 ms, however fast the code came.
+ * 300 ms, however fast the code came. All who want that code share one `load`.
  */
 export function useLoaded<Module>(load: () => Promise<Module>, wanted: boolean): Partial<Module> {
-  const [loaded, setLoaded] = useState<{ module: Partial<Module> } | { failure: unknown }>({
-    module: {},
-  });
+  const [outcome, setOutcome] = useState<{ failure?: unknown }>({});
+  const module = arrived.get(load) as Module | undefined;
+  const isMissing = wanted && !module;
 
   useEffect(() => {
-    if (!wanted) return;
+    if (!isMissing) return;
     const loading = load().then(
-      (module) => ({ module }),
+      (loaded) => {
+        arrived.set(load, loaded);
+        return {};
+      },
       (failure: unknown) => ({ failure }),
     );
-    return whileWanted(loading, setLoaded);
-  }, [load, wanted]);
+    return whileWanted(loading, setOutcome);
+  }, [load, isMissing]);
 
-  if ("failure" in loaded) throw loaded.failure;
-  return loaded.module;
+  if ("failure" in outcome) throw outcome.failure;
+  return module ?? {};
 }

@@ -1,11 +1,11 @@
 import { useEffect, useState } from "react";
 import { useConversations } from "../../chat/basics/conversations";
 import { nimbro } from "../../foundation/bridge";
-import type { FriendActions } from "../../people/friends/actions";
+import type { FriendActions } from "../../people/friends/FriendActions";
 import { FriendsPage } from "../../people/friends/FriendsPage";
 import { openChatWith } from "../state/chats/actions";
-import { findUsername, useDialogs } from "../state/dialogs";
 import { run } from "../state/friends/actions";
+import { findUsername, useFriendDialogs } from "../state/friends/dialogs";
 import { copyMyLink } from "../state/friends/myLink";
 import { useFriendsPage } from "../state/friendsPage";
 
@@ -17,9 +17,9 @@ const ACTIONS: FriendActions = {
   onAccept: (id) => run(id, nimbro.friends.accept),
   onRemoveRequest: (id) => run(id, nimbro.friends.removeRequest),
   onUnblock: (id) => run(id, nimbro.friends.unblock),
-  onRemove: (person) => useDialogs.setState({ confirm: { kind: "remove", person } }),
-  onBlock: (person) => useDialogs.setState({ confirm: { kind: "block", person } }),
-  onAdd: (adding) => useDialogs.setState({ adding }),
+  onRemove: (person) => useFriendDialogs.setState({ confirm: { kind: "remove", person } }),
+  onBlock: (person) => useFriendDialogs.setState({ confirm: { kind: "block", person } }),
+  onAdd: (adding) => useFriendDialogs.setState({ adding }),
   onFindUsername: findUsername,
   onCopyLink: copyMyLink,
 };

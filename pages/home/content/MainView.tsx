@@ -1,13 +1,13 @@
 import { memo } from "react";
-import type { User } from "../../../bridge/records/User";
 import { useConversation } from "../../chat/basics/conversations";
 import { useLoaded } from "../../foundation/useLoaded";
+import { added } from "../features/all";
+import type { PieceProps } from "../features/feature";
 import { markedRead, muteChat, togglePin } from "../state/chats/actions";
 import { refreshConversations } from "../state/chats/load";
-import { openFromList } from "../state/place";
+import { openFromList, usePlace } from "../state/place";
 import { useOpenChatId } from "../useOpenChatId";
 import { useSettled } from "../useSettled";
-import { Friends } from "./Friends";
 
 const loadChatView = () => import("../../chat/conversation/ChatView");
 
@@ -16,18 +16,20 @@ function leaveChat(): void {
   void refreshConversations();
 }
 
-interface Props {
-  me: User;
-  onSessionExpired: () => void;
+const PAGES = new Map(added("pages"));
+
+function Page(props: PieceProps) {
+  const Shown = PAGES.get(usePlace(({ page }) => page));
+  return Shown && <Shown {...props} />;
 }
 
-/** The open chat, or else the Friends page. */
-export const MainView = memo(function MainView({ me, onSessionExpired }: Props) {
+/** The open chat, or else a page. */
+export const MainView = memo(function MainView({ me, onSessionExpired }: PieceProps) {
   const chat = useConversation(useOpenChatId());
   // The chat's code holds up neither the first screen nor the first chat.
   const { ChatView } = useLoaded(loadChatView, useSettled() || chat !== undefined);
 
-  if (!chat) return <Friends />;
+  if (!chat) return <Page me={me} onSessionExpired={onSessionExpired} />;
   if (!ChatView) return <div aria-busy />;
   return (
     <ChatView

@@ -2,7 +2,8 @@ import { act, render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { aConversation, aUser } from "../../../tests/records";
 import { useConversations } from "../../chat/basics/conversations";
-import { useDialogs } from "../state/dialogs";
+import { useByKeyboard } from "../state/byKeyboard";
+import { useLeaving } from "../state/chats/leaving";
 import { Dialogs } from "./Dialogs";
 
 const me = aUser();
@@ -13,7 +14,7 @@ test.each([
   [3, "somebody else", "anymore. Someone in the group"],
 ])("leaving a group of %i that %s made", (memberCount, createdBy, warning) => {
   const leaving = aConversation({ kind: "group", name: "Walkers", memberCount, createdBy });
-  useDialogs.setState({ leaving });
+  useLeaving.setState({ leaving });
   render(<Dialogs me={me} onSessionExpired={() => {}} />);
   expect(screen.getByRole("alertdialog", { name: "Leave Walkers?" }).textContent).toContain(
     warning,
@@ -23,12 +24,12 @@ test.each([
 test("the switcher has the focus before the key that follows its shortcut", async () => {
   vi.stubGlobal("requestIdleCallback", (work: () => void) => work());
   vi.stubGlobal("cancelIdleCallback", () => {});
-  useDialogs.setState({ leaving: null });
+  useLeaving.setState({ leaving: null });
   useConversations.setState({ chatsLoaded: true });
   const { unmount } = render(<Dialogs me={me} onSessionExpired={() => {}} />);
   await act(vi.dynamicImportSettled);
 
-  act(() => useDialogs.setState({ quickOpen: true }));
+  act(() => useByKeyboard.setState({ open: "switcher" }));
   expect(document.activeElement).toBe(screen.getByRole("combobox"));
   unmount();
 });

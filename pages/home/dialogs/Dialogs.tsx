@@ -1,20 +1,11 @@
-import type { User } from "../../../bridge/records/User";
-import { useDialogs } from "../state/dialogs";
+import { memo } from "react";
+import { added } from "../features/all";
+import type { PieceProps } from "../features/feature";
 import { Shortcuts, Switcher } from "./byKeyboard";
-import { ConfirmFriendAction, ConfirmLeave } from "./confirmations";
-import { AddFriend, FollowFriendLink } from "./newFriends";
 
-/** Every dialog of the main screen. They stand beside the frame, and stay when that is covered. */
-export function Dialogs({ me, onSessionExpired }: { me: User; onSessionExpired: () => void }) {
-  const { leaving, confirm } = useDialogs();
-  return (
-    <>
-      <FollowFriendLink onSessionExpired={onSessionExpired} />
-      <AddFriend userId={me.id} onSessionExpired={onSessionExpired} />
-      {leaving && <ConfirmLeave group={leaving} myId={me.id} />}
-      {confirm && <ConfirmFriendAction {...confirm} />}
-      <Switcher me={me} />
-      <Shortcuts />
-    </>
-  );
-}
+const LAYERS = added("layers", { switcher: Switcher, shortcutSheet: Shortcuts });
+
+/** What lies beside the frame, and stays when that is covered. Each decides when it shows. */
+export const Dialogs = memo(function Dialogs(props: PieceProps) {
+  return LAYERS.map(([name, Layer]) => <Layer key={name} {...props} />);
+});

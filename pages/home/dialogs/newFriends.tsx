@@ -3,37 +3,38 @@ import { useLoaded } from "../../foundation/useLoaded";
 import { noteInvited } from "../../people/basics/invited";
 import { useMyAccount } from "../../people/basics/myAccount";
 import { FriendLinkDialogRestricted } from "../../people/friends/FriendLinkDialogRestricted";
+import type { PieceProps } from "../features/feature";
 import { openChatWith } from "../state/chats/actions";
-import { useDialogs } from "../state/dialogs";
+import { useFriendDialogs } from "../state/friends/dialogs";
 import { refresh } from "../state/reloads";
 
 const loadAddFriend = () => import("../../people/invite/AddFriendDialog");
 const loadFriendLinkDialog = () => import("../../people/invite/FriendLinkDialog");
 
-export function AddFriend(props: { userId: string; onSessionExpired: () => void }) {
-  const { adding, addQuery } = useDialogs();
+export function AddFriend({ me, onSessionExpired }: PieceProps) {
+  const { adding, addQuery } = useFriendDialogs();
   const { AddFriendDialog } = useLoaded(loadAddFriend, adding !== false);
   if (!adding || !AddFriendDialog) return null;
   return (
     <AddFriendDialog
-      {...props}
+      onSessionExpired={onSessionExpired}
       startAt={adding}
       initialQuery={addQuery}
-      onClose={() => useDialogs.setState({ adding: false, addQuery: "" })}
+      onClose={() => useFriendDialogs.setState({ adding: false, addQuery: "" })}
       onChanged={refresh}
-      onInvited={() => noteInvited(props.userId)}
+      onInvited={() => noteInvited(me.id)}
       onMessage={(userId) => {
-        useDialogs.setState({ adding: false });
+        useFriendDialogs.setState({ adding: false });
         void openChatWith(userId);
       }}
     />
   );
 }
 
-const closeFriendLink = () => useDialogs.setState({ friendLinkCode: null });
+const closeFriendLink = () => useFriendDialogs.setState({ friendLinkCode: null });
 
-export function FollowFriendLink({ onSessionExpired }: { onSessionExpired: () => void }) {
-  const code = useDialogs((dialogs) => dialogs.friendLinkCode);
+export function FollowFriendLink({ onSessionExpired }: PieceProps) {
+  const code = useFriendDialogs((dialogs) => dialogs.friendLinkCode);
   const restricted = useMyAccount((account) => account.restricted);
   const { FriendLinkDialog } = useLoaded(loadFriendLinkDialog, code !== null && !restricted);
   if (code && restricted) return <FriendLinkDialogRestricted onClose={closeFriendLink} />;

@@ -3,8 +3,9 @@ import { IconButton } from "../../foundation/controls/IconButton";
 import { Dialog, DialogTitle } from "../../foundation/dialogs/Dialog";
 import { CloseIcon } from "../../foundation/icons/editing";
 import { KeyCap } from "./KeyCap";
+import type { ShortcutLine } from "./ShortcutLine";
 import styles from "./ShortcutSheet.module.css";
-import { SECTIONS, type ShortcutLine } from "./sections";
+import { SECTIONS } from "./sections";
 
 export function ShortcutSheet({ onClose }: { onClose: () => void }) {
   const titleId = useId();

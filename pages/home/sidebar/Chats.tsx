@@ -3,8 +3,9 @@ import { ChatList } from "../../chat/list/ChatList";
 import type { ChatListActions } from "../../chat/list/ChatListProps";
 import { useMyAccount } from "../../people/basics/myAccount";
 import { closeChat, muteChat, reorderPins, togglePin } from "../state/chats/actions";
+import { useLeaving } from "../state/chats/leaving";
 import { openResult, useChatResults, useChatSearch } from "../state/chats/search";
-import { findUsername, useDialogs } from "../state/dialogs";
+import { findUsername } from "../state/friends/dialogs";
 import { openFromList, showFriends } from "../state/place";
 import { useOpenChatId } from "../useOpenChatId";
 import styles from "./Sidebar.module.css";
@@ -16,7 +17,7 @@ const RESTRICTED_ACTIONS: ChatListActions = {
   onMute: muteChat,
   onCloseChat: closeChat,
   onReorderPins: reorderPins,
-  onLeaveGroup: (leaving) => useDialogs.setState({ leaving }),
+  onLeaveGroup: (leaving) => useLeaving.setState({ leaving }),
   onNewMessage: () => showFriends("all"),
 };
 const ACTIONS: ChatListActions = { ...RESTRICTED_ACTIONS, onFindUsername: findUsername };

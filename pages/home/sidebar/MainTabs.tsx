@@ -1,10 +1,10 @@
 import { useLayoutEffect, useRef } from "react";
-import { Badge } from "../../foundation/controls/Badge";
-import { FriendsIcon } from "../../foundation/icons/people";
-import { useFriends } from "../../people/basics/friends";
-import { showFriends, usePlace } from "../state/place";
+import { added } from "../features/all";
+import { usePlace } from "../state/place";
 import { useOpenChatId } from "../useOpenChatId";
 import styles from "./MainTabs.module.css";
+
+const TABS = added("tabs");
 
 /** With no tab picked the pill fades where it is. */
 function placePill(pill: HTMLElement): void {
@@ -30,24 +30,15 @@ function Pill() {
 }
 
 export function MainTabs() {
-  const page = usePlace((place) => place.page);
-  const picked = useOpenChatId() === null && page;
-  const incomingCount = useFriends(({ lists }) => lists?.incoming.length ?? 0);
+  // The pill moves whenever another tab may be picked, or none.
+  usePlace((place) => place.page);
+  useOpenChatId();
   return (
     <nav aria-label="Main" className={styles.tabs}>
       <Pill />
-      <button
-        type="button"
-        className={styles.tab}
-        aria-current={picked === "friends" ? "page" : undefined}
-        onClick={() => showFriends(incomingCount > 0 ? "pending" : "all")}
-      >
-        <FriendsIcon />
-        Friends{" "}
-        {incomingCount > 0 && (
-          <Badge label={`${incomingCount} friend requests`}>{incomingCount}</Badge>
-        )}
-      </button>
+      {TABS.map(([name, FeatureTab]) => (
+        <FeatureTab key={name} />
+      ))}
     </nav>
   );
 }

@@ -1,31 +1,36 @@
 import { memo } from "react";
 import type { User } from "../../../bridge/records/User";
 import { Firefly } from "../../foundation/brand/Firefly";
+import { added } from "../features/all";
 import { ChatSearch } from "./ChatSearch";
-import { Chats } from "./Chats";
 import { MainTabs } from "./MainTabs";
 import { MePanel } from "./MePanel";
 import { SettingsMenu } from "./SettingsMenu";
 import styles from "./Sidebar.module.css";
 
+const PIECES = added("sidebar");
+
 interface Props {
   me: User;
+  onSessionExpired: () => void;
   signingOut?: boolean;
   onLogout: () => void;
 }
 
-export const Sidebar = memo(function Sidebar({ me, signingOut, onLogout }: Props) {
+export const Sidebar = memo(function Sidebar({ signingOut, onLogout, ...props }: Props) {
   return (
     <aside className={styles.sidebar}>
       <div className={`${styles.top} drag-area`}>
         <Firefly width={44} />
         <ChatSearch />
       </div>
-      <MePanel me={me}>
+      <MePanel me={props.me}>
         <SettingsMenu signingOut={signingOut} onLogout={onLogout} />
       </MePanel>
       <MainTabs />
-      <Chats me={me} />
+      {PIECES.map(([name, Piece]) => (
+        <Piece key={name} {...props} />
+      ))}
     </aside>
   );
 });

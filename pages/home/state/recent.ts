@@ -1,4 +1,5 @@
 // The places that I went to last, for the quick switcher. Only one user's are kept.
+import { id, listOf, oneOf, orNull, shape } from "../../../bridge/shape";
 import { readStored, writeStored } from "../../foundation/storage";
 import { usePlace } from "./place";
 
@@ -10,11 +11,17 @@ export interface RecentPlace {
   id: string;
 }
 
+const cleanStored = orNull(
+  shape({
+    userId: id,
+    places: listOf(shape<RecentPlace>({ kind: oneOf("chat", "constellation"), id })),
+  }),
+);
+
 /** The newest first. A place may be gone by now. */
 export function readRecent(userId: string): RecentPlace[] {
-  const stored = readStored(KEY) as { userId?: unknown; places?: unknown } | null;
-  if (stored?.userId !== userId || !Array.isArray(stored.places)) return [];
-  return stored.places.filter((place) => typeof place?.id === "string");
+  const stored = cleanStored(readStored(KEY));
+  return stored?.userId === userId ? stored.places : [];
 }
 
 export function noteRecent(userId: string, place: RecentPlace): void {

@@ -7,7 +7,6 @@ import {
   friendLists,
   happens,
   NOT_REACHED,
-  NOW,
   ok,
   openMainScreen,
   pass,
@@ -16,15 +15,13 @@ import { aConversation, aFriend, aMessage } from "../../../tests/records";
 import { useConversations } from "../../chat/basics/conversations";
 import { inQuiet, isDnd } from "../../foundation/sounds/rules";
 import { useFriends } from "../../people/basics/friends";
-import { useMyAccount } from "../../people/basics/myAccount";
 import { usePresence } from "../../people/basics/presence";
-import { changeStatus, refreshStatus } from "./account";
-import { markedRead, togglePin } from "./chats/actions";
-import { refreshConversations } from "./chats/load";
+import { askAhead } from "../basics/headStart";
 import { refreshFriends } from "./friends/load";
 import { useFriendsPage } from "./friendsPage";
-import { askAhead } from "./headStart";
-import { REFRESH_MS, refresh } from "./reloads";
+import { REFRESH_MS } from "./loads";
+import { openFromList, usePlace } from "./place";
+import { refresh } from "./reloads";
 
 vi.mock("../../foundation/sounds/playback");
 
@@ -68,38 +65,11 @@ test("an overtaken answer is dropped, of chats and of friends", async () => {
   expect([ids(), useFriends.getState().lists?.incoming]).toEqual([["new"], []]);
 });
 
-test.each<[string, () => unknown]>([
-  ["a message", () => host.sends({ type: "message:new", message: aMessage() })],
-  ["my reading", () => markedRead(aConversation().id)],
-])("a load that raced with %s is repeated, once", async (_, race) => {
-  await openMainScreen();
-  const first = host.holds("conversations.list");
-  void refreshConversations();
-  await race();
-  const second = host.holds("conversations.list");
-  await first(chats("first"));
-  expect(ids()).toEqual([aConversation().id]);
-  await race();
-  await second(chats("second"));
-  expect([ids(), host.calls("conversations.list").length]).toEqual([["second"], 3]);
-});
-
 test("a message that the list has counted already is not counted again", async () => {
   const message = aMessage({ id: "early" });
   await openMainScreen({ chats: [aConversation({ lastMessage: message, unreadCount: 1 })] });
   await happens({ type: "message:new", message });
   expect(chatOf(message.conversationId)?.unreadCount).toBe(1);
-});
-
-test("a list that overtook my change is loaded again", async () => {
-  await openMainScreen();
-  const chat = aConversation();
-  const pin = host.holds("conversations.pin");
-  void togglePin(chat);
-  await refreshConversations();
-  host.answers("conversations.list", ok([{ ...chat, pinnedAt: NOW }]));
-  await pin(ok(null));
-  expect(chatOf(chat.id)?.pinnedAt).toBe(NOW);
 });
 
 test("a presence outlasts the list that was on its way, and not the next", async () => {
@@ -115,16 +85,6 @@ test("a presence outlasts the list that was on its way, and not the next", async
   host.answers("friends.list", ok(friendLists()));
   await refreshFriends();
   expect(status()).toBe(aFriend().presence?.status);
-});
-
-test("the status that I set outlasts an answer from before", async () => {
-  await openMainScreen();
-  const old = host.holds("status.get");
-  void refreshStatus();
-  host.answers("status.set", ok({ status: "dnd" as const, statusText: null }));
-  await changeStatus({ status: "dnd" });
-  await old(ok({ status: "online" as const, statusText: null }));
-  expect(useMyAccount.getState().myStatus.status).toBe("dnd");
 });
 
 test("a line that is back brings the reasons for silence that it has missed", async () => {
@@ -188,8 +148,22 @@ test.each([
   [true, ["late"], [2, 2]],
 ])("lists asked for ahead are the first load; events missed: %s", async (missed, shown, asked) => {
   host.answers("conversations.list", chats("early"));
+  host.answers("friends.list", ok(friendLists()));
   askAhead();
   if (missed) await host.sends({ type: "message:new", message: aMessage() });
   await openMainScreen({ chats: chats("late").data });
   expect([ids(), loads()]).toEqual([shown, asked]);
+});
+
+test.each([
+  { open: "group", lists: [["b"], ["b", "group"]], left: null },
+  { open: "new", lists: [["group"], ["group", "new"]], left: "new" },
+])("$open is open, and the lists are $lists", async ({ open, lists, left }) => {
+  await openMainScreen({ chats: chats("group", "b").data });
+  openFromList(open);
+  for (const names of lists) {
+    host.answers("conversations.list", chats(...names));
+    await happens({ type: "conversations:changed" });
+    expect(usePlace.getState().openChatId).toBe(left);
+  }
 });

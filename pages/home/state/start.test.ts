@@ -21,13 +21,16 @@ import { noteJoinedWith, pushDeepLink } from "../../people/basics/deepLinks";
 import { useFriends } from "../../people/basics/friends";
 import { useMyAccount } from "../../people/basics/myAccount";
 import { usePresence } from "../../people/basics/presence";
+import { useByKeyboard } from "./byKeyboard";
 import { togglePin } from "./chats/actions";
-import { useDialogs } from "./dialogs";
+import { useWaysIn } from "./constellations";
+import { useFriendDialogs } from "./friends/dialogs";
 import { useFriendsPage } from "./friendsPage";
 import { useReconnecting } from "./line";
 import { useNotices } from "./notices";
 import { openFromList, usePlace } from "./place";
 import { refresh } from "./reloads";
+import { useSettingsPage } from "./settings";
 import { useMainScreen } from "./start";
 
 vi.mock("../../foundation/sounds/playback");
@@ -66,7 +69,7 @@ test("the end leaves nothing for the next user, whatever is still on its way", a
     usePresence,
     useMyAccount,
     usePlace,
-    useDialogs,
+    useFriendDialogs,
     useNotices,
     useToast,
   ];
@@ -105,19 +108,18 @@ test("only a drop of over two seconds shows the banner; an expiry is handed on",
 
 test("the switcher and the sheet take turns on their keys", async () => {
   await openMainScreen();
-  const steps: [KeyboardEventInit, quick: boolean, sheet: boolean, taken: boolean][] = [
-    [{ key: "K" }, true, false, true],
-    [{ key: "k", shiftKey: true }, true, false, false],
-    [{ key: "k", altKey: true }, true, false, false],
-    [{ key: "k", ctrlKey: false }, true, false, false],
-    [{ key: "?", code: "Slash", shiftKey: true }, false, true, true],
-    [{ key: "/" }, false, false, true],
+  const steps: [KeyboardEventInit, open: string | null, taken: boolean][] = [
+    [{ key: "K" }, "switcher", true],
+    [{ key: "k", shiftKey: true }, "switcher", false],
+    [{ key: "k", altKey: true }, "switcher", false],
+    [{ key: "k", ctrlKey: false }, "switcher", false],
+    [{ key: "?", code: "Slash", shiftKey: true }, "shortcutSheet", true],
+    [{ key: "/" }, null, true],
   ];
   for (const [keys, ...expected] of steps) {
     const event = new KeyboardEvent("keydown", { ctrlKey: true, cancelable: true, ...keys });
     window.dispatchEvent(event);
-    const { quickOpen, shortcutsOpen } = useDialogs.getState();
-    expect([quickOpen, shortcutsOpen, event.defaultPrevented]).toEqual(expected);
+    expect([useByKeyboard.getState().open, event.defaultPrevented]).toEqual(expected);
   }
 });
 
@@ -134,7 +136,7 @@ test("jump-list actions are taken at the start and whenever one waits", async ()
     await happens({ type: "shortcut", action });
   }
   expect([usePlace.getState().openChatId, useFriendsPage.getState().filter]).toEqual([null, "all"]);
-  expect(useDialogs.getState()).toMatchObject({
+  expect(useSettingsPage.getState()).toEqual({
     settingsOpen: "general",
     settingsFocus: "quiet-hours",
   });
@@ -146,7 +148,7 @@ test.each([
 ])("the address %s", async (search, joinCode, left) => {
   history.replaceState(null, "", search);
   await openMainScreen();
-  expect([useDialogs.getState().joinCode, location.search]).toEqual([joinCode, left]);
+  expect([useWaysIn.getState().joinCode, location.search]).toEqual([joinCode, left]);
 });
 
 test("what waited for the screen reaches it, though its effect runs twice; a new name restarts nothing", async () => {
@@ -156,10 +158,10 @@ test("what waited for the screen reaches it, though its effect runs twice; a new
   const { rerender } = renderHook(useMainScreen, { initialProps });
   await settle(() => pushDeepLink({ kind: "friend", code: "noor-Ab12Cd" }));
   rerender({ ...initialProps, user: aUser({ displayName: "Mi" }) });
-  expect(useDialogs.getState()).toMatchObject({
-    joinCode: "Owls42",
-    friendLinkCode: "noor-Ab12Cd",
-  });
+  expect([useWaysIn.getState().joinCode, useFriendDialogs.getState().friendLinkCode]).toEqual([
+    "Owls42",
+    "noor-Ab12Cd",
+  ]);
   expect(useToast.getState().toast).toBe("You and Theo Lindqvist are friends now!");
 });
 

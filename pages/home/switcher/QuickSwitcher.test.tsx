@@ -81,6 +81,7 @@ test("six places are remembered, for one user at a time", () => {
   noteRecent("theo", { kind: "chat", id: "x" });
   expect([idsOf("mira"), idsOf("theo")]).toEqual(["", "x"]);
 
-  localStorage.setItem("nimbro.quickRecent", '{"userId":"mira","places":[null,{"id":"a"}]}');
+  const places = [null, { kind: "chat", id: 7 }, { kind: "chat", id: "a" }];
+  localStorage.setItem("nimbro.quickRecent", JSON.stringify({ userId: "mira", places }));
   expect(idsOf("mira")).toBe("a");
 });

@@ -7,7 +7,7 @@ import { readRecent } from "../state/recent";
 import styles from "./QuickSwitcher.module.css";
 import { LIST_ID, ResultList, rowId } from "./ResultList";
 import { groupsFor, type SwitcherItem } from "./results";
-import { useSources } from "./sources";
+import { useSources } from "./useSources";
 
 const LABEL = "Jump to a chat, friend, constellation or setting";
 

@@ -1,5 +1,6 @@
 // What the quick switcher shows for a query.
 import type { ReactNode } from "react";
+import type { User } from "../../../bridge/records/User";
 import { matchScore } from "../../chat/basics/search";
 import { RECENT_MAX, type RecentPlace } from "../state/recent";
 
@@ -19,13 +20,23 @@ export interface SwitcherGroup {
   items: SwitcherItem[];
 }
 
-/** All the places of one kind. */
-export interface Source extends SwitcherGroup {
+interface Kind {
+  title: string;
   /** The most that a query shows of them. */
   limit: number;
   /** They fill up "Recent" while too few places are remembered. */
   fillsRecent?: boolean;
 }
+
+/** The places of one kind, for as long as the switcher is open. */
+export interface Places extends Kind {
+  list: (me: User) => SwitcherItem[];
+  /** Calls back when the list has changed. Gives back its end. */
+  follow: (onChange: () => void) => () => void;
+}
+
+/** The same, by now. */
+export interface Source extends Kind, SwitcherGroup {}
 
 export const keyOf = ({ kind, id }: RecentPlace) => `${kind === "chat" ? "chat" : "cx"}:${id}`;
 

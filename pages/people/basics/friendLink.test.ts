@@ -1,9 +1,10 @@
 import { renderHook } from "@testing-library/react";
-import { afterEach, expect, test } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { host, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
+import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
-import { forgetFriendLink, friendLinkJoinedLine, useFriendLink } from "./friendLink";
+import { friendLinkJoinedLine, resetFriendLink, useFriendLink } from "./friendLink";
 
 const LINK = { code: "mira-Ab12Cd", joined: 0 };
 const holding = (link: object | null, problem: string | null = null) => ({
@@ -12,13 +13,13 @@ const holding = (link: object | null, problem: string | null = null) => ({
   loading: false,
 });
 
-async function show(userId = "mira") {
-  const { result } = renderHook(() => useFriendLink(userId));
+async function show() {
+  const { result } = renderHook(useFriendLink);
   await settle();
   return result;
 }
 
-afterEach(forgetFriendLink);
+beforeEach(() => void signIn());
 
 test("screens share one load, and a failed one is tried again by the next screen", async () => {
   const answer = host.holds("friends.myLink");
@@ -45,14 +46,24 @@ test("the count follows whoever joins, and a failed reload keeps the link", asyn
   expect(view.current).toEqual(holding({ ...LINK, joined: 1 }, "No line."));
 });
 
-test("a link that comes after its owner has gone is not shown to the next user", async () => {
+test("a late load brings back neither a link that was reset nor one of the last user", async () => {
+  const answerOld = host.holds("friends.myLink");
+  const view = await show();
+  const fresh = { code: "mira-Zz99Yy", joined: 0 };
+  host.answers("friends.resetLink", ok(fresh));
+  await resetFriendLink();
+  host.answers("friends.myLink", ok(fresh));
+  await answerOld(ok(LINK));
+  expect(view.current).toEqual(holding(fresh));
+
   const answerMira = host.holds("friends.myLink");
-  await show("mira");
+  await host.sends({ type: "friend:joined", user: aUser() });
+  await settle(signIn);
   const theos = { code: "theo-Zz99Yy", joined: 3 };
   host.answers("friends.myLink", ok(theos));
-  const view = await show("theo");
-  await answerMira(ok(LINK));
-  expect(view.current).toEqual(holding(theos));
+  const next = await show();
+  await answerMira(ok(fresh));
+  expect(next.current).toEqual(holding(theos));
 });
 
 test.each([

@@ -1,26 +1,27 @@
-import { afterEach, expect, test } from "vitest";
+import { beforeEach, expect, test } from "vitest";
+import { REFUSED } from "../../../bridge/records/ApiResult";
 import type { StreamSource } from "../../../bridge/records/FriendLiveStream";
 import { host } from "../../../tests/pages/host";
-import { NOT_REACHED, NOW, ok } from "../../../tests/pages/mainScreen";
+import { NOW, ok } from "../../../tests/pages/mainScreen";
+import { signIn } from "../../../tests/pages/signIn";
 import {
-  clearFriendsLive,
   friendLive,
   isStreamPage,
-  liveAlertsMuted,
   noteFriendLive,
   refreshFriendsLive,
   setLiveAlertsMuted,
   useFriendsLive,
 } from "./friendsLive";
 
-afterEach(clearFriendsLive);
+beforeEach(() => void signIn());
 
+const CHANNELS = { twitch: "https://www.twitch.tv/theo", kick: "https://kick.com/theo" };
 const stream = (source: StreamSource, title = "") => ({
   userId: "theo",
   source,
   title,
   game: null,
-  url: "",
+  url: CHANNELS[source],
   startedAt: NOW,
 });
 
@@ -57,18 +58,20 @@ test("an event starts a stream on any site, and ends only one of its own", () =>
   ]).toEqual(["twitch", "twitch", "kick", undefined]);
 });
 
-test("a mute counts once the server has it; nothing outlasts a clearing", async () => {
-  host.answers("tools.request", ok(null));
-  await setLiveAlertsMuted("theo", true);
-  host.answers("tools.request", NOT_REACHED);
-  expect([await setLiveAlertsMuted("theo", false), liveAlertsMuted("theo")]).toEqual([
-    "No line.",
-    true,
-  ]);
+test("of two quick mutes both count, a refused one takes back itself, and none is the next user's", async () => {
+  const muted = () => [...useFriendsLive.getState().muted];
+  const answerTheo = host.holds("tools.request");
+  const mutingTheo = setLiveAlertsMuted("theo", true);
+  const answerNoor = host.holds("tools.request");
+  void setLiveAlertsMuted("noor", true);
+  expect(muted()).toEqual(["theo", "noor"]);
+  await answerNoor(ok(null));
+  await answerTheo(REFUSED);
+  expect([await mutingTheo, muted()]).toEqual([REFUSED.message, ["noor"]]);
 
   const answer = host.holds("tools.request");
   void refreshFriendsLive();
-  clearFriendsLive();
+  signIn();
   await answer(ok({ streams: [stream("kick")], mutedLive: ["theo"] }));
   expect(useFriendsLive.getState()).toEqual({ streams: new Map(), muted: new Set() });
 });

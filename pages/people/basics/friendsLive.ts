@@ -1,9 +1,16 @@
 // Which friends are live on a streaming site, and whose live alerts I have muted.
-import { create } from "zustand";
+import { readAs } from "../../../bridge/answers";
 import type { AppEventOf } from "../../../bridge/records/AppEvent";
-import { CHANNEL_PAGES, type FriendLiveStream } from "../../../bridge/records/FriendLiveStream";
+import {
+  CHANNEL_PAGES,
+  type FriendLiveStream,
+  friendLiveStream,
+} from "../../../bridge/records/FriendLiveStream";
+import { id, listOf, shape } from "../../../bridge/shape";
 import { nimbro } from "../../foundation/bridge";
 import { reuseMap } from "../../foundation/reuse";
+import { serverCopy } from "../../foundation/serverCopy";
+import { sessionStore } from "../../foundation/session";
 
 /** The sites' own colours, the same by day and by night. */
 export const SITE_LOOK = {
@@ -18,7 +25,10 @@ interface FriendsLive {
   muted: ReadonlySet<string>;
 }
 
-export const useFriendsLive = create<FriendsLive>(() => ({ streams: new Map(), muted: new Set() }));
+export const useFriendsLive = sessionStore<FriendsLive>(() => ({
+  streams: new Map(),
+  muted: new Set(),
+}));
 
 export const useFriendLive = (userId: string | undefined) =>
   useFriendsLive(({ streams }) => (userId ? streams.get(userId) : undefined));
@@ -31,14 +41,6 @@ export const liveAlertsMuted = (userId: string) => useFriendsLive.getState().mut
 export const isStreamPage = (url: string) =>
   Object.values(CHANNEL_PAGES).some((page) => page.test(url));
 
-/** Counts the clearings: an answer from before one is another user's. */
-let generation = 0;
-
-export function clearFriendsLive(): void {
-  generation++;
-  useFriendsLive.setState(useFriendsLive.getInitialState());
-}
-
 /** Twitch wins where somebody is live on both sites. */
 function onePerFriend(streams: readonly FriendLiveStream[]): Map<string, FriendLiveStream> {
   const chosen = new Map<string, FriendLiveStream>();
@@ -48,40 +50,54 @@ function onePerFriend(streams: readonly FriendLiveStream[]): Map<string, FriendL
   return chosen;
 }
 
-/** Never fails: what is known stays when there is no answer. */
-export async function refreshFriendsLive(): Promise<void> {
-  const asked = generation;
-  const result = await nimbro.tools.request("GET", "/connections/friends-live").catch(() => null);
-  if (!result?.ok || asked !== generation) return;
-  const answer = result.data as { streams?: FriendLiveStream[]; mutedLive?: string[] } | null;
-  useFriendsLive.setState(({ streams }) => ({
-    streams: reuseMap(streams, onePerFriend(answer?.streams ?? [])),
-    muted: new Set(answer?.mutedLive),
-  }));
+function withEvent({ userId, source, showLive, live }: AppEventOf<"friend:live">) {
+  return (state: FriendsLive): FriendsLive => {
+    const shown = showLive ? live : null;
+    if (!shown && state.streams.get(userId)?.source !== source) return state;
+    const streams = new Map(state.streams);
+    if (shown) streams.set(userId, shown);
+    else streams.delete(userId);
+    return { ...state, streams };
+  };
 }
 
-export function noteFriendLive(event: AppEventOf<"friend:live">): void {
-  const { userId, source, showLive } = event;
-  const live = showLive ? event.live : null;
-  if (!live && friendLive(userId)?.source !== source) return;
-  const streams = new Map(useFriendsLive.getState().streams);
-  if (live) streams.set(userId, live);
-  else streams.delete(userId);
-  useFriendsLive.setState({ streams });
+function withMuted(userId: string, on: boolean) {
+  return (state: FriendsLive): FriendsLive => {
+    const muted = new Set(state.muted);
+    if (on) muted.add(userId);
+    else muted.delete(userId);
+    return { ...state, muted };
+  };
 }
+
+interface Answer {
+  streams: FriendLiveStream[];
+  mutedLive: string[];
+}
+
+const cleanAnswer = shape<Answer>({ streams: listOf(friendLiveStream), mutedLive: listOf(id) });
+
+const friendsLive = serverCopy(useFriendsLive, {
+  ask: () => readAs(cleanAnswer, nimbro.tools.request("GET", "/connections/friends-live")),
+  take: (old, { streams, mutedLive }) => ({
+    streams: reuseMap(old.streams, onePerFriend(streams)),
+    muted: new Set(mutedLive),
+  }),
+});
+
+export const refreshFriendsLive = friendsLive.load;
+
+export const noteFriendLive = (event: AppEventOf<"friend:live">) =>
+  friendsLive.hear(withEvent(event));
 
 const muteLiveAlerts = (userId: string, muted: boolean) =>
   nimbro.tools.request("PUT", `/connections/muted-live/${userId}`, { muted });
 
 /** Answers what went wrong, if anything did. */
 export async function setLiveAlertsMuted(userId: string, on: boolean): Promise<string | null> {
-  const asked = generation;
-  const result = await muteLiveAlerts(userId, on);
-  if (!result.ok) return result.message;
-  if (asked !== generation) return null;
-  const muted = new Set(useFriendsLive.getState().muted);
-  if (on) muted.add(userId);
-  else muted.delete(userId);
-  useFriendsLive.setState({ muted });
-  return null;
+  const result = await friendsLive.change(userId, {
+    show: withMuted(userId, on),
+    send: () => muteLiveAlerts(userId, on),
+  });
+  return result && !result.ok ? result.message : null;
 }

@@ -1,53 +1,57 @@
-import { expect, onTestFinished, test } from "vitest";
-import { host } from "../../../tests/pages/host";
-import { NOT_REACHED, NOW, ok } from "../../../tests/pages/mainScreen";
+import { beforeEach, expect, test, vi } from "vitest";
+import type { SocialState } from "../../../bridge/records/SocialState";
+import { host, nimbro } from "../../../tests/pages/host";
+import { NOT_REACHED, NOW, ok, pass } from "../../../tests/pages/mainScreen";
+import { signIn } from "../../../tests/pages/signIn";
+import { PACE_MS } from "../../foundation/paced";
 import {
+  changeSocial,
   EMPTY_SOCIAL,
   minutesLeft,
-  patchSocial,
   refreshSocial,
   startSocialSync,
   useSocial,
 } from "./social";
 
-const party = { ...EMPTY_SOCIAL, birthdays: ["theo"] };
+const party: SocialState = { ...EMPTY_SOCIAL, birthdays: ["theo"] };
 
-function start() {
+beforeEach(() => {
+  vi.useFakeTimers();
+  signIn();
+});
+
+test("all that may have changed it during a load is served by one more; a failure keeps what is known", async () => {
   const answer = host.holds("social.get");
-  const end = startSocialSync();
-  onTestFinished(end);
-  return { answer, end };
-}
-
-test("whoever asks while a request runs joins it, and a failure keeps what is known", async () => {
-  const { answer } = start();
-  const all = Promise.all([refreshSocial(), refreshSocial()]);
+  const onLoaded = vi.fn();
+  const end = startSocialSync(onLoaded);
+  refreshSocial();
   await host.sends({ type: "social:changed" });
-  await answer(ok(party));
-  await all;
-  expect(host.calls("social.get")).toHaveLength(1);
-
+  await host.sends({ type: "connection", connected: true });
+  await answer(ok(EMPTY_SOCIAL));
+  host.answers("social.get", ok(party));
+  await pass(PACE_MS);
+  await pass(PACE_MS);
   host.answers("social.get", NOT_REACHED);
-  await refreshSocial();
-  host.breaks("social.get");
-  await refreshSocial();
-  expect(useSocial.getState()).toEqual(party);
-});
-
-test("a change of mine during a request is followed by one more", async () => {
-  const { answer } = start();
-  patchSocial({ shareBirthday: true });
-  host.answers("social.get", ok({ ...party, shareBirthday: true }));
-  await answer(ok(party));
-  expect([useSocial.getState().shareBirthday, host.calls("social.get").length]).toEqual([true, 2]);
-});
-
-test("an answer after the end is dropped", async () => {
-  const { answer, end } = start();
-  patchSocial(party);
+  await host.sends({ type: "social:changed" });
   end();
-  await answer(ok(party));
-  expect(useSocial.getState()).toBe(EMPTY_SOCIAL);
+  await host.sends({ type: "social:changed" });
+  await pass(PACE_MS);
+  expect([useSocial.getState(), host.calls("social.get").length]).toEqual([party, 3]);
+  expect(onLoaded.mock.calls).toEqual([[EMPTY_SOCIAL], [party]]);
+});
+
+test("what I share shows at once, and a refusal takes back nothing else", async () => {
+  const answer = host.holds("social.shareBirthday");
+  void changeSocial("birthday", {
+    show: (state) => ({ ...state, shareBirthday: true }),
+    send: () => nimbro.social.shareBirthday(true),
+  });
+  expect(useSocial.getState().shareBirthday).toBe(true);
+  host.answers("social.get", ok(party));
+  refreshSocial();
+  await pass(0);
+  await answer(NOT_REACHED);
+  expect(useSocial.getState()).toEqual(party);
 });
 
 test.each([

@@ -1,9 +1,10 @@
 // Glows, who is free to hang, birthdays and broadcasts: the page's one copy of them.
-import { create } from "zustand";
 import type { SocialState } from "../../../bridge/records/SocialState";
 import { nimbro } from "../../foundation/bridge";
 import { paced } from "../../foundation/paced";
 import { reuse } from "../../foundation/reuse";
+import { serverCopy } from "../../foundation/serverCopy";
+import { perSession, sessionStore } from "../../foundation/session";
 
 export const GLOW_MAX = 5;
 export const HANG_MINUTES = 60;
@@ -19,66 +20,41 @@ export const EMPTY_SOCIAL: SocialState = {
 };
 
 /** What a reload leaves as it was stays the same object: `useSocial(({ glows }) => glows[id])`. */
-export const useSocial = create<SocialState>(() => EMPTY_SOCIAL);
+export const useSocial = sessionStore<SocialState>(() => EMPTY_SOCIAL);
 
-/** One run of the sync. An answer that an earlier one asked for is dropped. */
-interface Sync {
-  request?: Promise<void>;
-  /** I changed something that the request on its way may not know of. */
-  patched?: boolean;
-  onLoaded?: (state: SocialState) => void;
-}
+const sync = perSession((ended) => ({
+  refresh: paced(social.load, ended),
+  onLoaded: (_: SocialState): void => {},
+}));
 
-let sync: Sync = {};
+const social = serverCopy(useSocial, {
+  ask: () => nimbro.social.get(),
+  take: (old, data) => reuse(old, data),
+  onAnswer(answer) {
+    if (answer.ok) sync().onLoaded(useSocial.getState());
+  },
+});
 
-async function load(asker: Sync): Promise<void> {
-  do {
-    asker.patched = false;
-    const result = await nimbro.social.get().catch(() => null);
-    if (asker !== sync) return;
-    if (result?.ok) {
-      useSocial.setState((state) => reuse(state, { ...EMPTY_SOCIAL, ...result.data }), true);
-      asker.onLoaded?.(useSocial.getState());
-    }
-  } while (asker.patched);
-  asker.request = undefined;
-}
+/** For whatever may have changed it, however often. */
+export const refreshSocial = () => sync().refresh();
 
-/** Joins the request that is on its way, if there is one. Never fails. */
-export function refreshSocial(): Promise<void> {
-  sync.request ??= load(sync);
-  return sync.request;
-}
+/** For what I change: `changeSocial("hang", { show: withoutHang, send: nimbro.social.stopHang })`. */
+export const changeSocial = social.change;
 
-/** Shows a change of mine at once. Each field given takes the place of that whole field. */
-export function patchSocial(change: Partial<SocialState>): void {
-  sync.patched = true;
-  useSocial.setState(change);
-}
-
-/** Keeps the store current until its end, which empties it. */
-export function startSocialSync(onLoaded?: Sync["onLoaded"]): () => void {
-  sync = { onLoaded };
-  const life = new AbortController();
-  const refreshPaced = paced(refreshSocial, life.signal);
-  const refreshSoon = () => {
-    if (!sync.request) refreshPaced();
-  };
-
-  refreshSoon();
-  const timer = setInterval(refreshSoon, REFRESH_MS);
-  window.addEventListener("focus", refreshSoon);
-  const stopEvents = nimbro.onEvent(({ type }) => {
-    if (type === "social:changed") refreshSoon();
+/** Keeps the store current until its end. `onLoaded` hears of each state from the server. */
+export function startSocialSync(onLoaded: (state: SocialState) => void): () => void {
+  sync().onLoaded = onLoaded;
+  refreshSocial();
+  const timer = setInterval(refreshSocial, REFRESH_MS);
+  window.addEventListener("focus", refreshSocial);
+  const stopEvents = nimbro.onEvent((event) => {
+    const isBack = event.type === "connection" && event.connected;
+    if (isBack || event.type === "social:changed") refreshSocial();
   });
-
   return () => {
-    life.abort();
     clearInterval(timer);
-    window.removeEventListener("focus", refreshSoon);
+    window.removeEventListener("focus", refreshSocial);
     stopEvents();
-    sync = {};
-    useSocial.setState(EMPTY_SOCIAL, true);
   };
 }
 

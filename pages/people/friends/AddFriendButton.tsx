@@ -1,6 +1,6 @@
 import { Button } from "../../foundation/controls/Button";
 import { AddFriendIcon } from "../../foundation/icons/people";
-import type { FriendActions } from "./actions";
+import type { FriendActions } from "./FriendActions";
 
 export function AddFriendButton({ onAdd }: Pick<FriendActions, "onAdd">) {
   return (

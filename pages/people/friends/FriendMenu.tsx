@@ -11,7 +11,7 @@ import { Menu, MenuSeparator } from "../../foundation/menus/Menu";
 import { MenuItem } from "../../foundation/menus/MenuItem";
 import { setLiveAlertsMuted, useFriendsLive } from "../basics/friendsLive";
 import { useMyAccount } from "../basics/myAccount";
-import type { FriendActions } from "./actions";
+import type { FriendActions } from "./FriendActions";
 
 interface Props {
   person: User;

@@ -18,7 +18,7 @@ import { useMenuButton } from "../../foundation/menus/useMenuButton";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { SITE_LOOK, useFriendLive } from "../basics/friendsLive";
 import marks from "../basics/marks.module.css";
-import type { FriendActions } from "./actions";
+import type { FriendActions } from "./FriendActions";
 import { FriendMenu } from "./FriendMenu";
 import { Names } from "./PersonRow";
 import styles from "./rows.module.css";

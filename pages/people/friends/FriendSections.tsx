@@ -2,8 +2,8 @@ import { useDeferredValue } from "react";
 import type { Friend, FriendLists } from "../../../bridge/records/Friend";
 import { matches } from "../basics/friendFilters";
 import { usePresence } from "../basics/presence";
-import type { FriendActions } from "./actions";
 import { EmptyState, FirstFriend, NobodyOnline, NoMatch } from "./emptyStates";
+import type { FriendActions } from "./FriendActions";
 import { FriendRow } from "./FriendRow";
 import { Section } from "./Section";
 

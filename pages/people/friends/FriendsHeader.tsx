@@ -4,7 +4,7 @@ import { FILTERS, type FriendFilter } from "../basics/friendFilters";
 import { useFriends } from "../basics/friends";
 import { useMyAccount } from "../basics/myAccount";
 import { AddFriendButton } from "./AddFriendButton";
-import type { FriendActions } from "./actions";
+import type { FriendActions } from "./FriendActions";
 import styles from "./FriendsHeader.module.css";
 
 interface Props extends Pick<FriendActions, "onAdd"> {

@@ -5,12 +5,13 @@ import type { FriendLiveStream } from "../../../bridge/records/FriendLiveStream"
 import type { Presence } from "../../../bridge/records/Presence";
 import { host, settle } from "../../../tests/pages/host";
 import { button, press } from "../../../tests/pages/person";
+import { signIn } from "../../../tests/pages/signIn";
 import { aFriend, aPresence } from "../../../tests/records";
 import { Avatar } from "../../foundation/avatars/Avatar";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import type { FriendFilter } from "../basics/friendFilters";
 import { useFriends } from "../basics/friends";
-import { clearFriendsLive, useFriendsLive } from "../basics/friendsLive";
+import { useFriendsLive } from "../basics/friendsLive";
 import { useMyAccount } from "../basics/myAccount";
 import { usePresence } from "../basics/presence";
 import { FriendsPage } from "./FriendsPage";
@@ -62,7 +63,7 @@ const outline = () =>
 
 beforeEach(() => {
   vi.clearAllMocks();
-  clearFriendsLive();
+  signIn();
   useMyAccount.setState({ restricted: false });
   useMinuteClock.setState({ now: NOW });
   usePresence.setState({ presence: new Map() });

@@ -4,7 +4,7 @@ import { WarningIcon } from "../../foundation/icons/forms";
 import { ListSkeleton } from "../../foundation/scenes/Skeletons";
 import type { FriendFilter } from "../basics/friendFilters";
 import { useFriends } from "../basics/friends";
-import type { FriendActions } from "./actions";
+import type { FriendActions } from "./FriendActions";
 import { FriendSections } from "./FriendSections";
 import { FriendsHeader } from "./FriendsHeader";
 import styles from "./FriendsPage.module.css";

@@ -7,8 +7,8 @@ import { EmptyScene, SceneLink } from "../../foundation/scenes/EmptyScene";
 import { useMyAccount } from "../basics/myAccount";
 import { usernameIn } from "../basics/names";
 import { AddFriendButton } from "./AddFriendButton";
-import type { FriendActions } from "./actions";
 import styles from "./emptyStates.module.css";
+import type { FriendActions } from "./FriendActions";
 
 const useRestricted = () => useMyAccount((account) => account.restricted);
 

@@ -4,8 +4,8 @@ import { shortDate } from "../../foundation/avatars/timeTexts";
 import { Button } from "../../foundation/controls/Button";
 import { matches } from "../basics/friendFilters";
 import { useMyAccount } from "../basics/myAccount";
-import type { FriendActions } from "./actions";
 import { EmptyState, NoMatchLine } from "./emptyStates";
+import type { FriendActions } from "./FriendActions";
 import { PersonRow } from "./PersonRow";
 import { Section } from "./Section";
 

@@ -1,12 +1,12 @@
 import { render, screen } from "@testing-library/react";
-import { afterEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import type { PersonResult, Relationship } from "../../../bridge/records/Friend";
 import { host, settle } from "../../../tests/pages/host";
 import { EXPIRED, NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { button, field, press, said, type, wait } from "../../../tests/pages/person";
+import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
 import { COPIED_MS } from "../basics/copyLink";
-import { forgetFriendLink } from "../basics/friendLink";
 import { AddFriendDialog } from "./AddFriendDialog";
 import { SEARCH_WAIT_MS } from "./usePeopleSearch";
 
@@ -21,9 +21,7 @@ async function open(given: { initialQuery?: string; startAt?: "invite" } = {}) {
   vi.useFakeTimers();
   host.answers("friends.myLink", ok({ code: "wren-Ab12Cd", joined: 2 }));
   const told = { onChanged: vi.fn(), onInvited: vi.fn(), onSessionExpired: vi.fn() };
-  render(
-    <AddFriendDialog userId="wren" onClose={vi.fn()} onMessage={vi.fn()} {...told} {...given} />,
-  );
+  render(<AddFriendDialog onClose={vi.fn()} onMessage={vi.fn()} {...told} {...given} />);
   await wait(SEARCH_WAIT_MS);
   return told;
 }
@@ -33,7 +31,7 @@ async function search(text: string, ms = SEARCH_WAIT_MS): Promise<void> {
   await wait(ms);
 }
 
-afterEach(forgetFriendLink);
+beforeEach(() => void signIn());
 
 test("a search waits for two letters and a pause, and only its own answer shows", async () => {
   await open();

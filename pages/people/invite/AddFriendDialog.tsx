@@ -9,7 +9,6 @@ import { InviteLinkCard } from "./InviteLinkCard";
 import { PeopleSearch, type PeopleSearchProps } from "./PeopleSearch";
 
 interface Props extends PeopleSearchProps {
-  userId: string;
   startAt?: "search" | "invite";
   onClose: () => void;
   /** My link was copied, or an invite went out by e-mail. */
@@ -17,7 +16,7 @@ interface Props extends PeopleSearchProps {
 }
 
 /** The three ways to a new friend: by name, by my link, by e-mail. */
-export function AddFriendDialog({ userId, startAt, onClose, onInvited, ...search }: Props) {
+export function AddFriendDialog({ startAt, onClose, onInvited, ...search }: Props) {
   const titleId = useId();
   const [inviting, setInviting] = useState(startAt === "invite");
   return (
@@ -32,7 +31,7 @@ export function AddFriendDialog({ userId, startAt, onClose, onInvited, ...search
         </IconButton>
       </div>
       <PeopleSearch {...search} />
-      <InviteLinkCard userId={userId} onCopied={onInvited} />
+      <InviteLinkCard onCopied={onInvited} />
       {inviting ? (
         <InviteFriends focus onInvited={onInvited} onSessionExpired={search.onSessionExpired} />
       ) : (

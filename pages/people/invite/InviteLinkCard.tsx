@@ -19,8 +19,8 @@ import { ResetConfirm } from "./ResetConfirm";
 
 const NOT_COPIED = "Couldn't copy the link. Select it and copy it yourself.";
 
-export function InviteLinkCard({ userId, onCopied }: { userId: string; onCopied: () => void }) {
-  const { link, problem, loading } = useFriendLink(userId);
+export function InviteLinkCard({ onCopied }: { onCopied: () => void }) {
+  const { link, problem, loading } = useFriendLink();
   const { copied, copy } = useCopied();
   const [asking, setAsking] = useState(false);
   const [resetting, run] = useBusy();

@@ -1,4 +1,4 @@
 import type { AppEvent, AppEventOf } from "../../../../bridge/records/AppEvent";
 
-/** One subject's part of the event table. Each event belongs to one subject. */
+/** What one feature does on events. More than one may act on the same. */
 export type Handlers = { [Type in AppEvent["type"]]?: (event: AppEventOf<Type>) => void };

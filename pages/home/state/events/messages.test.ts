@@ -135,9 +135,9 @@ test("a group's long name is cut to what the host takes", async () => {
   ]);
 });
 
-test("a message of an unknown chat loads the list; a nebula's, or a broken one, does nothing", async () => {
+test("a message of an unknown chat loads the list; a nebula's does nothing", async () => {
   await openMainScreen({ chats: [] });
-  await happens({ ...message(), nebula: true }, message({ createdAt: "soon" }));
+  await happens({ ...message(), nebula: true });
   expect([host.calls("conversations.list").length, notified()]).toEqual([1, []]);
 
   host.answers("conversations.list", ok([aConversation({ unreadCount: 1 })]));

@@ -1,6 +1,6 @@
 import type { Message } from "../../../../bridge/records/Message";
 import type { User } from "../../../../bridge/records/User";
-import { photoUrl } from "../../../chat/attachments/addresses";
+import { photoUrl } from "../../../chat/basics/attachmentAddresses";
 import { attachmentSummary } from "../../../chat/basics/attachments";
 import { chatTitle } from "../../../chat/basics/titles";
 import { previewsOn, shouldNotify } from "../../../desktop/basics/gate";

@@ -9,8 +9,10 @@ import {
   openMainScreen,
 } from "../../../../tests/pages/mainScreen";
 import { aFriend, aUser } from "../../../../tests/records";
-import { useDialogs } from "../dialogs";
+import { useWaysIn } from "../constellations";
+import { useFriendDialogs } from "../friends/dialogs";
 import { useFriendsPage } from "../friendsPage";
+import { useWatching } from "../intake/broadcasts";
 import { coverFrame, openFromList, usePlace } from "../place";
 
 const person = aFriend({ id: "noor" });
@@ -63,7 +65,9 @@ test.each<[AppEvent, object]>([
   const state = () => ({
     ...usePlace.getState(),
     ...useFriendsPage.getState(),
-    ...useDialogs.getState(),
+    ...useFriendDialogs.getState(),
+    ...useWaysIn.getState(),
+    ...useWatching.getState(),
   });
   const before = state();
   await happens(event);
@@ -84,5 +88,5 @@ test("accepting asks only for a request that is still there, and then shows how 
 test("a restricted account accepts nobody and enters no constellation", async () => {
   await open(true);
   await happens(action("request:noor", "accept"), click("nebula:talk", "talk"));
-  expect([host.calls("friends.accept"), useDialogs.getState().placeToEnter]).toEqual([[], null]);
+  expect([host.calls("friends.accept"), useWaysIn.getState().placeToEnter]).toEqual([[], null]);
 });

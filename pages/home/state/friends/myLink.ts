@@ -12,7 +12,7 @@ let copiedTimer: ReturnType<typeof setTimeout> | undefined;
 export async function copyMyLink(): Promise<void> {
   const me = session()?.user;
   if (!me) return;
-  void loadFriendLink(me.id);
+  void loadFriendLink();
   const result = await answerOf(nimbro.friends.myLink(), showToast);
   if (!result?.ok) return;
 

@@ -2,7 +2,8 @@
 
 import { showToast, useToast } from "../../../foundation/toast";
 import { takeDeepLink, takeJoinedWith, watchDeepLinks } from "../../../people/basics/deepLinks";
-import { useDialogs } from "../dialogs";
+import { useWaysIn } from "../constellations";
+import { useFriendDialogs } from "../friends/dialogs";
 
 const JOIN_CODE = /^[a-z0-9]{6,16}$/i;
 
@@ -12,7 +13,7 @@ function takeJoinCode(): void {
     const address = new URL(location.href);
     const joinCode = address.searchParams.get("join") ?? "";
     if (!JOIN_CODE.test(joinCode)) return;
-    useDialogs.setState({ joinCode });
+    useWaysIn.setState({ joinCode });
     address.searchParams.delete("join");
     history.replaceState(history.state, "", address);
   } catch {
@@ -22,19 +23,21 @@ function takeJoinCode(): void {
 
 function openLink(): void {
   const link = takeDeepLink();
-  if (link?.kind === "friend") useDialogs.setState({ friendLinkCode: link.code });
-  else if (link) useDialogs.setState({ joinCode: link.code });
+  if (link?.kind === "friend") useFriendDialogs.setState({ friendLinkCode: link.code });
+  else if (link) useWaysIn.setState({ joinCode: link.code });
 }
 
 /** All of this is handed out only once. A screen that ends and starts in one go gets it again. */
 let carryOver: ((userId: string) => void) | null = null;
 
 function keepForRestart(ownerId: string): void {
-  const { friendLinkCode, joinCode } = useDialogs.getState();
+  const { friendLinkCode } = useFriendDialogs.getState();
+  const { joinCode } = useWaysIn.getState();
   const { toast } = useToast.getState();
   carryOver = (userId) => {
     if (userId !== ownerId) return;
-    useDialogs.setState({ friendLinkCode, joinCode });
+    useFriendDialogs.setState({ friendLinkCode });
+    useWaysIn.setState({ joinCode });
     if (toast) showToast(toast);
   };
   queueMicrotask(() => {

@@ -1,0 +1,38 @@
+import type { User } from "../../../bridge/records/User";
+import { ConfirmDialog } from "../../foundation/dialogs/ConfirmDialog";
+import { confirmAction } from "../state/friends/actions";
+import { useFriendDialogs } from "../state/friends/dialogs";
+import { useFriendsPage } from "../state/friendsPage";
+
+const questionsAbout = ({ displayName, username }: User) => ({
+  remove: {
+    title: `Remove ${displayName}?`,
+    message: `You'll no longer be friends with @${username}. You can send a new request later.`,
+    confirmLabel: "Remove friend",
+  },
+  declineRequest: {
+    title: `Decline ${displayName}'s friend request?`,
+    message: `@${username} won't be told. They can send you a new request later.`,
+    confirmLabel: "Decline",
+  },
+  block: {
+    title: `Block ${displayName}?`,
+    message: `@${username} will be removed from your friends, won't find you in search, and can't send you requests. You can unblock them anytime.`,
+    confirmLabel: "Block",
+  },
+});
+
+export function ConfirmFriendAction() {
+  const confirm = useFriendDialogs((dialogs) => dialogs.confirm);
+  const busy = useFriendsPage((page) => page.busy === confirm?.person.id);
+  if (!confirm) return null;
+  return (
+    <ConfirmDialog
+      danger
+      {...questionsAbout(confirm.person)[confirm.kind]}
+      busy={busy}
+      onConfirm={confirmAction}
+      onCancel={() => useFriendDialogs.setState({ confirm: null })}
+    />
+  );
+}

@@ -1,0 +1,131 @@
+// What a feature can add to the main screen. Each has a file of its own beside this one, and a line
+// in `all.ts`.
+import type { ComponentType, ReactNode } from "react";
+import type { ToastButtonId } from "../../../bridge/records/NotificationRequest";
+import type { User } from "../../../bridge/records/User";
+import type { Session } from "../../foundation/session";
+import type { ShortcutLine } from "../shortcuts/ShortcutLine";
+import type { Handlers } from "../state/events/handlers";
+import type { Places } from "../switcher/results";
+
+/** Contents by their names, in the order in which they are shown. A name without any shows nothing. */
+export const ORDERS = {
+  /** What lies beside the frame, and stays when that is covered: the later over the earlier. */
+  layers: [
+    "callFloat",
+    "constellations",
+    "tabletop",
+    "litTable",
+    "joinConstellation",
+    "friendLink",
+    "eventToasts",
+    "constellationInvite",
+    "homeDock",
+    "myGames",
+    "consent",
+    "whatsNew",
+    "welcome",
+    "addFriend",
+    "groupPeople",
+    "groupSettings",
+    "leaveGroup",
+    "switcher",
+    "shortcutSheet",
+    "settings",
+    "myProfile",
+    "profile",
+    "confirmFriend",
+    "gameNotice",
+    "report",
+    "teamNotice",
+    "goLive",
+    "myBroadcast",
+    "yearInGlow",
+    "hangCard",
+    "liveAlerts",
+  ],
+  /** Below who is signed in and the tabs. */
+  sidebar: ["socialActions", "callStrip", "socialStrip", "chats"],
+  tabs: ["friends", "groups", "constellations"],
+  /** What the content column shows beside its page or chat. */
+  content: ["banner", "broadcast", "messageSearch", "reconnecting"],
+  /** What it shows while no chat is open. */
+  pages: ["friends", "groups"],
+  /** The entries under the gear. */
+  menu: ["viewProfile", "editProfile", "myGames", "settings", "yearInGlow"],
+  /** The groups of the quick switcher. */
+  places: ["chats", "friends", "constellations", "settings"],
+} as const;
+
+/** The shortcut sheet, by its headings. */
+export const SHORTCUTS = {
+  Anywhere: ["switcher", "shortcutSheet", "close"],
+  "In a chat": ["send", "newLine", "editLast", "cancelReply", "mention", "searchChat", "newest"],
+  Constellations: ["otherNebula"],
+  "Photo viewer": ["otherPhoto", "zoom", "closePhoto"],
+  "Watch Together (full screen)": ["play", "back", "forward"],
+} as const;
+
+export interface PieceProps {
+  me: User;
+  onSessionExpired: () => void;
+}
+
+export interface MenuEntry {
+  label: string;
+  icon: ReactNode;
+  onClick: () => void;
+}
+
+/** On a desktop notification, or on one of its buttons. The window is in front already. */
+export interface Press {
+  /** What the notification was about: a kind and an id. A chat's has no kind. */
+  kind: string;
+  id: string;
+  conversationId: string | null;
+  /** Null for the notification itself. */
+  button: ToastButtonId | null;
+}
+
+/** What stands under the names of each order. */
+export interface Contents {
+  layers: ComponentType<PieceProps>;
+  sidebar: ComponentType<PieceProps>;
+  tabs: ComponentType;
+  content: ComponentType<PieceProps>;
+  pages: ComponentType<PieceProps>;
+  menu: MenuEntry;
+  places: Places;
+}
+
+export type Additions = {
+  [Kind in keyof Contents]?: { [Name in (typeof ORDERS)[Kind][number]]?: Contents[Kind] };
+};
+
+type ShortcutName = (typeof SHORTCUTS)[keyof typeof SHORTCUTS][number];
+
+export interface Feature extends Additions {
+  /** Runs for as long as the main screen shows. Gives back its end. */
+  start?: (session: Session) => () => void;
+  events?: Handlers;
+  /** Loaded at the start, and when the line is back. */
+  loads?: (() => Promise<unknown>)[];
+  /** Also every minute, and when the window comes to the front. */
+  frequentLoads?: (() => Promise<unknown>)[];
+  /** Says whether the press was this feature's. */
+  takePress?: (press: Press) => boolean;
+  shortcuts?: { [Name in ShortcutName]?: ShortcutLine };
+}
+
+/** Puts what has been given under some of the names into their order. */
+export function inOrder<Name extends string, Content>(
+  names: readonly Name[],
+  given: readonly ({ [Each in Name]?: Content } | undefined)[],
+): [name: Name, content: Content][] {
+  return names.flatMap((name) =>
+    given.flatMap((contents): [Name, Content][] => {
+      const content = contents?.[name];
+      return content === undefined ? [] : [[name, content]];
+    }),
+  );
+}

@@ -1,0 +1,4 @@
+import { startJumpList } from "../state/intake/jumpList";
+import type { Feature } from "./feature";
+
+export const jumpList: Feature = { start: startJumpList };

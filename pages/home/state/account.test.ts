@@ -1,0 +1,48 @@
+import { expect, test, vi } from "vitest";
+import type { ApiResult } from "../../../bridge/records/ApiResult";
+import type { MyStatus } from "../../../bridge/records/MyStatus";
+import { nimbro } from "../../../tests/pages/host";
+import { ok } from "../../../tests/pages/mainScreen";
+import { aMoment, callInSteps, inEveryOrder } from "../../../tests/pages/orders";
+import { signIn } from "../../../tests/pages/signIn";
+import { useMyAccount } from "../../people/basics/myAccount";
+import { changeStatus, refreshStatus } from "./account";
+
+test("my status ends as the server has it, whatever else my phone sets", async () => {
+  const faults = await inEveryOrder(() => {
+    signIn();
+    let server: MyStatus = { status: "online", statusText: null };
+    const change = (changes: Partial<MyStatus>) => {
+      server = { ...server, ...changes };
+      return ok(server);
+    };
+    const held: Promise<ApiResult<MyStatus>>[] = [];
+    vi.spyOn(nimbro.status, "get").mockImplementation(
+      () => held.pop() ?? aMoment().then(() => ok(server)),
+    );
+
+    const loading = callInSteps<ApiResult<MyStatus>>(
+      (call) => {
+        held.push(call);
+        void refreshStatus();
+      },
+      () => ok(server),
+    );
+    const changing = callInSteps<ApiResult<MyStatus>>(
+      (call) => {
+        vi.spyOn(nimbro.status, "set").mockReturnValue(call);
+        void changeStatus({ status: "dnd" });
+      },
+      () => change({ status: "dnd" }),
+    );
+    const onMyPhone = [() => change({ status: "away", statusText: "Tea" }), refreshStatus];
+    return {
+      steps: [loading, changing, onMyPhone],
+      faultAtEnd() {
+        const shown = useMyAccount.getState().myStatus;
+        return JSON.stringify(shown) === JSON.stringify(server) ? null : { shown, server };
+      },
+    };
+  });
+  expect(faults).toEqual([]);
+});

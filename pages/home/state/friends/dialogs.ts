@@ -1,0 +1,27 @@
+// Each dialog is open for exactly as long as its field here says so.
+import type { User } from "../../../../bridge/records/User";
+import { sessionStore } from "../../../foundation/session";
+
+export interface FriendConfirmation {
+  kind: "remove" | "declineRequest" | "block";
+  person: User;
+}
+
+interface FriendDialogs {
+  confirm: FriendConfirmation | null;
+  /** The tab on which the add-friend dialog opens. */
+  adding: false | "search" | "invite";
+  addQuery: string;
+  friendLinkCode: string | null;
+}
+
+export const useFriendDialogs = sessionStore<FriendDialogs>(() => ({
+  confirm: null,
+  adding: false,
+  addQuery: "",
+  friendLinkCode: null,
+}));
+
+/** Opens the add-friend dialog, searching for that name. */
+export const findUsername = (addQuery: string) =>
+  useFriendDialogs.setState({ adding: "search", addQuery });

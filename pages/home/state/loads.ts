@@ -1,0 +1,25 @@
+// When what features load is loaded.
+
+import { takeOverEvents } from "../basics/headStart";
+import { FEATURES } from "../features/all";
+import { reload } from "./reloads";
+
+export const REFRESH_MS = 60_000;
+
+const FREQUENT = FEATURES.flatMap(({ frequentLoads = [] }) => frequentLoads);
+const LOADS = FEATURES.flatMap(({ loads = [] }) => loads);
+
+const reloadFrequent = () => reload(...FREQUENT);
+
+export const reloadAll = () => reload(...FREQUENT, ...LOADS);
+
+export function startLoads(): () => void {
+  reloadAll();
+  if (takeOverEvents()) reloadFrequent();
+  const timer = setInterval(reloadFrequent, REFRESH_MS);
+  window.addEventListener("focus", reloadFrequent);
+  return () => {
+    clearInterval(timer);
+    window.removeEventListener("focus", reloadFrequent);
+  };
+}
