@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { host, nimbro, settle } from "../../tests/pages/host";
-import { button, field, heading, logIn, press, said, wait } from "../../tests/pages/person";
+import { button, field, heading, logIn, press, said, type, wait } from "../../tests/pages/person";
 import { aUser } from "../../tests/records";
 import { allUnsent, enqueue } from "../chat/basics/outbox";
 import { startConnection, useConnection } from "../foundation/connection";
@@ -136,10 +136,16 @@ test("nothing of an old session throws out the same person's new one", async () 
   expect(host.calls("auth.logout")).toHaveLength(1);
 });
 
-test("a session that ends during the takeoff is not missed", async () => {
+test("a session that ends during the takeoff is not missed, and leaves no used code behind", async () => {
+  const twoStep = { challenge: "first", method: "email", sentTo: "m•••@example.com" } as const;
+  host.answers("auth.login", { ok: false, reason: "two_step", message: "", twoStep });
+  host.answers("auth.loginCode", { ok: true, user: aUser() });
   await start();
   await logIn();
+  await type("Code", "123456");
   await host.sends({ type: "session:expired" });
+  await wait(TAKEOFF_MS - 1);
+  expect(field("Code").value).toBe("123456");
   await land();
   expect([heading(), vi.mocked(playSound).mock.calls]).toEqual([SIGN_IN, []]);
 });

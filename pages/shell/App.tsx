@@ -72,6 +72,7 @@ export function App() {
       <AuthLayout form={screen.form} inert={takingOff}>
         {screen.form === "login" && (
           <LoginScreen
+            key={screen.after}
             onLogin={handleLogin}
             onCreateAccount={() => showForm("register")}
             onSignedIn={handleSignedIn}

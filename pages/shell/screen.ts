@@ -17,11 +17,17 @@ export const TAKEOFF_MS = 3200;
 
 export type Form = "login" | "register";
 
+interface WayIn {
+  form: Form;
+  /** The session that ended last. What was typed before then is gone from the form. */
+  after?: number;
+}
+
 /** `session` counts sign-ins: it tells one from the next, even when the person is the same. */
 export type Screen =
   | { name: "starting" }
-  | { name: "auth"; form: Form; notice?: string }
-  | { name: "takeoff"; form: Form; user: SignedInUser; session: number; isNew: boolean }
+  | (WayIn & { name: "auth"; notice?: string })
+  | (WayIn & { name: "takeoff"; user: SignedInUser; session: number; isNew: boolean })
   | { name: "app"; user: SignedInUser; session: number; signingOut?: boolean };
 
 export const useScreen = create<Screen>(() => ({ name: "starting" }));
@@ -53,11 +59,11 @@ export function showForm(form: Form): void {
 /** Takes off over whatever form shows by now: the host already holds the new session. */
 export function handleSignedIn(user: SignedInUser, { isNew = false } = {}): void {
   const screen = useScreen.getState();
-  const form = "form" in screen ? screen.form : "login";
+  const { form, after }: WayIn = "form" in screen ? screen : { form: "login" };
   forgetExpiry();
   askAhead();
   const session = ++sessions;
-  show({ name: "takeoff", form, user, session, isNew });
+  show({ name: "takeoff", form, after, user, session, isNew });
   setTimeout(() => endTakeoff(session), TAKEOFF_MS);
 }
 
@@ -74,7 +80,7 @@ function endTakeoff(session: number): void {
 
 function showSignIn(notice?: string): void {
   forgetConnection();
-  show({ name: "auth", form: "login", notice });
+  show({ name: "auth", form: "login", after: sessions, notice });
 }
 
 /** Nothing changes when that person has gone. */

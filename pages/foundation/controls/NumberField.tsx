@@ -1,4 +1,11 @@
-import { type ComponentProps, type KeyboardEvent, useState } from "react";
+import {
+  type ComponentProps,
+  type KeyboardEvent,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from "react";
 import { OnEscape } from "../layers/OnEscape";
 import styles from "./NumberField.module.css";
 
@@ -34,16 +41,27 @@ function nearestAllowed(number: number, { min = -Infinity, max = Infinity, step 
 export function NumberField<Empty extends null = never>(props: Props<Empty>) {
   const { value, onChange, empty = value, min, max, step = 1, ...input } = props;
   const [typed, setTyped] = useState<string>();
+  /** Not read off `typed`: settling may take the field away before it is drawn again. */
+  const isUnsettled = useRef(false);
   const text = typed ?? String(value ?? "");
   const number = text === "" ? Number.NaN : Number(text);
 
+  function type(next?: string) {
+    isUnsettled.current = next !== undefined;
+    setTyped(next);
+  }
+
   function settle() {
-    if (typed === undefined) return;
-    setTyped(undefined);
+    if (!isUnsettled.current) return;
+    type(undefined);
     const settled = Number.isNaN(number) ? value : nearestAllowed(number, { min, max, step });
     const next = text === "" ? empty : settled;
     if (next !== value) onChange(next);
   }
+
+  // A press on a dialog's backdrop takes the field away while it has the focus, and no blur follows.
+  const settleAtEnd = useEffectEvent(settle);
+  useEffect(() => () => settleAtEnd(), []);
 
   function onKeyDown(event: KeyboardEvent) {
     if (event.key === "Enter") settle();
@@ -51,7 +69,7 @@ export function NumberField<Empty extends null = never>(props: Props<Empty>) {
     if (!direction) return;
     event.preventDefault();
     const next = nearestAllowed((number || 0) + direction * step, { min, max, step });
-    setTyped(String(next));
+    type(String(next));
   }
 
   return (
@@ -66,11 +84,11 @@ export function NumberField<Empty extends null = never>(props: Props<Empty>) {
         aria-valuemax={max}
         aria-valuenow={Number.isNaN(number) ? undefined : number}
         value={text}
-        onChange={({ target }) => setTyped(target.value.replace(/[^\d.-]/g, ""))}
+        onChange={({ target }) => type(target.value.replace(/[^\d.-]/g, ""))}
         onBlur={settle}
         onKeyDown={onKeyDown}
       />
-      {typed !== undefined && <OnEscape onEscape={() => setTyped(undefined)} />}
+      {typed !== undefined && <OnEscape onEscape={() => type(undefined)} />}
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { useEffect, useId, useRef, useState } from "react";
 import { Button, LinkButton } from "../controls/Button";
 import { IconButton } from "../controls/IconButton";
+import { Slider } from "../controls/Slider";
 import { Dialog, DialogActions, DialogTitle } from "../dialogs/Dialog";
 import { whileWanted } from "../lateAnswers";
 import { CropFrame } from "./CropFrame";
@@ -97,15 +98,14 @@ function ZoomRow({ zoom, reframe }: { zoom: number; reframe: (step: Reframe) => 
       <IconButton label="Zoom out" onClick={() => reframe(zoomBy(1 / BUTTON_ZOOM))}>
         −
       </IconButton>
-      <input
-        type="range"
+      <Slider
         aria-label="Zoom"
+        live
         min={1}
         max={MAX_ZOOM}
         step={0.01}
         value={zoom}
-        style={{ backgroundSize: `${((zoom - 1) / (MAX_ZOOM - 1)) * 100}% 4px, 100% 4px` }}
-        onChange={({ target: { value } }) => reframe((old) => zoomedTo(old, Number(value)))}
+        onChange={(value) => reframe((old) => zoomedTo(old, value))}
       />
       <IconButton label="Zoom in" onClick={() => reframe(zoomBy(BUTTON_ZOOM))}>
         +

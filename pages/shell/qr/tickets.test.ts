@@ -43,6 +43,14 @@ test.each([
   expect(show).toHaveBeenLastCalledWith({ kind: "showing", url: "second" });
 });
 
+test("a poll that hangs does not hold up those of the next ticket", async () => {
+  host.holds("auth.qrPoll");
+  await start(3000);
+  host.answers("auth.qrStart", aTicket("second"));
+  await pass(6500);
+  expect(host.calls("auth.qrPoll").map(([id]) => id)).toEqual(["first", "second"]);
+});
+
 test("an expired code stays until the one new ticket is there", async () => {
   await start();
   host.answers("auth.qrPoll", { state: "expired" });

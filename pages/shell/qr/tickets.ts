@@ -36,7 +36,8 @@ export function startTickets(
   let shown: QrTicket | undefined;
   let poller: number | undefined;
   let renewal: number | undefined;
-  let polling = false;
+  /** The ticket whose poll is out. An old one's may hang, and keeps nobody waiting. */
+  let polled: QrTicket | undefined;
   /** Set while a new ticket is on its way. */
   let dropRequest: (() => void) | undefined;
 
@@ -70,10 +71,10 @@ export function startTickets(
   }
 
   async function poll(ticket: QrTicket) {
-    if (polling) return;
-    polling = true;
+    if (polled === ticket) return;
+    polled = ticket;
     const answer = await pollFor(ticket);
-    polling = false;
+    if (polled === ticket) polled = undefined;
 
     // However late it comes: the host already holds the session.
     if (answer.state === "signed-in") {

@@ -1,8 +1,15 @@
 import { Field } from "../../foundation/controls/Field";
+import { Labelled } from "../../foundation/controls/Labelled";
+import { Select } from "../../foundation/controls/Select";
 import styles from "./BirthdayField.module.css";
 import type { Bound } from "./fields";
 import { Hinted } from "./Hint";
 import { MONTH_NAMES } from "./registration";
+
+const MONTHS = [
+  { value: "", label: "Month", disabled: true },
+  ...MONTH_NAMES.map((name) => ({ value: name, label: name })),
+];
 
 const digitsOnly = ({ name, value, onChange }: Bound) => ({
   name,
@@ -17,20 +24,18 @@ export function BirthdayField({ month, day, year }: Record<"month" | "day" | "ye
       {(marks) => (
         <fieldset className={styles.birthday}>
           <legend>Birthday</legend>
-          <select
-            name={month.name}
-            aria-label="Month"
-            value={month.value}
-            onChange={(event) => month.onChange(event.target.value)}
-            {...marks}
-          >
-            <option value="" disabled>
-              Month
-            </option>
-            {MONTH_NAMES.map((name) => (
-              <option key={name}>{name}</option>
-            ))}
-          </select>
+          <Labelled label="Month">
+            {(id) => (
+              <Select
+                id={id}
+                name={month.name}
+                options={MONTHS}
+                value={month.value}
+                onChange={month.onChange}
+                {...marks}
+              />
+            )}
+          </Labelled>
           <Field label="Day" placeholder="Day" maxLength={2} {...digitsOnly(day)} {...marks} />
           <Field label="Year" placeholder="Year" maxLength={4} {...digitsOnly(year)} {...marks} />
         </fieldset>

@@ -1,5 +1,18 @@
-import type { ApiResult } from "../../../../bridge/records/ApiResult";
-import type { EmojiRef, Message } from "../../../../bridge/records/Message";
+import { readAs } from "../../../../bridge/answers";
+import { type EmojiRef, emojiRef, message } from "../../../../bridge/records/Message";
+import {
+  count,
+  flag,
+  id,
+  ifList,
+  listOf,
+  nothing,
+  or,
+  orNull,
+  type Reader,
+  shape,
+  text,
+} from "../../../../bridge/shape";
 import { nimbro } from "../../bridge";
 
 /** A constellation's own emoji, or one of its stickers. */
@@ -33,24 +46,53 @@ export interface EmojiOrigin extends EmojiRef {
   member: boolean;
 }
 
-const request = <Data>(...call: Parameters<typeof nimbro.constellations.request>) =>
-  nimbro.constellations.request(...call) as Promise<ApiResult<Data>>;
+const customEmoji = shape<CustomEmoji>({ ...emojiRef.fields, outside: or(flag, false) });
+
+const emojiSet = shape<EmojiSet>({
+  constellation: shape({ id, name: text }),
+  emoji: listOf(customEmoji),
+  stickers: listOf(customEmoji),
+});
+
+const listedEmoji = shape<ListedEmoji>({
+  ...customEmoji.fields,
+  animated: or(flag, false),
+  createdBy: orNull(shape({ displayName: text })),
+});
+
+const emojiListing = shape<EmojiListing>({
+  emoji: ifList(listOf(listedEmoji)),
+  stickers: listOf(listedEmoji),
+  limits: shape({ emoji: count, stickers: count }),
+  canManage: or(flag, false),
+});
+
+const emojiOrigin = shape<EmojiOrigin>({
+  ...emojiRef.fields,
+  constellation: orNull(shape({ name: text, public: or(flag, false) })),
+  member: or(flag, false),
+});
+
+const request = <Data>(
+  read: Reader<Data>,
+  ...call: Parameters<typeof nimbro.constellations.request>
+) => readAs(read, nimbro.constellations.request(...call));
 
 const listPath = (constellationId: string) => `/constellations/${constellationId}/emoji`;
 
 export const emojiApi = {
-  mine: () => request<{ sets: EmojiSet[] }>("GET", "/emoji/mine"),
-  list: (constellationId: string) => request<EmojiListing>("GET", listPath(constellationId)),
+  mine: () => request(shape({ sets: ifList(listOf(emojiSet)) }), "GET", "/emoji/mine"),
+  list: (constellationId: string) => request(emojiListing, "GET", listPath(constellationId)),
   change: (
     constellationId: string,
     emojiId: string,
     changes: { name: string } | { outside: boolean },
-  ) => request("PATCH", `${listPath(constellationId)}/${emojiId}`, changes),
+  ) => request(nothing, "PATCH", `${listPath(constellationId)}/${emojiId}`, changes),
   remove: (constellationId: string, emojiId: string) =>
-    request("DELETE", `${listPath(constellationId)}/${emojiId}`),
-  info: (emojiId: string) => request<EmojiOrigin>("GET", `/emoji/${emojiId}/info`),
+    request(nothing, "DELETE", `${listPath(constellationId)}/${emojiId}`),
+  info: (emojiId: string) => request(emojiOrigin, "GET", `/emoji/${emojiId}/info`),
   sendSticker: (stickerId: string, conversationId: string, replyToId?: string | null) =>
-    request<{ message: Message }>("POST", `/emoji/${stickerId}/send`, {
+    request(shape({ message }), "POST", `/emoji/${stickerId}/send`, {
       conversationId,
       ...(replyToId && { replyToId }),
     }),

@@ -34,15 +34,21 @@ test("the sets load on first use, follow the server, and give a message its ids"
   renderHook(useEmojiSets);
   await host.announces("onEvent", { type: "constellations:changed" });
   await answer({ ok: true, data: { sets } });
-  expect(loads().map((call) => call.slice(0, 2))).toEqual([["GET", "/emoji/mine"]]);
+  expect(loads().map((call) => call.slice(0, 2))).toEqual(
+    // The second, since the answer to the first may be from before the change.
+    Array(2).fill(["GET", "/emoji/mine"]),
+  );
   expect(emojiIdsFor(text, "moths")).toEqual(["moths/wave", "moths/own_lamp"]);
   expect(emojiIdsFor(text, null)).toEqual(["owls/wave"]);
   expect(emojiIdsFor(many.map((name) => `:${name}:`).join(""), null)).toHaveLength(30);
 
-  host.answers("constellations.request", REFUSED);
   await host.sends({ type: "connection", connected: false });
-  await host.sends({ type: "connection", connected: true });
-  expect([loads().length, result.current]).toEqual([2, sets]);
+  for (const [at, useless] of [REFUSED, { ok: true, data: {} } as const].entries()) {
+    host.answers("constellations.request", useless);
+    await host.sends({ type: "connection", connected: true });
+    expect([loads().length, result.current]).toEqual([3 + at, sets]);
+  }
+  expect(emojiIdsFor(text, null)).toEqual(["owls/wave"]);
 
   host.answers("constellations.request", { ok: true, data: { sets: [owls] } });
   await host.announces("onEvent", { type: "emoji:changed", constellationId: "moths" });
