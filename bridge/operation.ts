@@ -1,4 +1,6 @@
+import { readAnswer } from "./answers";
 import { type ApiResult, REFUSED } from "./records/ApiResult";
+import type { Reader } from "./shape";
 
 /** Carries an operation's types from its declaration to both sides; nothing is there at run time. */
 declare const types: unique symbol;
@@ -10,10 +12,13 @@ interface Called<Args extends unknown[]> {
   [types]?: Args;
 }
 
-export interface Ask<Args extends unknown[] = unknown[], Answer = unknown> extends Called<Args> {
+export interface Ask<Args extends unknown[] = unknown[], Answer = unknown, Given = Answer>
+  extends Called<Args> {
   kind: "ask";
   /** The answer to a foreign page, and to arguments that fail their checks. */
   refused: Answer;
+  /** Makes the page's answer of what the handler gives. */
+  read(given: Given): Answer;
 }
 
 export interface Tell<Args extends unknown[] = unknown[]> extends Called<Args> {
@@ -43,21 +48,28 @@ export interface Group {
   [name: string]: Member | Group;
 }
 
-/** The page waits for an answer in a form of the operation's own. */
+/** The page waits for an answer in a form of the operation's own, which the host has made. */
 export const askFor = <Args extends unknown[], Answer>(refused: Answer): Ask<Args, Answer> => ({
   kind: "ask",
   refused,
+  read: (given) => given,
 });
 
-/** The page waits for an `ApiResult`. */
-export const ask = <Args extends unknown[], Data>() => askFor<Args, ApiResult<Data>>(REFUSED);
+/** The page waits for an answer of the server's. Its data is unknown until `readData` has read it. */
+export const ask = <Args extends unknown[], Data>(
+  readData: Reader<Data>,
+): Ask<Args, ApiResult<Data>, ApiResult<unknown>> => ({
+  kind: "ask",
+  refused: REFUSED,
+  read: (given) => readAnswer(readData, given),
+});
 
 /** The page goes on; nothing comes back. */
 export const tell = <Args extends unknown[]>(): Tell<Args> => ({ kind: "tell" });
 
 /**
  * The same operation, with its arguments rearranged in the page before they cross:
- * `shaped(ask<[chat: Conversation], null>(), (chat) => [chat.id])`. The host checks what arrives.
+ * `shaped(ask<[chat: Conversation], null>(nothing), (chat) => [chat.id])`. The host checks what arrives.
  */
 export const shaped = <Of extends Ask | Tell>(
   operation: Of,
@@ -80,7 +92,7 @@ export const isMember = (entry: Member | Group): entry is Member => typeof entry
 
 /** A group as a page calls it. */
 export type PageSide<Of> = {
-  readonly [Name in keyof Of]: Of[Name] extends Ask<infer Args, infer Answer>
+  readonly [Name in keyof Of]: Of[Name] extends Ask<infer Args, infer Answer, never>
     ? (...args: Args) => Promise<Answer>
     : Of[Name] extends Tell<infer Args>
       ? (...args: Args) => void

@@ -1,5 +1,7 @@
 import { isNumberIn, isOneOf, isTextLike } from "./checks";
-import { WATCH_SITES, type WatchSite } from "./records/Watch";
+
+export const WATCH_SITES = ["youtube", "twitch", "vimeo", "dailymotion", "kick"] as const;
+export type WatchSite = (typeof WATCH_SITES)[number];
 
 const LONGEST_VIDEO_SEC = 48 * 3600;
 

@@ -1,4 +1,4 @@
-import { ask, askFor } from "../operation";
+import { askFor } from "../operation";
 import { type ApiResult, REFUSED } from "../records/ApiResult";
 import type {
   FriendLinkOwner,
@@ -36,7 +36,7 @@ export const auth = {
     ApiResult<TwoStepChallenge, string>
   >(REFUSED),
 
-  qrStart: ask<[keepSignedIn?: boolean], QrTicket>(),
+  qrStart: askFor<[keepSignedIn?: boolean], ApiResult<QrTicket>>(REFUSED),
   qrPoll: askFor<[id: string, secret: string], QrSignInState>({ state: "expired" }),
 
   register: askFor<[request: RegisterRequest], RegisterResult>({

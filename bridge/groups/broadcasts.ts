@@ -1,7 +1,8 @@
 import { ask } from "../operation";
-import type { MediaJoin } from "../records/Call";
-import type { LiveBroadcast } from "../records/SocialState";
-import type { User } from "../records/User";
+import { type MediaJoin, mediaJoin } from "../records/Call";
+import { type LiveBroadcast, liveBroadcast } from "../records/SocialState";
+import { type User, user } from "../records/User";
+import { listOf, nothing, shape } from "../shape";
 
 /** Going live to friends. */
 export const broadcasts = {
@@ -9,9 +10,9 @@ export const broadcasts = {
   start: ask<
     [title: string | null, notify?: boolean | null],
     MediaJoin & { broadcast: LiveBroadcast }
-  >(),
-  stop: ask<[], unknown>(),
-  mine: ask<[], { viewers: User[] }>(),
+  >(shape({ ...mediaJoin.fields, broadcast: liveBroadcast })),
+  stop: ask<[], null>(nothing),
+  mine: ask<[], { viewers: User[] }>(shape({ viewers: listOf(user) })),
   /** "not_found" means that the friend's broadcast is over. */
-  watch: ask<[userId: string], MediaJoin>(),
+  watch: ask<[userId: string], MediaJoin>(mediaJoin),
 };

@@ -1,6 +1,7 @@
 import { ask, shaped } from "../operation";
 import { proxy } from "../proxy";
 import type { EmojiUploadOptions } from "../records/Constellation";
+import { nothing } from "../shape";
 
 /** Constellations. */
 export const constellations = {
@@ -9,12 +10,12 @@ export const constellations = {
   setIcon: shaped(
     ask<
       [constellationId: string, data: ArrayBuffer, type: string, which?: "icon" | "banner"],
-      unknown
-    >(),
+      null
+    >(nothing),
     (constellationId, data, type, which = "icon") => [constellationId, data, type, which],
   ),
   addEmoji: ask<
     [constellationId: string, data: ArrayBuffer, type: string, options: EmojiUploadOptions],
-    unknown
-  >(),
+    null
+  >(nothing),
 };

@@ -1,4 +1,5 @@
-import { ask, shaped, tell } from "../operation";
+import { askFor, shaped, tell } from "../operation";
+import { type ApiResult, REFUSED } from "../records/ApiResult";
 import type { Attachment } from "../records/Attachment";
 
 export type FileToSave = Pick<Attachment, "id" | "kind" | "name">;
@@ -11,7 +12,7 @@ export interface SavedFile {
 export const files = {
   /** Asks the person where. The data is null when they cancel. */
   save: shaped(
-    ask<[conversationId: string, attachment: FileToSave], SavedFile | null>(),
+    askFor<[conversationId: string, attachment: FileToSave], ApiResult<SavedFile | null>>(REFUSED),
     (conversationId, file?: FileToSave) => [conversationId, file?.id, file?.kind, file?.name],
   ),
   /** Only for a path that `save` has answered in this run. */

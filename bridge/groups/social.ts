@@ -1,13 +1,14 @@
 import { ask } from "../operation";
-import type { MyHang, SocialState } from "../records/SocialState";
-import type { YearInGlow } from "../records/YearInGlow";
+import { type MyHang, myHang, type SocialState, socialState } from "../records/SocialState";
+import { type YearInGlow, yearInGlow } from "../records/YearInGlow";
+import { nothing } from "../shape";
 
 /** Free to hang, birthdays and the year in review. */
 export const social = {
-  get: ask<[], SocialState>(),
+  get: ask<[], SocialState>(socialState),
   /** Null tells all friends. */
-  hang: ask<[userIds: string[] | null], MyHang>(),
-  stopHang: ask<[], unknown>(),
-  shareBirthday: ask<[share: boolean], unknown>(),
-  year: ask<[], YearInGlow>(),
+  hang: ask<[userIds: string[] | null], MyHang>(myHang),
+  stopHang: ask<[], null>(nothing),
+  shareBirthday: ask<[share: boolean], null>(nothing),
+  year: ask<[], YearInGlow>(yearInGlow),
 };

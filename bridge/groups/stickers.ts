@@ -1,11 +1,12 @@
 import { ask } from "../operation";
-import type { Message } from "../records/Message";
-import type { Sticker } from "../records/Sticker";
+import { type Message, message } from "../records/Message";
+import { type Sticker, sticker } from "../records/Sticker";
+import { ifList, listOf, nothing } from "../shape";
 
 /** Personal stickers. */
 export const stickers = {
-  list: ask<[], Sticker[]>(),
-  make: ask<[photo: ArrayBuffer], Sticker>(),
-  remove: ask<[id: string], unknown>(),
-  send: ask<[id: string, conversationId: string, replyToId?: string | null], Message>(),
+  list: ask<[], Sticker[]>(ifList(listOf(sticker))),
+  make: ask<[photo: ArrayBuffer], Sticker>(sticker),
+  remove: ask<[id: string], null>(nothing),
+  send: ask<[id: string, conversationId: string, replyToId?: string | null], Message>(message),
 };

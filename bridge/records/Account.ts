@@ -1,3 +1,5 @@
+import { flag, id, nullable, optional, or, orNull, shape, text, timeOrLongAgo } from "../shape";
+
 export interface AccountDetails {
   email: string;
   /** Absent when the server does not say. */
@@ -21,3 +23,21 @@ export interface SignedInDevice {
   platform?: string;
   appVersion?: string | null;
 }
+
+export const accountDetails = shape<AccountDetails>({
+  email: text,
+  emailVerified: optional(flag),
+  pendingEmail: nullable(text),
+  restricted: optional(flag),
+});
+
+export const signedInDevice = shape<SignedInDevice>({
+  id,
+  current: or(flag, false),
+  online: or(flag, false),
+  deviceName: orNull(text),
+  lastUsedAt: timeOrLongAgo,
+  createdAt: timeOrLongAgo,
+  platform: optional(text),
+  appVersion: nullable(text),
+});

@@ -29,3 +29,12 @@ export const REFUSED: ApiFailure = {
   error: "invalid",
   message: "Something about that request was off.",
 };
+
+export const SERVER_ERROR = "Something went wrong on our end. Try again in a moment.";
+
+/** A success of the server's whose data is not what was asked for. */
+export const UNREADABLE: ApiFailure = {
+  ok: false,
+  error: "server_error",
+  message: SERVER_ERROR,
+};

@@ -1,3 +1,17 @@
+import {
+  amount,
+  count,
+  flag,
+  id,
+  listOf,
+  nullable,
+  oneOf,
+  optional,
+  or,
+  shape,
+  text,
+} from "../shape";
+
 export interface VoiceInfo {
   durationMs: number;
   /** The waveform: whole numbers from 0 to 100. */
@@ -23,3 +37,15 @@ export interface Attachment {
   voice?: VoiceInfo | null;
   video?: VideoInfo | null;
 }
+
+export const attachment = shape<Attachment>({
+  id,
+  kind: or(oneOf("image", "file"), "file"),
+  name: or(text, "File"),
+  size: count,
+  width: nullable(amount),
+  height: nullable(amount),
+  sticker: optional(flag),
+  voice: nullable(shape<VoiceInfo>({ durationMs: count, peaks: listOf(count) })),
+  video: nullable(shape<VideoInfo>({ width: count, height: count, durationMs: count })),
+});

@@ -1,3 +1,6 @@
+import { isText } from "../checks";
+import { flag, listOf, oneOf, orNull, shape, uuid, when, wholeText } from "../shape";
+
 export const CALL_STATUSES = ["ringing", "ongoing", "ended", "missed", "declined"] as const;
 export type CallStatus = (typeof CALL_STATUSES)[number];
 
@@ -35,3 +38,32 @@ export interface MediaJoin {
 export interface CallJoin extends MediaJoin {
   call: Call;
 }
+
+const MOST_MEMBERS = 50;
+
+const timeOrNull = orNull(when<string>((value) => isText(value, 40)));
+
+export const call = shape<Call>({
+  id: uuid,
+  conversationId: uuid,
+  callerId: uuid,
+  video: flag,
+  status: oneOf(...CALL_STATUSES),
+  createdAt: wholeText,
+  answeredAt: timeOrNull,
+  endedAt: timeOrNull,
+  members: listOf(
+    shape<CallMember>({
+      userId: uuid,
+      state: oneOf(...CALL_MEMBER_STATES),
+      ringingUntil: timeOrNull,
+    }),
+    MOST_MEMBERS,
+  ),
+  soloEndsAt: timeOrNull,
+  endReason: orNull(wholeText),
+});
+
+export const mediaJoin = shape<MediaJoin>({ url: wholeText, token: wholeText });
+
+export const callJoin = shape<CallJoin>({ ...mediaJoin.fields, call });

@@ -1,3 +1,5 @@
+import { amount, id, nullable, shape } from "../shape";
+
 export const CAMPFIRE_EVENT_NAMES = [
   "campfire:opened",
   "campfire:closed",
@@ -42,3 +44,9 @@ export interface CampfireFile {
   width?: number | null;
   height?: number | null;
 }
+
+export const campfireFile = shape<CampfireFile>({
+  id,
+  width: nullable(amount),
+  height: nullable(amount),
+});

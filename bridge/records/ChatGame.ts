@@ -1,3 +1,19 @@
+import {
+  amount,
+  anyOf,
+  flag,
+  id,
+  listOf,
+  nullable,
+  number,
+  oneOf,
+  or,
+  orNull,
+  shape,
+  text,
+  wholeListOf,
+} from "../shape";
+
 export const GAME_KINDS = ["tictactoe", "wordguess", "trivia"] as const;
 export type GameKind = (typeof GAME_KINDS)[number];
 
@@ -51,3 +67,48 @@ export type ChatGame = TicTacToeGame | WordGuessGame | TriviaGame;
 
 export type GameMove =
   { square: number } | { word: string } | { question: number; choice: number } | { reveal: true };
+
+const ticTacToeMark = oneOf("X", "O");
+
+const ticTacToeGame = shape<TicTacToeGame>({
+  kind: oneOf("tictactoe"),
+  x: id,
+  o: orNull(id),
+  turn: or(ticTacToeMark, "X"),
+  board: wholeListOf(orNull(ticTacToeMark)),
+  winner: orNull(oneOf("X", "O", "draw")),
+  line: orNull(wholeListOf(amount)),
+});
+
+const wordGuessGame = shape<WordGuessGame>({
+  kind: oneOf("wordguess"),
+  maxGuesses: amount,
+  guesses: listOf(
+    shape({
+      userId: id,
+      word: text,
+      marks: wholeListOf(oneOf("hit", "near", "miss")),
+    }),
+  ),
+  solved: or(flag, false),
+  over: or(flag, false),
+  answer: nullable(text),
+});
+
+const triviaQuestion = shape<TriviaQuestion>({
+  q: text,
+  category: or(text, ""),
+  choices: wholeListOf(text),
+  answer: nullable(number),
+});
+
+const triviaGame = shape<TriviaGame>({
+  kind: oneOf("trivia"),
+  host: id,
+  questions: wholeListOf(triviaQuestion),
+  current: amount,
+  picks: listOf(shape({ userId: id, question: amount, choice: amount })),
+  over: or(flag, false),
+});
+
+export const chatGame = anyOf(ticTacToeGame, wordGuessGame, triviaGame);

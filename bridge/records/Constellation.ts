@@ -1,3 +1,4 @@
+import { firstOf, flag, id, or, orNull, shape } from "../shape";
 import type { User } from "./User";
 
 export const CONSTELLATION_COLORS = ["ember", "lagoon", "violet", "green", "red"] as const;
@@ -34,3 +35,14 @@ export interface EmojiUploadOptions {
   /** Cuts out the background of a photo sticker. */
   cutout?: boolean;
 }
+
+const people = firstOf(300, id);
+
+export const nebulaVoiceState = shape<NebulaVoiceState>({
+  nebulaId: id,
+  callId: orNull(id),
+  userIds: people,
+  live: or(flag, false),
+  sharing: people,
+  muted: people,
+});

@@ -1,5 +1,19 @@
-import type { Presence } from "./Presence";
-import type { User } from "./User";
+import {
+  anyOf,
+  count,
+  flag,
+  id,
+  ifList,
+  listOf,
+  oneOf,
+  optional,
+  or,
+  orNull,
+  shape,
+  timeOrLongAgo,
+} from "../shape";
+import { type Presence, presence } from "./Presence";
+import { type User, user } from "./User";
 
 /** A person on any of the four lists. */
 export interface Friend extends User {
@@ -37,3 +51,31 @@ export interface FriendLinkPreview {
   user: User;
   relationship: Relationship | "self";
 }
+
+export const friend = shape<Friend>({
+  ...user.fields,
+  since: timeOrLongAgo,
+  presence: orNull(presence),
+  onlineAlert: optional(flag),
+});
+
+export const friendLists = shape<FriendLists>({
+  friends: ifList(listOf(friend)),
+  incoming: listOf(friend),
+  outgoing: listOf(friend),
+  blocked: listOf(friend),
+});
+
+const relationship = oneOf("none", "outgoing", "incoming", "friends");
+
+export const personResult = shape<PersonResult>({
+  ...user.fields,
+  relationship: or(relationship, "none"),
+});
+
+export const friendLink = shape<FriendLink>({ code: id, joined: count });
+
+export const friendLinkPreview = shape<FriendLinkPreview>({
+  user,
+  relationship: or(anyOf(relationship, oneOf("self")), "none"),
+});

@@ -1,3 +1,6 @@
+import { isTextLike } from "../checks";
+import { anyOf, id, oneOf, or, orNull, shape, textUpTo, when } from "../shape";
+
 export const STREAM_SOURCES = ["twitch", "kick"] as const;
 export type StreamSource = (typeof STREAM_SOURCES)[number];
 
@@ -17,3 +20,16 @@ export interface FriendLiveStream {
   url: string;
   startedAt: string;
 }
+
+const streamOn = (source: StreamSource) =>
+  shape<FriendLiveStream>({
+    userId: id,
+    source: oneOf(source),
+    title: or(textUpTo(140), ""),
+    game: orNull(textUpTo(80)),
+    // Pages open this address, so it has to be a channel's page and nothing more.
+    url: when((value) => isTextLike(value, CHANNEL_PAGES[source])),
+    startedAt: or(textUpTo(40), ""),
+  });
+
+export const friendLiveStream = anyOf(...STREAM_SOURCES.map(streamOn));

@@ -1,4 +1,5 @@
 import { isTextLike } from "../checks";
+import { amount, count, id, listOf, or, orNull, shape, text } from "../shape";
 
 export interface Gif {
   /** The GIF service's own id. */
@@ -17,3 +18,7 @@ export interface GifPage {
 
 export const isGifId = (value: unknown): value is string =>
   isTextLike(value, /^[A-Za-z0-9]{5,40}$/);
+
+export const gif = shape<Gif>({ id, title: or(text, ""), width: count, height: count });
+
+export const gifPage = shape<GifPage>({ gifs: listOf(gif), next: orNull(amount) });

@@ -1,10 +1,38 @@
-import type { Attachment } from "./Attachment";
-import type { ChatGame } from "./ChatGame";
-import type { Gif } from "./Gif";
-import type { BotButton, LinkPreview, LiveCard, Poll } from "./MessageCards";
-import type { SystemEvent } from "./SystemEvent";
-import type { Thread } from "./Thread";
-import type { User } from "./User";
+import {
+  amount,
+  count,
+  flag,
+  id,
+  ifList,
+  listOf,
+  nullable,
+  optional,
+  optionalListOf,
+  or,
+  orNull,
+  shape,
+  text,
+  textUpTo,
+  time,
+} from "../shape";
+import { type Attachment, attachment } from "./Attachment";
+import { type ChatGame, chatGame } from "./ChatGame";
+import { type Gif, gif } from "./Gif";
+import {
+  type BotButton,
+  botButton,
+  type ChatRoll,
+  chatRoll,
+  type LinkPreview,
+  type LiveCard,
+  linkPreview,
+  liveCard,
+  type Poll,
+  poll,
+} from "./MessageCards";
+import { type SystemEvent, systemEvent } from "./SystemEvent";
+import { type Thread, thread } from "./Thread";
+import { type User, user } from "./User";
 
 export interface Message {
   id: string;
@@ -39,8 +67,7 @@ export interface Message {
   linkPreview?: LinkPreview | null;
   liveCard?: LiveCard | null;
   buttons?: BotButton[];
-  /** Meant to be a `ChatRoll`; whoever draws it checks that. */
-  roll?: unknown;
+  roll?: ChatRoll | null;
 
   forwarded?: ForwardOrigin | null;
   crosspost?: Crosspost | null;
@@ -137,3 +164,95 @@ export interface SendOptions {
 
 export const FIREFLY_EMOJI = ["❤️", "🔥"] as const;
 export type FireflyEmoji = (typeof FIREFLY_EMOJI)[number];
+
+/** Roomy, since a relay or a bot may add to what a person could write. */
+const BODY_MAX = 16_000;
+
+export const messageBody = or(textUpTo(BODY_MAX), "");
+
+export const replyPreview = shape<ReplyPreview>({
+  id,
+  senderId: or(id, ""),
+  body: messageBody,
+  deleted: or(flag, false),
+  attachment: nullable(
+    shape<QuotedAttachment>({
+      kind: attachment.fields.kind,
+      name: attachment.fields.name,
+      count: or(amount, 1),
+      voice: optional(flag),
+      video: optional(flag),
+    }),
+  ),
+});
+
+export const emojiRef = shape<EmojiRef>({ id, name: text });
+
+const crosspost = shape<Crosspost>({
+  constellationId: id,
+  constellationName: text,
+  nebulaName: text,
+  authorName: text,
+  inviteCode: nullable(text),
+});
+
+export const message = shape<Message>({
+  id,
+  conversationId: id,
+  // A message whose sender is no longer known is still worth reading.
+  senderId: or(id, ""),
+  body: messageBody,
+  createdAt: time,
+  editedAt: orNull(time),
+  deleted: or(flag, false),
+  replyTo: orNull(replyPreview),
+  attachments: listOf(attachment),
+  reactions: listOf(shape<Reaction>({ emoji: id, userIds: listOf(id) })),
+  event: orNull(systemEvent),
+  clientId: nullable(id),
+
+  mentions: optionalListOf(id),
+  mentionRoles: optionalListOf(id),
+  mentionEveryone: optional(flag),
+  emojis: optionalListOf(emojiRef),
+
+  lantern: optional(flag),
+  lanternFadeAt: nullable(time),
+
+  gif: nullable(gif),
+  poll: nullable(poll),
+  game: nullable(chatGame),
+  linkPreview: nullable(linkPreview),
+  liveCard: nullable(liveCard),
+  buttons: optionalListOf(botButton),
+  roll: nullable(chatRoll),
+
+  forwarded: nullable(shape<ForwardOrigin>({ name: text, where: nullable(text), at: time })),
+  crosspost: nullable(crosspost),
+  bridged: nullable(shape<Bridged>({ name: text, avatar: nullable(text), skip: count })),
+
+  thread: nullable(thread),
+  threadId: nullable(id),
+});
+
+export const messagePage = shape<MessagePage>({
+  messages: ifList(listOf(message)),
+  hasMore: or(flag, false),
+  people: listOf(user),
+});
+
+export const messageSearchPage = shape<MessageSearchPage>({
+  results: ifList(
+    listOf(
+      shape<FoundMessage>({
+        id,
+        conversationId: id,
+        senderId: message.fields.senderId,
+        body: messageBody,
+        createdAt: time,
+      }),
+    ),
+  ),
+  hasMore: or(flag, false),
+  people: listOf(user),
+});

@@ -1,3 +1,22 @@
+import {
+  amount,
+  count,
+  flag,
+  id,
+  listOf,
+  nullable,
+  number,
+  oneOf,
+  optional,
+  or,
+  orNull,
+  shape,
+  text,
+  textUpTo,
+  time,
+  wholeListOf,
+} from "../shape";
+
 export interface Poll {
   question: string;
   /** A choice goes by its position here. `votes` holds user ids. */
@@ -42,3 +61,46 @@ export interface BotButton {
   /** "primary", "danger", or any other word for the plain look. */
   style: string;
 }
+
+export const poll = shape<Poll>({
+  question: text,
+  options: wholeListOf(shape({ text, votes: listOf(id) })),
+  multi: or(flag, false),
+  closedAt: orNull(time),
+});
+
+export const linkPreview = shape<LinkPreview>({
+  url: text,
+  siteName: nullable(text),
+  title: or(text, ""),
+  description: nullable(text),
+  image: nullable(shape({ width: count, height: count })),
+});
+
+export const liveCard = shape<LiveCard>({
+  kind: oneOf("live", "video"),
+  site: oneOf("twitch", "kick", "youtube"),
+  url: text,
+  channelName: text,
+  title: or(text, ""),
+  game: nullable(text),
+  viewers: orNull(amount),
+  watchNebulaId: orNull(id),
+});
+
+export const chatRoll = shape<ChatRoll>({
+  expression: textUpTo(200),
+  label: orNull(textUpTo(100)),
+  total: number,
+  breakdown: textUpTo(400),
+  dice: listOf(
+    shape({
+      kept: optional(flag),
+      crit: optional(flag),
+      fumble: optional(flag),
+    }),
+    100,
+  ),
+});
+
+export const botButton = shape<BotButton>({ id, label: text, style: or(text, "") });

@@ -1,4 +1,5 @@
-import type { GameActivity } from "./Presence";
+import { flag, nullable, oneOf, optional, orNull, shape, text, time } from "../shape";
+import { type GameActivity, gameActivity } from "./Presence";
 
 /** The statuses that one may choose. Others see "invisible" as offline. */
 export const OWN_STATUSES = ["online", "away", "dnd", "invisible"] as const;
@@ -29,3 +30,11 @@ export interface ActivitySharingChange {
   /** The name of a game that is never to be shown. */
   hide?: string;
 }
+
+export const myStatus = shape<MyStatus>({
+  status: oneOf(...OWN_STATUSES),
+  statusText: orNull(text),
+  statusTextEndsAt: nullable(time),
+  activity: nullable(gameActivity),
+  activityFromSteam: optional(flag),
+});

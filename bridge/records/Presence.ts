@@ -1,3 +1,6 @@
+import { isShortText, isText } from "../checks";
+import { flag, oneOf, or, orNull, shape, when, wholeText } from "../shape";
+
 export const PRESENCE_STATUSES = ["online", "away", "dnd", "offline"] as const;
 export type PresenceStatus = (typeof PRESENCE_STATUSES)[number];
 
@@ -14,3 +17,16 @@ export interface Presence {
   activity: GameActivity | null;
   mobile: boolean;
 }
+
+export const gameActivity = shape<GameActivity>({
+  name: when((value) => isShortText(value, 64)),
+  since: when((value) => isText(value, 40)),
+});
+
+export const presence = shape<Presence>({
+  status: or(oneOf(...PRESENCE_STATUSES), "offline"),
+  statusText: orNull(wholeText),
+  lastSeenAt: orNull(wholeText),
+  activity: orNull(gameActivity),
+  mobile: or(flag, false),
+});

@@ -1,6 +1,30 @@
-import type { BoardSourceTile, BoardTile, ConstellationMark } from "./Board";
-import type { Presence } from "./Presence";
-import type { User } from "./User";
+import {
+  amount,
+  anyOf,
+  count,
+  flag,
+  id,
+  listOf,
+  nullable,
+  oneOf,
+  optional,
+  optionalListOf,
+  or,
+  orNull,
+  shape,
+  text,
+  time,
+} from "../shape";
+import {
+  type BoardSourceTile,
+  type BoardTile,
+  boardSourceTile,
+  boardTile,
+  type ConstellationMark,
+  constellationMark,
+} from "./Board";
+import { type Presence, presence } from "./Presence";
+import { type User, user } from "./User";
 
 export type Audience = "everyone" | "friends" | "only_me";
 
@@ -59,3 +83,55 @@ export interface ProfileActivity {
   shown: boolean;
   items: ActivityItem[];
 }
+
+const audience = or(oneOf("everyone", "friends", "only_me"), "only_me");
+
+export const profile = shape<Profile>({
+  ...user.fields,
+  realName: nullable(text),
+  pronouns: nullable(text),
+  bio: orNull(text),
+  joinedAt: orNull(time),
+  presence: orNull(presence),
+  header: nullable(shape({ version: id, focus: or(amount, 50) })),
+  board: optionalListOf(boardTile),
+  counts: optional(shape({ mutualFriends: count, mutualConstellations: count })),
+  activityShown: optional(flag),
+  gamesShown: optional(flag),
+  steamUrl: nullable(text),
+
+  boardSource: optionalListOf(boardSourceTile),
+  privacy: optional(
+    shape<ProfilePrivacy>({ board: audience, activity: audience, mutuals: audience }),
+  ),
+});
+
+export const mutuals = shape<Mutuals>({
+  shown: or(flag, false),
+  friends: listOf(user),
+  constellations: listOf(
+    shape({
+      ...constellationMark.fields,
+      roles: listOf(text),
+    }),
+  ),
+});
+
+type Item<Kind> = Extract<ActivityItem, { kind: Kind }>;
+
+const activityItem = anyOf(
+  shape<Item<"played">>({
+    kind: oneOf("played"),
+    at: time,
+    game: text,
+    cover: orNull(id),
+    seconds: count,
+  }),
+  shape<Item<"started">>({ kind: oneOf("started"), at: time, game: text, cover: orNull(id) }),
+  shape<Item<"joined">>({ kind: oneOf("joined"), at: time, constellation: constellationMark }),
+);
+
+export const profileActivity = shape<ProfileActivity>({
+  shown: or(flag, false),
+  items: listOf(activityItem),
+});

@@ -1,3 +1,5 @@
+import { flag, or, shape, textUpTo } from "../shape";
+
 /** The part of each day in which an account's sounds and notifications stay silent. */
 export interface QuietHours {
   /** HH:MM, on a clock of 24 hours. */
@@ -9,3 +11,12 @@ export interface QuietHours {
   /** Whether calls still ring. */
   calls: boolean;
 }
+
+const clock = textUpTo(5);
+
+export const quietHours = shape<QuietHours>({
+  from: clock,
+  to: clock,
+  tz: textUpTo(64),
+  calls: or(flag, false),
+});

@@ -1,3 +1,4 @@
+import { flag, optional, shape, text, textUpTo } from "../shape";
 import type { SignedInUser, User } from "./User";
 
 export interface RegisterRequest {
@@ -26,3 +27,10 @@ export interface UsernameCheck {
 }
 
 export type FriendLinkOwner = Pick<User, "displayName" | "username">;
+
+export const friendLinkOwner = shape<FriendLinkOwner>({
+  displayName: textUpTo(64),
+  username: textUpTo(40),
+});
+
+export const usernameCheck = shape<UsernameCheck>({ available: flag, reason: optional(text) });

@@ -1,3 +1,5 @@
+import { isShortText } from "../checks";
+import { oneOf, optionalListOf, or, shape, text, when, wholeText } from "../shape";
 import type { SignedInUser, User } from "./User";
 
 export interface LoginRequest {
@@ -53,3 +55,21 @@ export type QrSignInState =
   | { state: "error"; message: string };
 
 export type ForgotPasswordResult = { ok: true } | { ok: false; message: string };
+
+const twoStepMethod = oneOf("sms", "email");
+
+const filledText = when<string>((value) => isShortText(value, 2000));
+
+export const qrTicket = shape<QrTicket>({
+  id: filledText,
+  secret: filledText,
+  url: filledText,
+  expiresAt: or(text, ""),
+});
+
+export const twoStepChallenge = shape<TwoStepChallenge>({
+  challenge: wholeText,
+  method: or(twoStepMethod, "email"),
+  sentTo: or(text, ""),
+  alternatives: optionalListOf(twoStepMethod),
+});

@@ -1,3 +1,18 @@
+import {
+  anything,
+  count,
+  flag,
+  id,
+  listOf,
+  mapOf,
+  or,
+  orNull,
+  shape,
+  text,
+  time,
+  timeOrLongAgo,
+} from "../shape";
+
 /** The streak of days on which two friends both wrote. */
 export interface Glow {
   /** From 1 to 5. */
@@ -33,3 +48,22 @@ export interface SocialState {
   broadcasts: LiveBroadcast[];
   shareBirthday: boolean;
 }
+
+export const myHang = shape<MyHang>({ until: time, with: anything });
+
+export const liveBroadcast = shape<LiveBroadcast>({
+  userId: id,
+  title: orNull(text),
+  viewers: count,
+  startedAt: timeOrLongAgo,
+  notified: or(flag, true),
+});
+
+export const socialState = shape<SocialState>({
+  glows: mapOf(shape<Glow>({ level: count, litToday: or(flag, false), days: count })),
+  hanging: listOf(shape({ userId: id, until: time })),
+  myHang: orNull(myHang),
+  birthdays: listOf(id),
+  broadcasts: listOf(liveBroadcast),
+  shareBirthday: or(flag, false),
+});

@@ -1,3 +1,5 @@
+import { countUpTo, firstOf, flag, id, ifList, optional, or, shape, textUpTo } from "../shape";
+
 export interface StageSpeaker {
   userId: string;
   host: boolean;
@@ -28,3 +30,29 @@ export interface Stage {
   hands?: RaisedHand[];
   handCount: number;
 }
+
+const USUAL_SPEAKER_LIMIT = 25;
+const HIGHEST_SPEAKER_LIMIT = 50;
+const LARGEST_AUDIENCE = 1_000_000;
+
+const timeText = or(textUpTo(40), "");
+const audience = countUpTo(LARGEST_AUDIENCE);
+
+export const stage = shape<Stage>({
+  id,
+  nebulaId: id,
+  topic: or(textUpTo(80), ""),
+  startedBy: id,
+  startedAt: timeText,
+  handsOn: or(flag, true),
+  listenerChat: or(flag, false),
+  speakerLimit: (value) => countUpTo(HIGHEST_SPEAKER_LIMIT)(value) || USUAL_SPEAKER_LIMIT,
+  speakers: firstOf(
+    60,
+    shape<StageSpeaker>({ userId: id, host: or(flag, false), invited: or(flag, false) }),
+  ),
+  listenerCount: audience,
+  listeners: firstOf(24, id),
+  hands: optional(ifList(firstOf(100, shape<RaisedHand>({ userId: id, at: timeText })))),
+  handCount: audience,
+});

@@ -1,3 +1,5 @@
+import { count, firstOf, flag, id, or, orNull, shape, textUpTo } from "../shape";
+
 /** The summary of a trail: the replies to a message in a nebula, or a post in a forum. */
 export interface Thread {
   id: string;
@@ -19,3 +21,24 @@ export interface Thread {
   following: boolean;
   unread: number;
 }
+
+const timeText = or(textUpTo(40), "");
+
+export const thread = shape<Thread>({
+  id,
+  nebulaId: id,
+  parentMessageId: orNull(id),
+  title: textUpTo(120),
+  tagIds: firstOf(10, id),
+  authorId: orNull(id),
+  replyCount: count,
+  createdAt: timeText,
+  lastMessageAt: timeText,
+  closed: or(flag, false),
+  pinned: or(flag, false),
+  answerMessageId: orNull(id),
+  preview: orNull(textUpTo(200)),
+  recentIds: firstOf(3, id),
+  following: or(flag, false),
+  unread: count,
+});

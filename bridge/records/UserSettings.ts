@@ -1,3 +1,5 @@
+import { flag, oneOf, optional, or, shape } from "../shape";
+
 export const FRIEND_REQUEST_CHOICES = ["everyone", "nobody"] as const;
 export const ONLINE_ALERTS_MODES = ["all", "selected", "none"] as const;
 
@@ -14,3 +16,13 @@ export interface UserSettings {
   /** Counts only where `onlineAlertsMode` is absent. */
   onlineAlerts?: boolean;
 }
+
+export const userSettings = shape<UserSettings>({
+  readReceipts: or(flag, true),
+  showLastSeen: or(flag, true),
+  showTyping: or(flag, true),
+  showGlows: optional(flag),
+  friendRequests: or(oneOf(...FRIEND_REQUEST_CHOICES), "everyone"),
+  onlineAlertsMode: optional(oneOf(...ONLINE_ALERTS_MODES)),
+  onlineAlerts: optional(flag),
+});

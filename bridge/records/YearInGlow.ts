@@ -1,4 +1,5 @@
-import type { User } from "./User";
+import { count, flag, id, listOf, number, or, orNull, shape, text, textUpTo } from "../shape";
+import { type User, user } from "./User";
 
 /** The year in review. Lists are in rank order. */
 export interface YearInGlow {
@@ -19,3 +20,21 @@ export interface YearInGlow {
   gifsSent: number;
   topEmoji: { emoji: string; count: number }[];
 }
+
+const { displayName, avatarVersion } = user.fields;
+
+export const yearInGlow = shape<YearInGlow>({
+  year: number,
+  soFar: or(flag, false),
+  messagesSent: count,
+  busiestDay: orNull(shape({ day: textUpTo(10), messages: count })),
+  people: listOf(shape({ id, displayName, avatarVersion })),
+  topFriends: listOf(shape({ userId: id, messages: count })),
+  topGroup: orNull(shape({ name: text, messages: count })),
+  longestGlow: orNull(shape({ userId: id, days: count })),
+  callMinutes: count,
+  calls: count,
+  photosSent: count,
+  gifsSent: count,
+  topEmoji: listOf(shape({ emoji: id, count })),
+});

@@ -1,10 +1,9 @@
 // The host as the unit test of a page plays it, behind the real `nimbro`.
 import { act } from "@testing-library/react";
-import { channelName, contract, type Nimbro } from "../../bridge/contract";
-import type { Ask } from "../../bridge/operation";
+import { channelName, type Nimbro } from "../../bridge/contract";
 import { makeNimbro } from "../../bridge/pageSide";
-import { UNREADABLE } from "../../bridge/records/ApiResult";
 import type { AppEvent } from "../../bridge/records/AppEvent";
+import { ASKS, asRead } from "../asks";
 
 /** Every operation by its path, as "auth.login", with its answer. */
 type Answers = {
@@ -22,14 +21,7 @@ type AnswerOf<Of extends Path> = Extract<Answers, { path: Of }>["answer"];
 
 const channelOf = (path: string) => channelName(path.split("."));
 
-/** An answer as the page gets it once the real host has read it. */
-function asRead(path: string, answer: unknown): unknown {
-  const asked: Ask<never[], unknown, unknown> = path
-    .split(".")
-    .reduce((group, name) => Object(group)[name], Object(contract));
-  return asked.read(answer);
-}
-
+const REFUSALS = new Map([...ASKS].map(([path, { refused }]) => [channelOf(path), refused]));
 const answers = new Map<string, () => unknown>();
 const listeners = new Set<{ channel: string; listener: (value: unknown) => void }>();
 let calls: { channel: string; args: unknown[] }[] = [];
@@ -39,8 +31,7 @@ export const nimbro = makeNimbro(
     async invoke(channel, ...args) {
       calls.push({ channel, args });
       const answer = answers.get(channel);
-      // The page itself reads what a generic request answers.
-      return answer ? answer() : channel.endsWith(":request") ? UNREADABLE : null;
+      return answer ? answer() : REFUSALS.get(channel);
     },
     send: (channel, ...args) => calls.push({ channel, args }),
     listen(channel, listener) {
@@ -56,7 +47,7 @@ export const nimbro = makeNimbro(
 export const settle = (step?: () => unknown) => act(async () => void step?.());
 
 export const host = {
-  /** What an operation answers from now on; until then it answers null. */
+  /** What an operation answers from now on; until then it refuses. */
   answers<Of extends Path>(path: Of, answer: AnswerOf<Of>): void {
     answers.set(channelOf(path), () => asRead(path, answer));
   },

@@ -8,8 +8,13 @@ window.nimbro = nimbro;
 // Vite writes its `define` into the code of pages only when it builds them.
 Object.assign(globalThis, { __BUILD__: readBuildSettings(false, {}) });
 
-// jsdom is never idle, nor busy.
-globalThis.requestIdleCallback = (work) => window.setTimeout(work);
+// happy-dom is never idle, nor busy. A fake clock would replace only the first of the two: it may not.
+const waitForRest = (work: IdleRequestCallback) => window.setTimeout(work);
+Object.defineProperty(globalThis, "requestIdleCallback", {
+  configurable: true,
+  get: () => waitForRest,
+  set: () => {},
+});
 globalThis.cancelIdleCallback = (request) => clearTimeout(request);
 
 // What a browser only reports, a test fails on.

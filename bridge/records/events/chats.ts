@@ -1,7 +1,7 @@
 import type { FireflyEmoji, Message } from "../Message";
 import type { User } from "../User";
 
-/** Chats and their messages. A message and its people come as the server sent them. */
+/** Chats and their messages. */
 export type ChatEvent =
   | { type: "conversations:changed" }
   | { type: "message:new"; message: Message; people?: User[]; nebula?: true }

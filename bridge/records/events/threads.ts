@@ -4,7 +4,6 @@ import type { Thread } from "../Thread";
 /** The trails of constellations. */
 export type ThreadEvent = { constellationId: string } & (
   | { type: "thread:updated"; thread: Thread }
-  /** The message comes as the server sent it. */
   | { type: "thread:message"; thread: Thread; message: Message }
   | { type: "thread:deleted"; nebulaId: string; threadId: string; parentMessageId: string | null }
 );

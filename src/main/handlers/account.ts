@@ -13,7 +13,7 @@ const isEmail = (value: unknown): value is string =>
 
 async function deleteAccount(password: string) {
   const token = getSessionToken();
-  const result = await request<{ deleteAfter: string }>("POST", "/account/delete", { password });
+  const result = await request("POST", "/account/delete", { password });
   // Somebody else may have signed in while the answer was on its way.
   if (result.ok && getSessionToken() === token) {
     disconnectRealtime();

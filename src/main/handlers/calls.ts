@@ -7,8 +7,8 @@ import { request } from "../server/request";
 import type { HostSide } from "./frame";
 import { screensHandlers } from "./screens";
 
-const post = async <Data>(callId: unknown, verb: string, body?: object) =>
-  isUserId(callId) ? request<Data>("POST", `/calls/${callId}/${verb}`, body) : REFUSED;
+const post = async (callId: unknown, verb: string, body?: object) =>
+  isUserId(callId) ? request("POST", `/calls/${callId}/${verb}`, body) : REFUSED;
 
 export const callsHandlers: HostSide<typeof calls> = {
   start: (conversationId, video, ring) =>

@@ -12,7 +12,7 @@ import type { chat } from "../../../bridge/groups/chat";
 import { percentEncode } from "../../../bridge/percentEncode";
 import { type ApiResult, REFUSED } from "../../../bridge/records/ApiResult";
 import { GAME_KINDS, type GameMove } from "../../../bridge/records/ChatGame";
-import { type GifPage, isGifId } from "../../../bridge/records/Gif";
+import { isGifId } from "../../../bridge/records/Gif";
 import { FIREFLY_EMOJI } from "../../../bridge/records/Message";
 import { chatPath, messagePath, requestMessage, sendMessage } from "../server/chatCalls";
 import { request } from "../server/request";
@@ -25,7 +25,7 @@ const MOST_POLL_OPTIONS = 6;
 const isPollText = (value: unknown) => isFilledText(value, 300);
 const isPollOption = (value: unknown) => isWholeNumber(value, 0, MOST_POLL_OPTIONS - 1);
 
-async function findGifs(query: string, offset: number): Promise<ApiResult<GifPage>> {
+async function findGifs(query: string, offset: number): Promise<ApiResult<unknown>> {
   if (offset >= END_OF_GIFS) return { ok: true, data: { gifs: [], next: null } };
   return query
     ? request("GET", `/gifs/search?q=${percentEncode(query)}&offset=${offset}`)

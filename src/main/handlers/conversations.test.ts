@@ -17,7 +17,6 @@ const REPLY = {
   conversation: aConversation(),
   message: aMessage(),
   targets: [],
-  mutedUntil: "2100-01-01T00:00:00.000Z",
 };
 
 const start = () => startOperations("conversations", REPLY);
@@ -38,17 +37,16 @@ test("chats are listed, opened and changed", async () => {
     ],
     REPLY.conversation,
   );
-  await expectSent(
-    [
-      [["removeMember", ID, OTHER_ID], `DELETE ${CHAT}/members/${OTHER_ID}`],
-      [["markRead", ID], `POST ${CHAT}/read`],
-      [["pin", ID, true], `PUT ${CHAT}/pin`],
-      [["close", ID, false], `DELETE ${CHAT}/close`],
-      [["orderGroups", ids(1000)], "PUT /conversations/groups/order", { ids: ids(1000) }],
-      [["orderPins", ids(50)], "PUT /conversations/pins/order", { ids: ids(50) }],
-    ],
-    null,
-  );
+  await expectSent([
+    [["removeMember", ID, OTHER_ID], `DELETE ${CHAT}/members/${OTHER_ID}`],
+    [["markRead", ID], `POST ${CHAT}/read`],
+    [["pin", ID, true], `PUT ${CHAT}/pin`],
+    [["close", ID, false], `DELETE ${CHAT}/close`],
+    [["orderGroups", ids(1000)], "PUT /conversations/groups/order", { ids: ids(1000) }],
+    [["orderPins", ids(50)], "PUT /conversations/pins/order", { ids: ids(50) }],
+    [["mute", ID, "forever"], `PUT ${CHAT}/mute`, { duration: "forever" }],
+    [["mute", ID, null], `DELETE ${CHAT}/mute`],
+  ]);
 });
 
 test("messages are paged, searched and forwarded", async () => {
@@ -125,12 +123,7 @@ test("a reaction's key stays one piece of its path", async () => {
 
 test("a reply without the expected field answers null, and a failure passes as it is", async () => {
   const { server, call, expectSent } = await start();
-  await expectSent([[["mute", ID, "forever"], `PUT ${CHAT}/mute`, { duration: "forever" }]], {
-    mutedUntil: REPLY.mutedUntil,
-  });
-
   server.answer("*", 204);
-  await expectSent([[["mute", ID, null], `DELETE ${CHAT}/mute`]], { mutedUntil: null });
   await expectSent([[["list"], "GET /conversations"]], null);
 
   server.answer("*", 403, { message: "No." });

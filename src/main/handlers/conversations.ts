@@ -13,7 +13,7 @@ import type { conversations } from "../../../bridge/groups/conversations";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import { MUTE_DURATIONS } from "../../../bridge/records/Conversation";
 import { sendTyping } from "../realtime/socket";
-import { field, nothing } from "../server/answers";
+import { field } from "../server/answers";
 import {
   chatPath,
   markRead,
@@ -38,13 +38,11 @@ const isSearchText = (value: unknown): value is string =>
 
 const setMark = (mark: "pin" | "close") => (id: unknown, on: unknown) =>
   isUserId(id) && isBoolean(on)
-    ? nothing(request(on ? "PUT" : "DELETE", `${chatPath(id)}/${mark}`))
+    ? request(on ? "PUT" : "DELETE", `${chatPath(id)}/${mark}`)
     : REFUSED;
 
 const setOrder = (list: "groups" | "pins", most: number) => (ids: unknown) =>
-  isIdList(ids, 1, most)
-    ? nothing(request("PUT", `/conversations/${list}/order`, { ids }))
-    : REFUSED;
+  isIdList(ids, 1, most) ? request("PUT", `/conversations/${list}/order`, { ids }) : REFUSED;
 
 export const conversationsHandlers: HostSide<typeof conversations> = {
   list: () => field("conversations", request("GET", "/conversations")),
@@ -67,7 +65,7 @@ export const conversationsHandlers: HostSide<typeof conversations> = {
       : REFUSED,
   removeMember: (id, userId) =>
     isUserId(id) && isUserId(userId)
-      ? nothing(request("DELETE", `${chatPath(id)}/members/${userId}`))
+      ? request("DELETE", `${chatPath(id)}/members/${userId}`)
       : REFUSED,
   setGroupPhoto: (id, data, type) =>
     isUserId(id) ? putPicture(`${chatPath(id)}/photo`, data, type) : REFUSED,
@@ -130,7 +128,7 @@ export const conversationsHandlers: HostSide<typeof conversations> = {
       : REFUSED,
   removeUpload: (id, attachmentId) =>
     isUserId(id) && isUserId(attachmentId)
-      ? nothing(request("DELETE", `${chatPath(id)}/attachments/${attachmentId}`))
+      ? request("DELETE", `${chatPath(id)}/attachments/${attachmentId}`)
       : REFUSED,
 
   markRead: (id) => (isUserId(id) ? markRead(id) : REFUSED),

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
+import { asRead } from "../../../tests/asks";
 import { bytes, type Call, ID } from "../../../tests/host/operations";
 import { startSession } from "../../../tests/host/session";
-import { cleanEvent } from "../realtime/checkers/cleanEvent";
 
 const PICTURE = [bytes(1), "image/png"];
 
@@ -34,15 +34,16 @@ test("what the development server answers for calls, watching and the like passe
       ["addEmoji", ID, ...PICTURE, { kind: "emoji", name: "moth" }],
     ],
     campfire: [["upload", ID, "map", ...PICTURE]],
+    account: [["get"], ["sessions"]],
+    profile: [["getMine"], ["get", bo.id], ["mutuals", bo.id], ["activity", bo.id]],
+    social: [["get"], ["hang", null], ["year"]],
   };
 
   for (const [group, calls] of Object.entries(asked)) {
     const handlers = (await import(`../handlers/${group}.ts`))[`${group}Handlers`];
     for (const [name, ...args] of calls) {
-      const { ok, data } = await handlers[name](...args);
-      expect.soft(ok, `${group}.${name}`).toBe(true);
-      if (data?.call) expect(cleanEvent("call:updated", data)).toMatchObject({ call: data.call });
-      if (data?.watch) expect(cleanEvent("watch:updated", data)).toMatchObject(data);
+      const answer = asRead(`${group}.${name}`, await handlers[name](...args));
+      expect.soft(answer, `${group}.${name}`).toMatchObject({ ok: true });
     }
   }
 });

@@ -1,6 +1,8 @@
 import { BrowserWindow } from "electron";
 import { expect, test, vi } from "vitest";
-import { askFor, tell } from "../../../bridge/operation";
+import { ask, askFor, tell } from "../../../bridge/operation";
+import { REFUSED, UNREADABLE } from "../../../bridge/records/ApiResult";
+import { text } from "../../../bridge/shape";
 import { system } from "../../../dev/shell/system";
 import { APP_URL } from "../windows/appPage";
 import { serve, withSender } from "./frame";
@@ -12,12 +14,14 @@ serve(
   {
     door: {
       whoIs: askFor<[name: string], string>("nobody"),
+      lock: ask<[data: unknown], string>(text),
       bell: { ring: tell<[times: number]>() },
     },
   },
   {
     door: {
       whoIs: withSender((sender, name) => `${name} in window ${sender.id}`),
+      lock: (data) => ({ ok: true, data }),
       bell: { ring },
     },
   },
@@ -32,4 +36,12 @@ test.each([
   system.tell({ url }, "bell:ring", 2);
   expect(await system.ask({ url }, "door:who-is", "Sam")).toBe(answer);
   expect(ring.mock.calls).toEqual(rings);
+});
+
+test.each([
+  [APP_URL, "shut", { ok: true, data: "shut" }],
+  [APP_URL, 7, UNREADABLE],
+  ["https://evil.test/", "shut", REFUSED],
+])("a page at %s gets the server's %j as %j", async (url, data, answer) => {
+  expect(await system.ask({ url }, "door:lock", data)).toEqual(answer);
 });

@@ -13,13 +13,17 @@ import { fromApp } from "../windows/appPage";
 /** Whatever the contract promises, a page can send anything: each argument has to be checked. */
 type Handler<Answer> = (this: WebContents, ...args: unknown[]) => Answer | Promise<Answer>;
 
-/** A group as the host answers it: one handler for each ask and each tell. */
+/**
+ * A group as the host answers it: one handler for each ask and each tell. A server's answer is handed
+ * on as it came, since the frame reads it.
+ */
 export type HostSide<Of> = {
   [Name in keyof Of as Of[Name] extends Hear | LaunchValue ? never : Name]: Of[Name] extends Ask<
     unknown[],
-    infer Answer
+    unknown,
+    infer Given
   >
-    ? Handler<Answer>
+    ? Handler<Given>
     : Of[Name] extends Tell
       ? Handler<void>
       : HostSide<Of[Name]>;
@@ -48,8 +52,8 @@ function serveGroup(group: Group, handlers: unknown, parents: string[]): void {
     if (!isMember(entry)) {
       serveGroup(entry, served, path);
     } else if (entry.kind === "ask") {
-      ipcMain.handle(channelName(path), (message, ...args) =>
-        fromApp(message) ? handler.apply(message.sender, args) : entry.refused,
+      ipcMain.handle(channelName(path), async (message, ...args) =>
+        fromApp(message) ? entry.read(await handler.apply(message.sender, args)) : entry.refused,
       );
     } else if (entry.kind === "tell") {
       ipcMain.on(channelName(path), (message, ...args) => {

@@ -12,22 +12,15 @@ test("each operation makes its request", async () => {
     [["resetLink"], "POST /friends/link/reset", {}],
     [["previewLink", CODE], `GET /friends/link/${CODE}`],
     [["acceptLink", CODE], `POST /friends/link/${CODE}/accept`, {}],
+    [["sendRequest", "theo"], "POST /friends/requests", { username: "theo" }],
+    [["accept", ID], `POST /friends/requests/${ID}/accept`],
+    [["removeRequest", ID], `DELETE /friends/requests/${ID}`],
+    [["remove", ID], `DELETE /friends/${ID}`],
+    [["block", ID], `POST /blocks/${ID}`],
+    [["unblock", ID], `DELETE /blocks/${ID}`],
+    [["invite", "a@b.test"], "POST /friends/invite", { email: "a@b.test" }],
   ]);
   await expectSent([[["search", " zoë& "], "GET /users/search?q=%20zo%C3%AB%26%20"]], []);
-  await expectSent([[["sendRequest", "theo"], "POST /friends/requests", { username: "theo" }]], {
-    status: "accepted",
-  });
-  await expectSent(
-    [
-      [["accept", ID], `POST /friends/requests/${ID}/accept`],
-      [["removeRequest", ID], `DELETE /friends/requests/${ID}`],
-      [["remove", ID], `DELETE /friends/${ID}`],
-      [["block", ID], `POST /blocks/${ID}`],
-      [["unblock", ID], `DELETE /blocks/${ID}`],
-      [["invite", "a@b.test"], "POST /friends/invite", { email: "a@b.test" }],
-    ],
-    null,
-  );
 });
 
 test("arguments that fail their checks never reach the server", async () => {

@@ -3,7 +3,7 @@ import { isLinkCode } from "../../../bridge/friendLinks";
 import type { friends } from "../../../bridge/groups/friends";
 import { percentEncode } from "../../../bridge/percentEncode";
 import { REFUSED } from "../../../bridge/records/ApiResult";
-import { field, fromBody, nothing } from "../server/answers";
+import { field } from "../server/answers";
 import { request } from "../server/request";
 import type { HostSide } from "./frame";
 
@@ -15,23 +15,17 @@ export const friendsHandlers: HostSide<typeof friends> = {
       : REFUSED,
 
   sendRequest: (username) =>
-    isShortText(username, 40)
-      ? fromBody(request("POST", "/friends/requests", { username }), (body) => ({
-          status: body.status as string,
-        }))
-      : REFUSED,
-  accept: (id) =>
-    isUserId(id) ? nothing(request("POST", `/friends/requests/${id}/accept`)) : REFUSED,
-  removeRequest: (id) =>
-    isUserId(id) ? nothing(request("DELETE", `/friends/requests/${id}`)) : REFUSED,
-  remove: (id) => (isUserId(id) ? nothing(request("DELETE", `/friends/${id}`)) : REFUSED),
-  block: (id) => (isUserId(id) ? nothing(request("POST", `/blocks/${id}`)) : REFUSED),
-  unblock: (id) => (isUserId(id) ? nothing(request("DELETE", `/blocks/${id}`)) : REFUSED),
+    isShortText(username, 40) ? request("POST", "/friends/requests", { username }) : REFUSED,
+  accept: (id) => (isUserId(id) ? request("POST", `/friends/requests/${id}/accept`) : REFUSED),
+  removeRequest: (id) => (isUserId(id) ? request("DELETE", `/friends/requests/${id}`) : REFUSED),
+  remove: (id) => (isUserId(id) ? request("DELETE", `/friends/${id}`) : REFUSED),
+  block: (id) => (isUserId(id) ? request("POST", `/blocks/${id}`) : REFUSED),
+  unblock: (id) => (isUserId(id) ? request("DELETE", `/blocks/${id}`) : REFUSED),
   setOnlineAlert: (id, on) =>
     isUserId(id) && isBoolean(on) ? request("PUT", `/friends/${id}/online-alert`, { on }) : REFUSED,
 
   invite: (email) =>
-    isShortText(email, 320) ? nothing(request("POST", "/friends/invite", { email })) : REFUSED,
+    isShortText(email, 320) ? request("POST", "/friends/invite", { email }) : REFUSED,
   myLink: () => request("GET", "/friends/link"),
   resetLink: () => request("POST", "/friends/link/reset", {}),
   previewLink: (code) => (isLinkCode(code) ? request("GET", `/friends/link/${code}`) : REFUSED),

@@ -1,6 +1,5 @@
 import { percentEncode } from "../../../bridge/percentEncode";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
-import type { Message } from "../../../bridge/records/Message";
 import { invalid } from "../server/answers";
 import { messagePath, requestMessage } from "../server/chatCalls";
 
@@ -16,7 +15,7 @@ export async function react(
   messageId: string,
   emoji: string,
   on: boolean,
-): Promise<ApiResult<Message>> {
+): Promise<ApiResult<unknown>> {
   const custom = CUSTOM_EMOJI.exec(emoji);
   if (!custom && (emoji.length > LONGEST_PLAIN_EMOJI || isDotSegment(emoji))) {
     return invalid("That isn't an emoji.");

@@ -31,10 +31,7 @@ test("an attachment goes up as raw bytes, with its name and waveform in the quer
     ],
     attachment,
   );
-  await expectSent(
-    [[["removeUpload", ID, OTHER_ID], `DELETE ${CHAT}/attachments/${OTHER_ID}`]],
-    null,
-  );
+  await expectSent([[["removeUpload", ID, OTHER_ID], `DELETE ${CHAT}/attachments/${OTHER_ID}`]]);
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import { isListOf, isNumberIn, isOneOf, isRecord, isWholeNumber } from "../../../bridge/checks";
 import { percentEncode } from "../../../bridge/percentEncode";
 import { type ApiResult, REFUSED } from "../../../bridge/records/ApiResult";
-import type { Attachment, VoiceInfo } from "../../../bridge/records/Attachment";
+import type { VoiceInfo } from "../../../bridge/records/Attachment";
 import {
   FILE_MAX_BYTES,
   looksLikeVideo,
@@ -22,20 +22,20 @@ const MOST_PEAKS = 64;
 export const isBytes = (value: unknown): value is ArrayBuffer => value instanceof ArrayBuffer;
 
 /** Sends the page's own buffer, not a copy of it. */
-export const sendBytes = <Data>(
+export const sendBytes = (
   method: "POST" | "PUT",
   path: string,
   data: ArrayBuffer,
   type = "application/octet-stream",
-) => request<Data>(method, path, undefined, { bytes: new Uint8Array(data), type });
+) => request(method, path, undefined, { bytes: new Uint8Array(data), type });
 
 /** Checks a picture and its type as they came from a page, and puts it at `path`. */
-export async function putPicture<Data>(
+export async function putPicture(
   path: string,
   data: unknown,
   type: unknown,
   badSize = "Photos can be up to 8 MB.",
-): Promise<ApiResult<Data>> {
+): Promise<ApiResult<unknown>> {
   if (!isBytes(data) || !isOneOf(type, PHOTO_TYPES)) return REFUSED;
   if (data.byteLength === 0 || data.byteLength > PHOTO_MAX_BYTES) return invalid(badSize);
   return sendBytes("PUT", path, data, type);
@@ -51,7 +51,7 @@ export async function uploadAttachment(
   data: ArrayBuffer,
   name: string,
   voice?: VoiceInfo,
-): Promise<ApiResult<Attachment>> {
+): Promise<ApiResult<unknown>> {
   const problem = sizeProblem(data.byteLength, name, voice);
   if (problem) return invalid(problem);
 

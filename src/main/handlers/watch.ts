@@ -15,8 +15,8 @@ const LONGEST_LINK = 500;
 const LONGEST_TITLE = 300;
 const VIDEO_ID = /^[\w:-]{4,40}$/;
 
-const inCall = <Data>(callId: unknown, method: Method, rest: string, body?: object) =>
-  isUserId(callId) ? request<Data>(method, `/calls/${callId}/watch${rest}`, body) : REFUSED;
+const inCall = (callId: unknown, method: Method, rest: string, body?: object) =>
+  isUserId(callId) ? request(method, `/calls/${callId}/watch${rest}`, body) : REFUSED;
 
 export const watchHandlers: HostSide<typeof watch> = {
   playerUrl: () => watchPlayerUrl,

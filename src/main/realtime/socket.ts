@@ -100,7 +100,7 @@ function listen(line: Socket, onUnauthorized: () => void): void {
   line.onAny(passOn);
 }
 
-/** Some parts of an event cross unchecked, and may be nested too deeply to be copied to a page. */
+/** An event that can't be copied to a page costs nothing but itself. */
 function passOn(name: string, payload: unknown): void {
   try {
     const event = cleanEvent(name, payload);

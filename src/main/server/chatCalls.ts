@@ -1,7 +1,7 @@
 // What both a page and the buttons of a notification can do to a chat. Arguments come checked.
-import type { MuteDuration, MuteState } from "../../../bridge/records/Conversation";
-import type { Message, SendOptions } from "../../../bridge/records/Message";
-import { field, fromBody, nothing } from "./answers";
+import type { MuteDuration } from "../../../bridge/records/Conversation";
+import type { SendOptions } from "../../../bridge/records/Message";
+import { field } from "./answers";
 import { request } from "./request";
 
 export const chatPath = (conversationId: string) => `/conversations/${conversationId}`;
@@ -11,7 +11,7 @@ export const messagePath = (conversationId: string, messageId: string) =>
 
 /** For the many calls that answer with the message that they made or changed. */
 export const requestMessage = (...call: Parameters<typeof request>) =>
-  field<Message>("message", request(...call));
+  field("message", request(...call));
 
 interface Extras extends SendOptions {
   replyToId?: string;
@@ -23,7 +23,7 @@ export const sendMessage = (conversationId: string, body: string, extras: Extras
   requestMessage("POST", `${chatPath(conversationId)}/messages`, { body, ...extras });
 
 export const markRead = (conversationId: string) =>
-  nothing(request("POST", `${chatPath(conversationId)}/read`));
+  request("POST", `${chatPath(conversationId)}/read`);
 
 /** Null ends the mute. */
 export const muteConversation = (conversationId: string, duration: MuteDuration | null) =>
@@ -33,7 +33,4 @@ export const muteConversationUntil = (conversationId: string, until: string) =>
   changeMute("PUT", conversationId, { duration: "until", until });
 
 const changeMute = (method: "PUT" | "DELETE", conversationId: string, mute?: object) =>
-  fromBody(
-    request(method, `${chatPath(conversationId)}/mute`, mute),
-    ({ mutedUntil = null }) => ({ mutedUntil }) as MuteState,
-  );
+  request(method, `${chatPath(conversationId)}/mute`, mute);

@@ -23,7 +23,7 @@ const isMediaJoin = (data: unknown) =>
   (isTextLike(data.url, CLOUD_ROOM) || isTextLike(data.url, LOCAL_ROOM));
 
 /** A page sends its microphone and screen to the room that it is given: only the media service's will do. */
-export async function checkedJoin<Join>(asked: Promise<ApiResult<Join>>): Promise<ApiResult<Join>> {
+export async function checkedJoin(asked: Promise<ApiResult<unknown>>): Promise<ApiResult<unknown>> {
   const result = await asked;
   return !result.ok || isMediaJoin(result.data) ? result : NOT_SET_UP;
 }

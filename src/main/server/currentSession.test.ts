@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { startSession, until } from "../../../tests/host/session";
+import { aUser } from "../../../tests/records";
 
 test("without a token nothing is asked; a stored one is taken up and goes live", async () => {
   const { server, ada, host, auth, connected } = await startSession();
@@ -24,8 +25,8 @@ test.each([
   [401, {}, false, []],
   [426, undefined, true, ["app:update-required"]],
   [503, { error: "paused" }, true, ["app:paused"]],
-  [500, { user: {} }, true, []],
-  [200, {}, true, []],
+  [500, { user: aUser() }, true, []],
+  [200, { user: {} }, true, []],
 ])("a restore that meets %i with %j has no user", async (status, body, keepsFile, told) => {
   const { server, host, auth, events } = await startSession();
   host.saveToken("stored");
@@ -62,7 +63,7 @@ test.each([
 ])("a restore that gets its %i after a %s changes nothing", async (status, meanwhile) => {
   const { server, host, auth, signIn } = await startSession();
   host.saveToken("older");
-  server.answerOnce("GET /auth/me", status, { user: {} });
+  server.answerOnce("GET /auth/me", status, { user: aUser() });
   const { arrived, release } = server.hold("GET /auth/me");
   const late = auth.restore();
   await arrived;

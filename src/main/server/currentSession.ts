@@ -2,7 +2,8 @@ import type { SignedInUser } from "../../../bridge/records/User";
 import { endSessionLocally, getSessionToken, resumeSession } from "../session/token";
 import { clearToken, loadToken } from "../session/tokenFile";
 import { API_URL } from "./address";
-import { asSent } from "./authCalls";
+import { field } from "./answers";
+import { cleanSignedInUser } from "./authCalls";
 import { bearer, send, VERSION_HEADER } from "./http";
 import { notePaused } from "./pause";
 import { endRefusedSession, request } from "./request";
@@ -34,15 +35,15 @@ export async function restore(): Promise<{ user: SignedInUser } | null> {
     clearToken();
   }
 
-  const user = reply.ok && asSent<SignedInUser>(reply.body.user);
+  const user = reply.ok && cleanSignedInUser(reply.body.user);
   if (!user) return null;
   resumeSession(token);
   return { user };
 }
 
 export async function me(): Promise<SignedInUser | null> {
-  const result = await request<{ user?: unknown } | null>("GET", "/auth/me");
-  return result.ok ? asSent(result.data?.user) : null;
+  const result = await field("user", request("GET", "/auth/me"));
+  return result.ok ? cleanSignedInUser(result.data) : null;
 }
 
 /** The session ends here at once, whether or not the server can be told. */

@@ -5,7 +5,6 @@ import { notePaused } from "./pause";
 import { noteUpdateRequired } from "./updateRequired";
 
 export const UNREACHABLE = "Can't reach Nimbro right now. Check your connection and try again.";
-export const SERVER_ERROR = "Something went wrong on our end. Try again in a moment.";
 export const TRY_AGAIN = "Something went wrong. Try again.";
 
 export const NO_REPLY: ApiFailure = { ok: false, error: "unreachable", message: UNREACHABLE };

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { startSession } from "../../../tests/host/session";
+import { aUser } from "../../../tests/records";
 import { DEVICE_NAME } from "../session/deviceName";
 
 const OUR_FAULT = "Something went wrong on our end. Try again in a moment.";
@@ -43,7 +44,8 @@ test.each([true, false])(
 
 test.each<[number, unknown, string, string]>([
   [200, { token: "t" }, "server_error", OUR_FAULT],
-  [500, { token: "t", user: {}, twoStep: {}, message: "Stack trace" }, "server_error", OUR_FAULT],
+  [200, { token: "t", user: {}, twoStep: {} }, "server_error", OUR_FAULT],
+  [500, { token: "t", user: aUser(), message: "Stack trace" }, "server_error", OUR_FAULT],
   [410, { error: "wrong_code" }, "wrong_code", "That code isn't right."],
   [410, undefined, "code_expired", "That took too long. Sign in again."],
   [400, { error: "expired", message: "Too late." }, "code_expired", "Too late."],

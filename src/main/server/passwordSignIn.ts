@@ -1,16 +1,18 @@
-import type { ApiResult } from "../../../bridge/records/ApiResult";
-import type {
-  ForgotPasswordResult,
-  LoginRequest,
-  SignInFailure,
-  SignInResult,
-  TwoStepChallenge,
-  TwoStepMethod,
+import { type ApiResult, SERVER_ERROR } from "../../../bridge/records/ApiResult";
+import {
+  type ForgotPasswordResult,
+  type LoginRequest,
+  type SignInFailure,
+  type SignInResult,
+  type TwoStepChallenge,
+  type TwoStepMethod,
+  twoStepChallenge,
 } from "../../../bridge/records/SignIn";
+import { orNull } from "../../../bridge/shape";
 import { DEVICE_NAME } from "../session/deviceName";
 import { API_URL } from "./address";
-import { acceptSession, asSent, postAuth } from "./authCalls";
-import { NO_REPLY, noteAppRefusal, SERVER_ERROR, TRY_AGAIN, UNREACHABLE } from "./failures";
+import { acceptSession, postAuth } from "./authCalls";
+import { NO_REPLY, noteAppRefusal, TRY_AGAIN, UNREACHABLE } from "./failures";
 import { type Reply, send, textOf } from "./http";
 
 const FORGOT_TIMEOUT_MS = 10_000;
@@ -67,7 +69,8 @@ export async function forgotPassword(identifier: string): Promise<ForgotPassword
   };
 }
 
-const challengeIn = ({ ok, body }: Reply) => (ok ? asSent<TwoStepChallenge>(body.twoStep) : null);
+const cleanChallenge = orNull(twoStepChallenge);
+const challengeIn = ({ ok, body }: Reply) => (ok ? cleanChallenge(body.twoStep) : null);
 
 function signInAnswer(reply: Reply | null, keepSignedIn: boolean): SignInResult {
   if (!reply) return { ok: false, reason: "unreachable", message: UNREACHABLE };

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { startSession } from "../../../tests/host/session";
+import { aUser } from "../../../tests/records";
 
 test.each([
   [undefined, true],
@@ -35,7 +36,7 @@ test.each([
 });
 
 test.each([
-  [410, { state: "declined", token: "t", user: {} }, { state: "declined" }],
+  [410, { state: "declined", token: "t", user: aUser() }, { state: "declined" }],
   [200, { state: "scanned" }, { state: "error", message: "Something went wrong. Try again." }],
   [429, { message: "Slow down." }, { state: "error", message: "Slow down." }],
 ])("a poll that meets %i with %j answers %j", async (status, body, state) => {

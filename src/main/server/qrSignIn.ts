@@ -1,11 +1,15 @@
 import { isOneOf } from "../../../bridge/checks";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
-import type { QrSignInState, QrTicket } from "../../../bridge/records/SignIn";
-import type { User } from "../../../bridge/records/User";
+import { type QrSignInState, type QrTicket, qrTicket } from "../../../bridge/records/SignIn";
+import { user as person } from "../../../bridge/records/User";
+import { orNull } from "../../../bridge/shape";
 import { DEVICE_NAME } from "../session/deviceName";
-import { acceptSession, asSent, postAuth } from "./authCalls";
+import { acceptSession, postAuth } from "./authCalls";
 import { NO_REPLY, requiresUpdate, TRY_AGAIN, UNREACHABLE } from "./failures";
 import { noteUpdateRequired } from "./updateRequired";
+
+const cleanTicket = orNull(qrTicket);
+const cleanPerson = orNull(person);
 
 /** The choice made with the newest ticket. */
 let qrKeep = true;
@@ -15,8 +19,8 @@ export async function qrStart(keepSignedIn: boolean): Promise<ApiResult<QrTicket
   const reply = await postAuth("/auth/qr", { deviceName: DEVICE_NAME, keepSignedIn });
   if (!reply) return NO_REPLY;
 
-  const ticket = asSent<QrTicket>(reply.body);
-  if (reply.ok && ticket?.id && ticket.secret && ticket.url) return { ok: true, data: ticket };
+  const ticket = reply.ok && cleanTicket(reply.body);
+  if (ticket) return { ok: true, data: ticket };
   if (requiresUpdate(reply)) noteUpdateRequired(reply.body);
   return {
     ok: false,
@@ -33,7 +37,7 @@ export async function qrPoll(id: string, secret: string): Promise<QrSignInState>
   if (user) return { state: "signed-in", user };
 
   const { state } = reply.body;
-  const by = asSent<User>(reply.body.by);
+  const by = cleanPerson(reply.body.by);
   if (state === "scanned" && by) return { state, by };
   if (isOneOf(state, ["waiting", "declined", "expired"])) return { state };
   return { state: "error", message: reply.message ?? TRY_AGAIN };

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { startSession } from "../../../tests/host/session";
+import { aUser } from "../../../tests/records";
 import { DEVICE_NAME } from "../session/deviceName";
 
 const OUR_FAULT = "Something went wrong on our end. Try again in a moment.";
@@ -29,8 +30,9 @@ test("a new account is stored, goes live, and names the friend whose link it use
 });
 
 test.each<[number, unknown, unknown]>([
-  [201, { token: "t", user: {}, linkedFriend: { id: "short" } }, { ok: true, user: {} }],
-  [200, { token: "t", user: {} }, failure(OUR_FAULT)],
+  [201, { token: "t", user: aUser(), linkedFriend: { id: "short" } }, { ok: true, user: aUser() }],
+  [201, { token: "t", user: {} }, failure(OUR_FAULT)],
+  [200, { token: "t", user: aUser() }, failure(OUR_FAULT)],
   [426, { error: "update_required", message: "Too old." }, failure("Too old.")],
   [503, { error: "paused" }, failure("Nimbro is paused.")],
   [

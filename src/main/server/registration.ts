@@ -1,13 +1,14 @@
-import { isTextLike } from "../../../bridge/checks";
+import { SERVER_ERROR } from "../../../bridge/records/ApiResult";
 import type { RegisterRequest, RegisterResult } from "../../../bridge/records/Registration";
+import { namedUser } from "../../../bridge/records/User";
+import { orNull } from "../../../bridge/shape";
 import { DEVICE_NAME } from "../session/deviceName";
 import { acceptSession, postAuth } from "./authCalls";
-import { cleanUser } from "./cleanUser";
-import { cleanFields, noteAppRefusal, SERVER_ERROR, UNREACHABLE } from "./failures";
+import { cleanFields, noteAppRefusal, UNREACHABLE } from "./failures";
 
 const TIMEOUT_MS = 10_000;
 
-const looksLikeId = (id: unknown) => isTextLike(id, /^[0-9a-f-]{36}$/i);
+const cleanFriend = orNull(namedUser);
 
 const failure = (message: string): RegisterResult => ({ ok: false, fields: {}, message });
 
@@ -32,7 +33,7 @@ export async function register(request: RegisterRequest): Promise<RegisterResult
   // A new account always stays signed in.
   const user = status === 201 && acceptSession(reply, true);
   if (user) {
-    const linkedFriend = cleanUser(body.linkedFriend, looksLikeId);
+    const linkedFriend = cleanFriend(body.linkedFriend);
     return { ok: true, user, ...(linkedFriend && { linkedFriend }) };
   }
 

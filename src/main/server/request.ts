@@ -1,7 +1,12 @@
-import type { ApiError, ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
+import {
+  type ApiError,
+  type ApiFailure,
+  type ApiResult,
+  SERVER_ERROR,
+} from "../../../bridge/records/ApiResult";
 import { endSessionLocally, getSessionToken } from "../session/token";
 import { API_URL } from "./address";
-import { cleanFields, NO_REPLY, noteAppRefusal, SERVER_ERROR } from "./failures";
+import { cleanFields, NO_REPLY, noteAppRefusal } from "./failures";
 import { bearer, type Method, type Reply, send, type Upload, VERSION_HEADER } from "./http";
 import { upgradeEvents } from "./upgradeEvents";
 
@@ -38,13 +43,16 @@ export function endRefusedSession(usedToken: string): void {
   endSessionLocally();
 }
 
-/** Calls the server as the signed-in user, once. `path` comes with its parts encoded. */
-export async function request<Data = unknown>(
+/**
+ * Calls the server as the signed-in user, once. `path` comes with its parts encoded. What a success
+ * carries has been read by nobody yet.
+ */
+export async function request(
   method: Method,
   path: string,
   body?: unknown,
   upload?: Upload,
-): Promise<ApiResult<Data>> {
+): Promise<ApiResult<unknown>> {
   const token = getSessionToken();
   if (!token) return UNAUTHORIZED;
 
@@ -56,8 +64,8 @@ export async function request<Data = unknown>(
     timeoutMs: upload ? UPLOAD_TIMEOUT_MS : TIMEOUT_MS,
   });
   if (!reply) return NO_REPLY;
-  if (reply.status === 204) return { ok: true, data: null as Data };
-  if (reply.ok && reply.value) return { ok: true, data: upgradeEvents(reply.value) as Data };
+  if (reply.status === 204) return { ok: true, data: null };
+  if (reply.ok && reply.value) return { ok: true, data: upgradeEvents(reply.value) };
   if (reply.status === 401) {
     endRefusedSession(token);
     return UNAUTHORIZED;

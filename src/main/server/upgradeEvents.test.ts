@@ -14,7 +14,10 @@ test.each([
     { event: watch, body: "kept" },
   ],
   [{ body: "no event field", eventLine: photo }, { body: "no event field" }],
-  [{ event: null, eventLine3: { type: 3 } }, { event: null }],
+  [
+    { event: null, body: "Ada sent a gift", eventLine3: { type: "gift" } },
+    { event: null, body: "Ada sent a gift" },
+  ],
 ])("%j becomes %j", (message, upgraded) => {
   expect(upgradeEvents({ messages: [message] })).toStrictEqual({ messages: [upgraded] });
 });

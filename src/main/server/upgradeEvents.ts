@@ -1,11 +1,13 @@
 import { isRecord } from "../../../bridge/checks";
+import { systemEvent } from "../../../bridge/records/SystemEvent";
+import { UNFIT } from "../../../bridge/shape";
 
 const VERSIONED_FIELDS = ["eventLine", "eventLine2", "eventLine3", "eventLine4"];
 const DEEPEST = 8;
 
 /**
  * The server sends newer kinds of system event under versioned field names, with a text in "body"
- * for the apps that don't know them. This one does: each is moved to "event", in place.
+ * for the apps that don't know them. Each that this one knows is moved to "event", in place.
  */
 export function upgradeEvents<Value>(value: Value, depth = 0): Value {
   if (depth > DEEPEST || typeof value !== "object" || value === null) return value;
@@ -18,7 +20,7 @@ function moveEvent(message: Record<string, unknown>): void {
   for (const field of VERSIONED_FIELDS) {
     if (!(field in message)) continue;
     const event = message[field];
-    if (message.event === null && isRecord(event) && typeof event.type === "string") {
+    if (message.event === null && systemEvent(event) !== UNFIT) {
       message.event = event;
       message.body = "";
     }

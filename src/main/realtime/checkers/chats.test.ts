@@ -25,10 +25,16 @@ const upgrade = (): Change => [
   { message: aMessage({ event, body: "" }) },
 ];
 
-testEvent("message:updated", { needs: { message } }, [upgrade(), [{ message: { id: 0 } }, null]]);
+testEvent("message:updated", { needs: { message } }, [
+  upgrade(),
+  [{ message: { id: 0 } }, null],
+  [{ message: aMessage({ createdAt: "soon" }) }, null],
+]);
 testEvent("message:new", { needs: { message } }, [
   upgrade(),
   kept({ people: [aUser()], nebula: true }),
   [{ people: {}, nebula: 1 }, {}],
+  [{ people: [null, aUser(), { username: "nobody" }] }, { people: [aUser()] }],
+  [{ message: { ...message, eventLine4: { type: "from a newer version" } } }, {}],
   [{ message: aMessage({ id: "" }) }, null],
 ]);

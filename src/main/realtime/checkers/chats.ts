@@ -1,58 +1,43 @@
-import { isOneOf } from "../../../../bridge/checks";
-import { FIREFLY_EMOJI, type Message } from "../../../../bridge/records/Message";
+import type { ChatEvent } from "../../../../bridge/records/events/chats";
+import { FIREFLY_EMOJI, type Message, message } from "../../../../bridge/records/Message";
+import { user } from "../../../../bridge/records/User";
+import {
+  oneOf,
+  optional,
+  optionalListOf,
+  orNull,
+  type Reader,
+  shape,
+  textUpTo,
+  wholeText,
+} from "../../../../bridge/shape";
 import { upgradeEvents } from "../../server/upgradeEvents";
-import type { Checker, Checkers } from "./checker";
-import { fieldsOf, isString, text, textOrNull } from "./fields";
+import { type Checkers, noFields } from "./checker";
 
-/** Beyond its id a message is taken on trust, as it is in the server's answers. */
-const isMessage = (value: unknown): value is Message => Boolean(fieldsOf(value).id);
+const upgradedMessage: Reader<Message> = (value) => message(upgradeEvents(value));
 
-const aboutChat =
-  (type: "pins:changed" | "scheduled:changed"): Checker =>
-  ({ conversationId }) =>
-    isString(conversationId) ? { type, conversationId } : null;
+const aboutChat = shape({ conversationId: wholeText });
 
-const cleanFireflies: Checker = ({ id, conversationId, userId, emoji }) =>
-  isString(id) && isString(conversationId) && isString(userId) && isOneOf(emoji, FIREFLY_EMOJI)
-    ? { type: "chat:fireflies", id: text(id, 64), conversationId, userId, emoji }
-    : null;
+export const chatCheckers: Checkers<ChatEvent> = {
+  "conversations:changed": noFields,
+  "pins:changed": aboutChat,
+  "scheduled:changed": aboutChat,
+  "chat:fireflies": shape({
+    ...aboutChat.fields,
+    id: textUpTo(64),
+    userId: wholeText,
+    emoji: oneOf(...FIREFLY_EMOJI),
+  }),
 
-export const chatCheckers: Checkers = {
-  "conversations:changed": () => ({ type: "conversations:changed" }),
-  "pins:changed": aboutChat("pins:changed"),
-  "scheduled:changed": aboutChat("scheduled:changed"),
-  "chat:fireflies": cleanFireflies,
+  "message:new": shape({
+    message: upgradedMessage,
+    people: optionalListOf(user),
+    nebula: optional(oneOf(true)),
+  }),
+  "message:updated": shape({ message: upgradedMessage }),
 
-  "message:new"({ message, people, nebula }) {
-    if (!isMessage(message)) return null;
-    return {
-      type: "message:new",
-      message: upgradeEvents(message),
-      ...(Array.isArray(people) && { people }),
-      ...(nebula === true && { nebula }),
-    };
-  },
-
-  "message:updated": ({ message }) =>
-    isMessage(message) ? { type: "message:updated", message: upgradeEvents(message) } : null,
-
-  typing: ({ conversationId, userId }) =>
-    isString(conversationId) && isString(userId)
-      ? { type: "typing", conversationId, userId }
-      : null,
-
-  "conversation:read": ({ conversationId, userId, readAt }) =>
-    isString(conversationId) && isString(userId) && isString(readAt)
-      ? { type: "conversation:read", conversationId, userId, readAt }
-      : null,
-
-  "conversation:unread": ({ conversationId, lastReadAt }) =>
-    isString(conversationId) && isString(lastReadAt)
-      ? { type: "conversation:unread", conversationId, lastReadAt }
-      : null,
-
-  "conversation:cleared": ({ conversationId, clearedAt }) =>
-    isString(conversationId)
-      ? { type: "conversation:cleared", conversationId, clearedAt: textOrNull(clearedAt) }
-      : null,
+  typing: shape({ ...aboutChat.fields, userId: wholeText }),
+  "conversation:read": shape({ ...aboutChat.fields, userId: wholeText, readAt: wholeText }),
+  "conversation:unread": shape({ ...aboutChat.fields, lastReadAt: wholeText }),
+  "conversation:cleared": shape({ ...aboutChat.fields, clearedAt: orNull(wholeText) }),
 };

@@ -1,8 +1,15 @@
 import type { AppEvent } from "../../../../bridge/records/AppEvent";
-import type { Fields } from "./fields";
+import { type Reader, shape } from "../../../../bridge/shape";
 
-/** Trims a payload of the server's to its fixed shape; null drops the event. */
-export type Checker = (payload: Fields) => AppEvent | null;
+type Rest<Event> = Event extends AppEvent ? Omit<Event, "type"> : never;
 
-/** The checkers of one family of events, by the server's name for each. */
-export type Checkers = Record<string, Checker>;
+/**
+ * For each event of a family, the shape of its payload, which is all that pages see of it. A payload
+ * that does not fit drops the event.
+ */
+export type Checkers<Event extends AppEvent> = {
+  [Type in Event["type"]]: Reader<Rest<Extract<Event, { type: Type }>>>;
+};
+
+/** For an event that only says that something has changed. */
+export const noFields = shape<object>({});

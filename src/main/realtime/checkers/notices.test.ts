@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { noticeCheckers } from "./notices";
+import { cleanEvent } from "./cleanEvent";
 
 const BARE = { id: "1", body: "Hi" };
 const NOTICE = { ...BARE, kind: "warning", createdAt: "", allowReply: false };
@@ -21,7 +21,7 @@ test.each([
   ],
   [{ ...BARE, body: 7 }, null],
 ])("notice %# is trimmed or dropped", (sent, notice) => {
-  expect(noticeCheckers["notice:new"]?.({ notice: sent })).toEqual(
+  expect(cleanEvent("notice:new", { notice: sent })).toEqual(
     notice && { type: "notice:new", notice },
   );
 });
@@ -38,7 +38,7 @@ test.each([
   ],
   [{ id: "1" }, null],
 ])("announcement %# is trimmed, or takes the old one down", (sent, announcement) => {
-  expect(noticeCheckers.announcement?.({ announcement: sent })).toEqual({
+  expect(cleanEvent("announcement", { announcement: sent })).toEqual({
     type: "announcement",
     announcement,
   });

@@ -1,88 +1,62 @@
-import { isOneOf, isShortText, isText, isTextLike } from "../../../../bridge/checks";
+import { isRecord, isTextLike } from "../../../../bridge/checks";
+import type { PeopleEvent } from "../../../../bridge/records/events/people";
+import { friendLiveStream, STREAM_SOURCES } from "../../../../bridge/records/FriendLiveStream";
+import { PRESENCE_STATUSES, presence } from "../../../../bridge/records/Presence";
+import { namedUser } from "../../../../bridge/records/User";
 import {
-  CHANNEL_PAGES,
-  type FriendLiveStream,
-  STREAM_SOURCES,
-  type StreamSource,
-} from "../../../../bridge/records/FriendLiveStream";
-import { type GameActivity, PRESENCE_STATUSES } from "../../../../bridge/records/Presence";
-import { cleanUser } from "../../server/cleanUser";
-import type { Checker, Checkers } from "./checker";
-import { fieldsOf, isId, isString, LONGEST_TIME, text, textOrNull } from "./fields";
+  anything,
+  flag,
+  id,
+  oneOf,
+  or,
+  orNull,
+  shape,
+  UNFIT,
+  when,
+  wholeText,
+} from "../../../../bridge/shape";
+import { type Checkers, noFields } from "./checker";
 
 const HEADER_VERSION = /^[\w-]{1,40}$/;
 
-function cleanActivity(value: unknown): GameActivity | null {
-  const { name, since } = fieldsOf(value);
-  return isShortText(name, 64) && isText(since, LONGEST_TIME) ? { name, since } : null;
-}
+const aboutFriend = shape({ user: namedUser });
 
-function cleanStream(
-  value: unknown,
-  userId: string,
-  source: StreamSource,
-): FriendLiveStream | null {
-  const { url, title, game, startedAt } = fieldsOf(value);
-  // Pages open this address, so it has to be a channel's page and nothing more.
-  if (!isTextLike(url, CHANNEL_PAGES[source])) return null;
-  return {
-    userId,
-    source,
-    title: text(title, 140),
-    game: textOrNull(game, 80),
-    url,
-    startedAt: text(startedAt, LONGEST_TIME),
-  };
-}
+const sentLive = shape({
+  userId: id,
+  source: oneOf(...STREAM_SOURCES),
+  live: anything,
+  alert: or(flag, false),
+  showLive: or(flag, true),
+  headerVersion: orNull(when<string>((value) => isTextLike(value, HEADER_VERSION))),
+});
 
-const aboutFriend =
-  (type: "friend:online" | "friend:joined" | "friend:linked"): Checker =>
-  (payload) => {
-    const user = cleanUser(payload.user);
-    return user && { type, user };
-  };
+const cleanStream = orNull(friendLiveStream);
 
-export const peopleCheckers: Checkers = {
-  "friends:changed": () => ({ type: "friends:changed" }),
-  "account:changed": () => ({ type: "account:changed" }),
-  "social:changed": () => ({ type: "social:changed" }),
-  "connections:changed": () => ({ type: "connections:changed" }),
-  "games:changed": () => ({ type: "games:changed" }),
+export const peopleCheckers: Checkers<PeopleEvent> = {
+  "friends:changed": noFields,
+  "account:changed": noFields,
+  "social:changed": noFields,
+  "connections:changed": noFields,
+  "games:changed": noFields,
 
-  "friend:online": aboutFriend("friend:online"),
-  "friend:joined": aboutFriend("friend:joined"),
-  "friend:linked": aboutFriend("friend:linked"),
+  "friend:online": aboutFriend,
+  "friend:joined": aboutFriend,
+  "friend:linked": aboutFriend,
 
-  "profile:changed": ({ userId }) =>
-    isString(userId) ? { type: "profile:changed", userId } : null,
+  "profile:changed": shape({ userId: wholeText }),
+  "hang:ping": shape({ userId: wholeText, until: wholeText }),
+  presence: shape({
+    ...presence.fields,
+    userId: wholeText,
+    status: oneOf(...PRESENCE_STATUSES),
+  }),
 
-  "hang:ping": ({ userId, until }) =>
-    isString(userId) && isString(until) ? { type: "hang:ping", userId, until } : null,
-
-  presence({ userId, status, statusText, lastSeenAt, activity, mobile }) {
-    if (!isString(userId) || !isOneOf(status, PRESENCE_STATUSES)) return null;
-    return {
-      type: "presence",
-      userId,
-      status,
-      statusText: textOrNull(statusText),
-      lastSeenAt: textOrNull(lastSeenAt),
-      activity: cleanActivity(activity),
-      mobile: mobile === true,
-    };
-  },
-
-  "friend:live"({ userId, source, live, alert, showLive, headerVersion }) {
-    if (!isId(userId) || !isOneOf(source, STREAM_SOURCES)) return null;
-    const stream = cleanStream(live, userId, source);
-    return {
-      type: "friend:live",
-      userId,
-      source,
-      live: stream,
-      alert: alert === true && stream !== null,
-      showLive: showLive !== false,
-      headerVersion: isTextLike(headerVersion, HEADER_VERSION) ? headerVersion : null,
-    };
+  "friend:live"(payload) {
+    const event = sentLive(payload);
+    if (event === UNFIT) return UNFIT;
+    const { userId, source } = event;
+    // The stream goes by the event's own friend and site.
+    const live = isRecord(event.live) ? cleanStream({ ...event.live, userId, source }) : null;
+    return { ...event, live, alert: event.alert && live !== null };
   },
 };
