@@ -1,5 +1,5 @@
 const UUID = /^[0-9a-f]{8}(?:-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
-const MOST_PEOPLE = 25;
+const PEOPLE_MAX = 25;
 
 /** An object with named fields: not null, and not a list. */
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
@@ -58,7 +58,7 @@ export const isListOf = <Item>(
 export const isIdList = (value: unknown, min: number, max: number): value is string[] =>
   isListOf(value, isUserId, min, max);
 
-export const isPeople = (value: unknown): value is string[] => isIdList(value, 1, MOST_PEOPLE);
+export const isPeople = (value: unknown): value is string[] => isIdList(value, 1, PEOPLE_MAX);
 
 /**
  * An object with at least one field, each of which has a check and passes it. A field that is

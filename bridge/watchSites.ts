@@ -3,7 +3,7 @@ import { isNumberIn, isOneOf, isTextLike } from "./checks";
 export const WATCH_SITES = ["youtube", "twitch", "vimeo", "dailymotion", "kick"] as const;
 export type WatchSite = (typeof WATCH_SITES)[number];
 
-const LONGEST_VIDEO_SEC = 48 * 3600;
+const VIDEO_MAX_SEC = 48 * 3600;
 
 export const WATCH_SITE_NAMES: Record<WatchSite, string> = {
   youtube: "YouTube",
@@ -27,7 +27,7 @@ export const isWatchVideoId = (site: unknown, id: unknown): id is string =>
 
 /** A place in a video, or a video's length. */
 export const isWatchSeconds = (value: unknown): value is number =>
-  isNumberIn(value, 0, LONGEST_VIDEO_SEC);
+  isNumberIn(value, 0, VIDEO_MAX_SEC);
 
 export function defaultWatchTitle(site: WatchSite, live: boolean): string {
   const isStream = site === "kick" || (site === "twitch" && live);

@@ -39,7 +39,7 @@ export interface CallJoin extends MediaJoin {
   call: Call;
 }
 
-const MOST_MEMBERS = 50;
+const MEMBERS_MAX = 50;
 
 const timeOrNull = orNull(when<string>((value) => isText(value, 40)));
 
@@ -58,7 +58,7 @@ export const call = shape<Call>({
       state: oneOf(...CALL_MEMBER_STATES),
       ringingUntil: timeOrNull,
     }),
-    MOST_MEMBERS,
+    MEMBERS_MAX,
   ),
   soloEndsAt: timeOrNull,
   endReason: orNull(wholeText),

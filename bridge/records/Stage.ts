@@ -33,10 +33,10 @@ export interface Stage {
 
 const USUAL_SPEAKER_LIMIT = 25;
 const HIGHEST_SPEAKER_LIMIT = 50;
-const LARGEST_AUDIENCE = 1_000_000;
+const AUDIENCE_MAX = 1_000_000;
 
 const timeText = or(textUpTo(40), "");
-const audience = countUpTo(LARGEST_AUDIENCE);
+const audience = countUpTo(AUDIENCE_MAX);
 
 export const stage = shape<Stage>({
   id,

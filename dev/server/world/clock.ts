@@ -4,7 +4,7 @@ export const HOUR_MS = 60 * MINUTE_MS;
 export const DAY_MS = 24 * HOUR_MS;
 
 /** A timer that is set for longer goes off at once. */
-const LONGEST_WAIT_MS = 2 ** 31 - 1;
+const WAIT_MAX_MS = 2 ** 31 - 1;
 
 export const iso = (time: number) => new Date(time).toISOString();
 
@@ -36,8 +36,8 @@ export function createClock() {
 
   function wind(alarm: Alarm): void {
     const left = Math.max(0, alarm.at - Date.now());
-    const next = left > LONGEST_WAIT_MS ? wind : ring;
-    alarm.timer = setTimeout(() => next(alarm), Math.min(left, LONGEST_WAIT_MS)).unref();
+    const next = left > WAIT_MAX_MS ? wind : ring;
+    alarm.timer = setTimeout(() => next(alarm), Math.min(left, WAIT_MAX_MS)).unref();
   }
 
   /** Never the same twice, so that times alone tell what came first. */

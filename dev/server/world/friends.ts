@@ -7,7 +7,7 @@ import { push, pushToAll } from "./sessions";
 import { isEmail } from "./signUp";
 import type { World } from "./world";
 
-const MOST_RESULTS = 20;
+const RESULTS_MAX = 20;
 
 /** Whether the two are kept from each other: by a block, or because one is being deleted. */
 export const areApart = (one: Person, other: Person) =>
@@ -52,7 +52,7 @@ export function searchPeople(world: World, me: Person, query: string) {
   return [...world.people.values()]
     .filter((person) => person !== me && !areApart(me, person))
     .filter(({ username, displayName }) => fits(username) || fits(displayName))
-    .slice(0, MOST_RESULTS)
+    .slice(0, RESULTS_MAX)
     .map((person) => ({ ...userOf(person, me), relationship: relationshipOf(me, person) }));
 }
 

@@ -16,7 +16,7 @@ import { badField, notFound } from "./refusal";
 import { push, pushToAll } from "./sessions";
 import type { World } from "./world";
 
-const MOST_LENGTH = { displayName: 32, nickname: 32, pronouns: 40, bio: 190 };
+const LENGTH_MAX = { displayName: 32, nickname: 32, pronouns: 40, bio: 190 };
 
 /** A person as somebody looks at them. One's own profile may be looked at as others would. */
 export interface Look {
@@ -92,10 +92,10 @@ function changed(world: World, me: Person): Profile {
   return profileOf(world, lookAt(me, me));
 }
 
-function tidy(field: keyof typeof MOST_LENGTH, text: string | null): string | null {
+function tidy(field: keyof typeof LENGTH_MAX, text: string | null): string | null {
   const trimmed = text?.trim() ?? "";
-  if (trimmed.length > MOST_LENGTH[field]) {
-    throw badField(field, `Use up to ${MOST_LENGTH[field]} characters.`);
+  if (trimmed.length > LENGTH_MAX[field]) {
+    throw badField(field, `Use up to ${LENGTH_MAX[field]} characters.`);
   }
   return trimmed || null;
 }

@@ -4,7 +4,7 @@ import type { World } from "./world";
 
 const USERNAME = /^[A-Za-z0-9_.]{3,20}$/;
 const EMAIL = /^[^\s@]+@[^\s@.]+(?:\.[^\s@.]+)+$/;
-const MOST_NAME_LENGTH = 32;
+const NAME_LENGTH_MAX = 32;
 const LEAST_PASSWORD_LENGTH = 8;
 const LEAST_AGE = 13;
 
@@ -49,7 +49,7 @@ export function formFaults({ signUp }: World, form: RegisterRequest): Objections
     email: !isEmail(form.email) && "That doesn't look like an email address.",
     username: !USERNAME.test(form.username) && BAD_USERNAME,
     displayName:
-      (name === "" || name.length > MOST_NAME_LENGTH) && `Use 1 to ${MOST_NAME_LENGTH} characters.`,
+      (name === "" || name.length > NAME_LENGTH_MAX) && `Use 1 to ${NAME_LENGTH_MAX} characters.`,
     password: !isGoodPassword(form.password) && WEAK_PASSWORD,
     birthday: birthdayFault(form.birthday),
     acceptTerms: !form.acceptTerms && "Please agree to the Terms of Service and Privacy Policy.",

@@ -6,7 +6,7 @@ import { runsOf } from "./glows";
 import { type Person, userOf } from "./people";
 import type { World } from "./world";
 
-const MOST_RANKS = 5;
+const RANKS_MAX = 5;
 const EMOJI = /\p{Extended_Pictographic}\uFE0F?/gu;
 
 /** Those with the highest count first; none with a count of nothing. */
@@ -16,7 +16,7 @@ const ranked = <Item>(items: Item[], countOf: (item: Item) => number) =>
 function tally(words: string[]): [word: string, count: number][] {
   const counts = new Map<string, number>();
   for (const word of words) counts.set(word, (counts.get(word) ?? 0) + 1);
-  return ranked([...counts], ([, count]) => count).slice(0, MOST_RANKS);
+  return ranked([...counts], ([, count]) => count).slice(0, RANKS_MAX);
 }
 
 export function yearOf(world: World, me: Person): YearInGlow {
@@ -32,7 +32,7 @@ export function yearOf(world: World, me: Person): YearInGlow {
   const direct = chats.flatMap(({ partner, all }) =>
     partner ? { partner, messages: all.length, days: Math.max(0, ...runsOf(all).values()) } : [],
   );
-  const topFriends = ranked(direct, ({ messages }) => messages).slice(0, MOST_RANKS);
+  const topFriends = ranked(direct, ({ messages }) => messages).slice(0, RANKS_MAX);
   const glows = ranked(direct, ({ days }) => days).slice(0, 1);
   const [group] = ranked(chats, ({ partner, mine }) => (partner ? 0 : mine.length));
   const [busiest] = tally(sent.map(({ createdAt }) => dayOf(createdAt)));

@@ -5,7 +5,7 @@ import { listNames } from "./titles";
 type EventOf<Type extends SystemEvent["type"]> = Extract<SystemEvent, { type: Type }>;
 type NameOf = (userId: string) => string;
 
-const MOST_ADDED_NAMES = 4;
+const ADDED_NAMES_MAX = 4;
 const MILESTONE_NAME_MAX = 60;
 
 export function eventText(
@@ -16,7 +16,7 @@ export function eventText(
 ): string {
   const actor = actorId === meId ? "You" : nameOf(actorId);
   const person = (id: string) => (id === meId ? "you" : nameOf(id));
-  const people = (ids: string[]) => listNames(ids.map(person), MOST_ADDED_NAMES);
+  const people = (ids: string[]) => listNames(ids.map(person), ADDED_NAMES_MAX);
 
   switch (event.type) {
     case "created":

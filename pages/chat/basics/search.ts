@@ -3,7 +3,7 @@ import type { Conversation } from "../../../bridge/records/Conversation";
 import type { User } from "../../../bridge/records/User";
 import { chatTitle, latestFirst } from "./titles";
 
-const MOST_FOUND = 20;
+const FOUND_MAX = 20;
 const NO_MATCH = Infinity;
 
 export type FoundChat =
@@ -104,6 +104,6 @@ export function findChats(
         latestFirst(activityOf(a.row), activityOf(b.row)) ||
         labelOf(a.row).localeCompare(labelOf(b.row)),
     )
-    .slice(0, MOST_FOUND)
+    .slice(0, FOUND_MAX)
     .map(({ row }) => row);
 }

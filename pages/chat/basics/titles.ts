@@ -2,7 +2,7 @@
 import type { Conversation } from "../../../bridge/records/Conversation";
 import { firstName } from "../../people/basics/names";
 
-const MOST_TYPING_NAMES = 3;
+const TYPING_NAMES_MAX = 3;
 
 /** "A, B and C"; of more than `max` names, "A, B and 2 others". */
 export function listNames(names: readonly string[], max = 3): string {
@@ -22,7 +22,7 @@ export const memberCountLabel = (count: number) => (count === 1 ? "1 member" : `
 
 export function typingText(names: readonly string[]): string {
   if (names.length === 0) return "";
-  if (names.length > MOST_TYPING_NAMES) return "Several people are typing…";
+  if (names.length > TYPING_NAMES_MAX) return "Several people are typing…";
   return `${listNames(names)} ${names.length === 1 ? "is" : "are"} typing…`;
 }
 

@@ -9,8 +9,8 @@ import { nimbro } from "../../foundation/bridge";
 import { previewsOn } from "./gate";
 import { type FaceOwner, faceImage, pictureData } from "./pictures";
 
-const LONGEST_TITLE = 100;
-const LONGEST_REPLY_HINT = 38;
+const TITLE_MAX = 100;
+const REPLY_HINT_MAX = 38;
 const PICTURE_WIDTH = 560;
 const HERO_WIDTH = 728;
 const FACE_KEPT_MS = 10_000;
@@ -29,7 +29,7 @@ export type Notification = Omit<NotificationRequest, "icon">;
 const cut = (text: string, max: number) => text.slice(0, max).replace(/[\ud800-\udbff]$/, "");
 
 /** The placeholder of a notification's reply box. */
-export const replyHint = (text: string) => `${cut(text, LONGEST_REPLY_HINT)} · Ctrl+Enter sends`;
+export const replyHint = (text: string) => `${cut(text, REPLY_HINT_MAX)} · Ctrl+Enter sends`;
 
 /** The host drops the whole request for one text that is too long. */
 function withinLimits({ attribution, header, buttons, ...rest }: RichNotification) {
@@ -78,7 +78,7 @@ export async function notify(
   sent.add(request.key);
 
   if (picture) rich.picture = picture;
-  nimbro.notifications.show({ ...request, title: cut(request.title, LONGEST_TITLE), icon, rich });
+  nimbro.notifications.show({ ...request, title: cut(request.title, TITLE_MAX), icon, rich });
 }
 
 export function clearDesktopNotification(key: string): void {

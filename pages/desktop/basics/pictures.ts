@@ -12,7 +12,7 @@ const BADGE = 32;
 const BADGE_TEXT_SIZES = [20, 16, 12];
 const JPEG_QUALITY = 0.82;
 /** A little under what the host takes. */
-const LONGEST_PICTURE = 1_400_000;
+const PICTURE_MAX = 1_400_000;
 
 export type FaceOwner = Pick<User, "id" | "displayName" | "avatarVersion">;
 type Pen = CanvasRenderingContext2D;
@@ -79,7 +79,7 @@ export async function pictureData(address: string, maxWidth: number) {
     (pen) => pen.drawImage(image, 0, 0, width, height),
     "image/jpeg",
   );
-  return data && data.length <= LONGEST_PICTURE ? data : null;
+  return data && data.length <= PICTURE_MAX ? data : null;
 }
 
 /** The unread count for the taskbar of Windows. */

@@ -6,7 +6,7 @@ import { Dialog, DialogActions, DialogTitle } from "../dialogs/Dialog";
 import { whileWanted } from "../lateAnswers";
 import { CropFrame } from "./CropFrame";
 import { type CroppedPhoto, cropPhoto } from "./cropPhoto";
-import { centred, FRAME, MAX_ZOOM, placeOf, type Reframe, zoomBy, zoomedTo } from "./framing";
+import { centred, FRAME, placeOf, type Reframe, ZOOM_MAX, zoomBy, zoomedTo } from "./framing";
 import styles from "./PhotoCropper.module.css";
 import { UNREADABLE_PHOTO } from "./readPhoto";
 
@@ -102,7 +102,7 @@ function ZoomRow({ zoom, reframe }: { zoom: number; reframe: (step: Reframe) => 
         aria-label="Zoom"
         live
         min={1}
-        max={MAX_ZOOM}
+        max={ZOOM_MAX}
         step={0.01}
         value={zoom}
         onChange={(value) => reframe((old) => zoomedTo(old, value))}

@@ -2,7 +2,7 @@
 
 /** The edge of the frame on screen, in pixels. */
 export const FRAME = 320;
-export const MAX_ZOOM = 4;
+export const ZOOM_MAX = 4;
 
 /** At zoom 1 the picture's shorter side just fills the frame. */
 export interface Framing {
@@ -45,7 +45,7 @@ export function movedTo(framing: Framing, x: number, y: number): Framing {
 
 /** The point under the frame's centre stays there, as far as the edges allow. */
 export function zoomedTo(framing: Framing, wanted: number): Framing {
-  const zoom = within(wanted, 1, MAX_ZOOM);
+  const zoom = within(wanted, 1, ZOOM_MAX);
   const growth = zoom / framing.zoom;
   return movedTo({ ...framing, zoom }, framing.x * growth, framing.y * growth);
 }

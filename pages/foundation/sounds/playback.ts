@@ -4,7 +4,7 @@ import { playFile } from "./output";
 import { choiceFor, gainFor } from "./rules";
 
 const REPEAT_MS = 800;
-const LONGEST_WAIT_MS = 3000;
+const WAIT_MAX_MS = 3000;
 
 const lastStarted = new Map<SoundEvent, number>();
 
@@ -31,4 +31,4 @@ export function playSound(event: SoundEvent): void {
 
 /** Plays the event's sound and waits for its end, three seconds at most. Never fails. */
 export const playSoundToEnd = (event: SoundEvent): Promise<void> =>
-  Promise.race([play(event), new Promise<void>((end) => setTimeout(end, LONGEST_WAIT_MS))]);
+  Promise.race([play(event), new Promise<void>((end) => setTimeout(end, WAIT_MAX_MS))]);

@@ -13,7 +13,7 @@ import {
 } from "../state/chats/search";
 
 const LABEL = "Find a friend or chat";
-const LONGEST_QUERY = 40;
+const QUERY_MAX = 40;
 
 /** Its results take the place of the chat list, and the arrow keys walk them from here. */
 export function ChatSearch() {
@@ -32,7 +32,7 @@ export function ChatSearch() {
         aria-activedescendant={found ? resultId(highlighted) : undefined}
         placeholder={LABEL}
         title={`${LABEL}. ${shortcutLabel("K")} jumps anywhere`}
-        maxLength={LONGEST_QUERY}
+        maxLength={QUERY_MAX}
         value={chatQuery}
         onChange={setChatQuery}
         onKeyDown={onChatSearchKey}

@@ -6,7 +6,7 @@ import { perSession } from "../../foundation/session";
 /** A beat without an event is a pause. */
 const BEAT_MS = 16;
 /** Events that never pause are shown this often. */
-const LONGEST_WAIT_MS = 250;
+const WAIT_MAX_MS = 250;
 
 const beat = perSession((ended) => ({
   ended,
@@ -21,7 +21,7 @@ function runBeat(now = beat()): void {
   if (!now.running) return;
   setTimeout(runBeat, BEAT_MS, now);
 
-  const waits = now.askedInBeat && performance.now() - now.publishedAt < LONGEST_WAIT_MS;
+  const waits = now.askedInBeat && performance.now() - now.publishedAt < WAIT_MAX_MS;
   now.askedInBeat = false;
   if (waits) return;
   now.publishedAt = performance.now();

@@ -5,8 +5,8 @@ export const firstName = ({ displayName, username }: Pick<User, "displayName" | 
   displayName.trim().split(/\s/)[0] || username;
 
 /** The most that a search for people takes. */
-export const LONGEST_PEOPLE_QUERY = 32;
+export const PEOPLE_QUERY_MAX = 32;
 
 /** The username that a search text may mean, without its "@". */
 export const usernameIn = (typed: string) =>
-  /^@?([\w.-]{2,})$/.exec(typed)?.[1]?.slice(0, LONGEST_PEOPLE_QUERY);
+  /^@?([\w.-]{2,})$/.exec(typed)?.[1]?.slice(0, PEOPLE_QUERY_MAX);

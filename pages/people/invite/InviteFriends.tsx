@@ -7,7 +7,7 @@ import styles from "./invites.module.css";
 import { Note, type NoteProps } from "./Note";
 
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
-const LONGEST_ADDRESS = 320;
+const ADDRESS_MAX = 320;
 
 function bringForward(field: HTMLInputElement | null): void {
   field?.focus({ preventScroll: true });
@@ -67,7 +67,7 @@ export function InviteFriends({ focus, onInvited, onSessionExpired }: Props) {
         type="email"
         label="Friend's email address"
         placeholder="friend@example.com"
-        maxLength={LONGEST_ADDRESS}
+        maxLength={ADDRESS_MAX}
         value={text}
         onChange={change}
         trailing={

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { SearchField } from "../../foundation/controls/SearchField";
-import { LONGEST_PEOPLE_QUERY } from "../basics/names";
+import { PEOPLE_QUERY_MAX } from "../basics/names";
 import { FoundPerson } from "./FoundPerson";
 import { Note } from "./Note";
 import styles from "./PeopleSearch.module.css";
@@ -19,7 +19,7 @@ export interface PeopleSearchProps {
 const countLine = (count: number) => (count === 1 ? "1 result" : `${count} results`);
 
 export function PeopleSearch({ initialQuery = "", onMessage, ...listeners }: PeopleSearchProps) {
-  const [text, setText] = useState(initialQuery.slice(0, LONGEST_PEOPLE_QUERY));
+  const [text, setText] = useState(initialQuery.slice(0, PEOPLE_QUERY_MAX));
   const query = text.trim();
   const { people, searching, busyId, message, act } = usePeopleSearch(query, listeners);
 
@@ -29,7 +29,7 @@ export function PeopleSearch({ initialQuery = "", onMessage, ...listeners }: Peo
         data-autofocus
         aria-label={LABEL}
         placeholder={LABEL}
-        maxLength={LONGEST_PEOPLE_QUERY}
+        maxLength={PEOPLE_QUERY_MAX}
         value={text}
         onChange={setText}
       />

@@ -9,7 +9,7 @@ const POLL_MS = 1500;
 const RENEW_EARLY_MS = 2000;
 const LEAST_LIFE_MS = 5000;
 /** A timer that is set for longer fires at once. */
-const LONGEST_TIMER_MS = 2 ** 31 - 1;
+const TIMER_MAX_MS = 2 ** 31 - 1;
 
 export type QrView =
   | { kind: "loading" | "declined" }
@@ -19,7 +19,7 @@ export type QrView =
 
 function lifeOf({ expiresAt }: QrTicket): number {
   const left = Date.parse(expiresAt) - Date.now() - RENEW_EARLY_MS;
-  return left > LEAST_LIFE_MS ? Math.min(left, LONGEST_TIMER_MS) : LEAST_LIFE_MS;
+  return left > LEAST_LIFE_MS ? Math.min(left, TIMER_MAX_MS) : LEAST_LIFE_MS;
 }
 
 const pollFor = ({ id, secret }: QrTicket): Promise<QrSignInState> =>

@@ -6,7 +6,7 @@ import { isSecondWindow, startArguments } from "../windows/developmentRun";
 import { showWindow } from "../windows/mainWindow";
 
 const SCHEME = "nimbro";
-const MAX_LENGTH = 200;
+const LENGTH_MAX = 200;
 const LINK = new RegExp(`^${SCHEME}://([ic])/(.*)$`, "is");
 const INVITE = /^([A-Za-z0-9]{6,16})\/?(?:$|[?#])/;
 
@@ -14,7 +14,7 @@ const INVITE = /^([A-Za-z0-9]{6,16})\/?(?:$|[?#])/;
 let pending: DeepLink | null = null;
 
 export function parseDeepLink(text: string): DeepLink | null {
-  if (text.length > MAX_LENGTH) return null;
+  if (text.length > LENGTH_MAX) return null;
   const [, letter, rest = ""] = LINK.exec(text) ?? [];
   if (!letter) return null;
   const kind = letter.toLowerCase() === "i" ? "friend" : "constellation";

@@ -7,8 +7,8 @@ import { sendToPages } from "../basics/events";
 import { readFields, writeFields } from "../basics/files";
 
 const FILE = "games.json";
-const MOST_CUSTOM = 100;
-const MOST_HIDDEN = 200;
+const CUSTOM_GAMES_MAX = 100;
+const HIDDEN_GAMES_MAX = 200;
 
 /** Nothing looks at the running programs, so no game is ever seen. */
 const DETECTION = { supported: false, current: null, detected: null, since: null, exe: null };
@@ -32,8 +32,8 @@ const cleanSettings = (file: Record<string, unknown>): GameSettings => ({
   enabled: isBoolean(file.enabled) ? file.enabled : true,
   custom: listIn(file.custom)
     .flatMap((game) => cleanCustomGame(game) ?? [])
-    .slice(0, MOST_CUSTOM),
-  hidden: cleanGameNames(file.hidden).slice(0, MOST_HIDDEN),
+    .slice(0, CUSTOM_GAMES_MAX),
+  hidden: cleanGameNames(file.hidden).slice(0, HIDDEN_GAMES_MAX),
   noticeShown: file.noticeShown === true,
 });
 
@@ -64,7 +64,7 @@ const customWithout = (exe: string) =>
 
 export function addGame(exe: string, name: string): GameState {
   const custom = [{ exe: exe.toLowerCase(), name }, ...customWithout(exe)];
-  return change({ custom: custom.slice(0, MOST_CUSTOM) });
+  return change({ custom: custom.slice(0, CUSTOM_GAMES_MAX) });
 }
 
 export const removeGame = (exe: string): GameState => change({ custom: customWithout(exe) });

@@ -3,7 +3,7 @@ import { app, BrowserWindow, type WebContents } from "electron";
 import { forward } from "../basics/events";
 
 /** The longest wait for the page. */
-const MAX_MS = 2500;
+const GOODBYE_MAX_MS = 2500;
 
 let goodbye:
   | { state: "ready" | "skipped" | "done" }
@@ -26,7 +26,11 @@ function finish(): void {
 /** True when the goodbye begins: the caller holds back, and the app is asked to quit at its end. */
 export function goodbyeFirst(window: BrowserWindow | null): boolean {
   if (goodbye.state !== "ready" || !window || window.isDestroyed()) return false;
-  goodbye = { state: "saying", page: window.webContents, timer: setTimeout(finish, MAX_MS) };
+  goodbye = {
+    state: "saying",
+    page: window.webContents,
+    timer: setTimeout(finish, GOODBYE_MAX_MS),
+  };
   for (const each of BrowserWindow.getAllWindows()) each.hide();
   forward({ type: "app:goodbye" }, [window]);
   return true;

@@ -16,8 +16,8 @@ import { readFields, writeFields } from "../basics/files";
 import { cleanGameNames } from "./games";
 
 const FILE = "overlay.json";
-const MOST_OFF_GAMES = 200;
-const MOST_SEEN_GAMES = 30;
+const OFF_GAMES_MAX = 200;
+const SEEN_GAMES_MAX = 30;
 
 const DEFAULTS: OverlaySettings = {
   enabled: true,
@@ -43,7 +43,7 @@ const RULES = new Map<string, (value: unknown) => boolean>([
   ["corner", (value) => isOneOf(value, CORNERS)],
   ["opacity", (value) => isWholeNumber(value, 40, 100)],
   ["popups", (value) => isRecord(value) && Object.entries(value).every(isPopup)],
-  ["offGames", (value) => Array.isArray(value) && value.length <= MOST_OFF_GAMES],
+  ["offGames", (value) => Array.isArray(value) && value.length <= OFF_GAMES_MAX],
   ["pinnedChat", (value) => value === null || isTextLike(value, /^[\w-]{1,64}$/)],
 ]);
 
@@ -69,7 +69,7 @@ function apply(changes: OverlayChanges): void {
 export function loadOverlaySettings(): void {
   const file = readFields(FILE);
   apply(entriesThat(isSetting, { ...file, popups: entriesThat(isPopup, file.popups) }));
-  seenGames = cleanGameNames(file.seenGames).slice(0, MOST_SEEN_GAMES);
+  seenGames = cleanGameNames(file.seenGames).slice(0, SEEN_GAMES_MAX);
 }
 
 /** One unknown key or bad value refuses the whole set; `seenGames` is passed over. */

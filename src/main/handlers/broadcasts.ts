@@ -5,12 +5,12 @@ import { checkedJoin } from "../server/checkedJoin";
 import { request } from "../server/request";
 import type { HostSide } from "./frame";
 
-const LONGEST_TITLE = 60;
+const TITLE_MAX = 60;
 
 export const broadcastsHandlers: HostSide<typeof broadcasts> = {
   start(title, wish) {
     const notify = wish ?? true;
-    if (!isTextOrNull(title, LONGEST_TITLE) || !isBoolean(notify)) return REFUSED;
+    if (!isTextOrNull(title, TITLE_MAX) || !isBoolean(notify)) return REFUSED;
     return checkedJoin(request("POST", "/broadcasts", { title: title || undefined, notify }));
   },
   stop: () => request("DELETE", "/broadcasts"),

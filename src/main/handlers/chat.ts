@@ -20,10 +20,10 @@ import type { HostSide } from "./frame";
 
 /** The offset at which every list of GIFs ends. */
 const END_OF_GIFS = 5000;
-const MOST_POLL_OPTIONS = 6;
+const POLL_OPTIONS_MAX = 6;
 
 const isPollText = (value: unknown) => isFilledText(value, 300);
-const isPollOption = (value: unknown) => isWholeNumber(value, 0, MOST_POLL_OPTIONS - 1);
+const isPollOption = (value: unknown) => isWholeNumber(value, 0, POLL_OPTIONS_MAX - 1);
 
 async function findGifs(query: string, offset: number): Promise<ApiResult<unknown>> {
   if (offset >= END_OF_GIFS) return { ok: true, data: { gifs: [], next: null } };
@@ -56,7 +56,7 @@ export const chatHandlers: HostSide<typeof chat> = {
       : REFUSED,
 
   createPoll: (id, question, options, multi) =>
-    isUserId(id) && isPollText(question) && isListOf(options, isPollText, 2, MOST_POLL_OPTIONS)
+    isUserId(id) && isPollText(question) && isListOf(options, isPollText, 2, POLL_OPTIONS_MAX)
       ? requestMessage("POST", `${chatPath(id)}/polls`, {
           question,
           options,
@@ -64,7 +64,7 @@ export const chatHandlers: HostSide<typeof chat> = {
         })
       : REFUSED,
   vote: (id, messageId, options) =>
-    isUserId(id) && isUserId(messageId) && isListOf(options, isPollOption, 0, MOST_POLL_OPTIONS)
+    isUserId(id) && isUserId(messageId) && isListOf(options, isPollOption, 0, POLL_OPTIONS_MAX)
       ? requestMessage("PUT", `${messagePath(id, messageId)}/vote`, { options })
       : REFUSED,
   closePoll: (id, messageId) =>

@@ -8,7 +8,7 @@ import { invalid } from "../server/answers";
 import type { HostSide } from "./frame";
 import { isBytes, putPicture, sendBytes } from "./uploads";
 
-const LONGEST_EMOJI_NAME = 60;
+const EMOJI_NAME_MAX = 60;
 
 export const constellationsHandlers: HostSide<typeof constellations> = {
   request: proxyFor(isConstellationRequest),
@@ -31,7 +31,7 @@ export const constellationsHandlers: HostSide<typeof constellations> = {
 function emojiQuery(options: unknown): URLSearchParams | null {
   if (!isRecord(options)) return null;
   const { kind, name, outside, cutout } = options;
-  if (!isOneOf(kind, EMOJI_KINDS) || !isText(name, LONGEST_EMOJI_NAME)) return null;
+  if (!isOneOf(kind, EMOJI_KINDS) || !isText(name, EMOJI_NAME_MAX)) return null;
   return new URLSearchParams({
     kind,
     name,

@@ -29,9 +29,9 @@ import { react } from "./reactions";
 import { cleanSendOptions } from "./sendOptions";
 import { isBytes, isVoiceInfo, putPicture, uploadAttachment } from "./uploads";
 
-const LONGEST_BODY = 8000;
-const LONGEST_GROUP_NAME = 200;
-const MOST_ATTACHMENTS = 10;
+const BODY_MAX = 8000;
+const GROUP_NAME_MAX = 200;
+const ATTACHMENTS_MAX = 10;
 
 const isSearchText = (value: unknown): value is string =>
   isText(value, 100) && value.trim().length >= 2;
@@ -52,11 +52,11 @@ export const conversationsHandlers: HostSide<typeof conversations> = {
       : REFUSED,
 
   createGroup: (userIds, name) =>
-    isPeople(userIds) && isTextOrNull(name, LONGEST_GROUP_NAME)
+    isPeople(userIds) && isTextOrNull(name, GROUP_NAME_MAX)
       ? field("conversation", request("POST", "/conversations/group", { userIds, name }))
       : REFUSED,
   renameGroup: (id, name) =>
-    isUserId(id) && isTextOrNull(name, LONGEST_GROUP_NAME)
+    isUserId(id) && isTextOrNull(name, GROUP_NAME_MAX)
       ? field("conversation", request("PATCH", chatPath(id), { name }))
       : REFUSED,
   addMembers: (id, userIds) =>
@@ -88,9 +88,9 @@ export const conversationsHandlers: HostSide<typeof conversations> = {
   send(id, body, replyToId, attachmentIds, options) {
     const attached = attachmentIds ?? [];
     return isUserId(id) &&
-      isText(body, LONGEST_BODY) &&
+      isText(body, BODY_MAX) &&
       isOptionalId(replyToId) &&
-      isIdList(attached, 0, MOST_ATTACHMENTS)
+      isIdList(attached, 0, ATTACHMENTS_MAX)
       ? sendMessage(id, body, {
           replyToId: replyToId ?? undefined,
           attachmentIds: attached.length > 0 ? attached : undefined,
@@ -99,7 +99,7 @@ export const conversationsHandlers: HostSide<typeof conversations> = {
       : REFUSED;
   },
   edit: (id, messageId, body) =>
-    isUserId(id) && isUserId(messageId) && isText(body, LONGEST_BODY)
+    isUserId(id) && isUserId(messageId) && isText(body, BODY_MAX)
       ? requestMessage("PATCH", messagePath(id, messageId), { body })
       : REFUSED,
   remove: (id, messageId) =>

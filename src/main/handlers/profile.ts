@@ -16,13 +16,11 @@ import { request } from "../server/request";
 import type { HostSide } from "./frame";
 import { putPicture } from "./uploads";
 
-const MOST_TILES = 6;
-const LONGEST_BOARD_JSON = 8000;
+const TILES_MAX = 6;
+const BOARD_JSON_MAX = 8000;
 
 const isBoard = (value: unknown) =>
-  Array.isArray(value) &&
-  value.length <= MOST_TILES &&
-  jsonWithin(value, LONGEST_BOARD_JSON) !== null;
+  Array.isArray(value) && value.length <= TILES_MAX && jsonWithin(value, BOARD_JSON_MAX) !== null;
 
 /** What the tiles and the privacy choices hold is for the server to judge. */
 const isProfileChanges = (value: unknown): value is ProfileChanges =>

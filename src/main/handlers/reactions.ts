@@ -5,7 +5,7 @@ import { messagePath, requestMessage } from "../server/chatCalls";
 
 /** The picker adds the emoji's id to its key; a reaction that is there already has the key alone. */
 const CUSTOM_EMOJI = /^(:\w{2,32}:)(?:#([0-9a-f-]{36}))?$/i;
-const LONGEST_PLAIN_EMOJI = 32;
+const PLAIN_EMOJI_MAX = 32;
 
 /** In a path, ".." would lead from the reaction back to the message, and delete that. */
 const isDotSegment = (text: string) => text === "." || text === "..";
@@ -17,7 +17,7 @@ export async function react(
   on: boolean,
 ): Promise<ApiResult<unknown>> {
   const custom = CUSTOM_EMOJI.exec(emoji);
-  if (!custom && (emoji.length > LONGEST_PLAIN_EMOJI || isDotSegment(emoji))) {
+  if (!custom && (emoji.length > PLAIN_EMOJI_MAX || isDotSegment(emoji))) {
     return invalid("That isn't an emoji.");
   }
 

@@ -2,7 +2,7 @@ import { isIdList, isRecord, isTextLike, isUserId } from "../../../bridge/checks
 import type { SendOptions } from "../../../bridge/records/Message";
 
 const CLIENT_ID = /^[\w-]{8,64}$/;
-const MOST_EMOJI = 30;
+const EMOJI_MAX = 30;
 
 /** Keeps the options that are valid: a bad one must not cost the message. */
 export function cleanSendOptions(options: unknown): SendOptions {
@@ -11,7 +11,7 @@ export function cleanSendOptions(options: unknown): SendOptions {
   return {
     ...(lantern === true && { lantern }),
     ...(isTextLike(clientId, CLIENT_ID) && { clientId }),
-    ...(isIdList(emojis, 1, MOST_EMOJI) && { emojis }),
+    ...(isIdList(emojis, 1, EMOJI_MAX) && { emojis }),
     ...(isUserId(threadId) && { threadId, ...(alsoInNebula === true && { alsoInNebula }) }),
   };
 }

@@ -15,8 +15,8 @@ import { request } from "../server/request";
 
 const SHORTEST_VOICE_MS = 200;
 /** Five minutes, and a little for a recorder that stops late. */
-const LONGEST_VOICE_MS = 305_000;
-const MOST_PEAKS = 64;
+const VOICE_MAX_MS = 305_000;
+const PEAKS_MAX = 64;
 
 /** Bytes cross the bridge as an `ArrayBuffer`. */
 export const isBytes = (value: unknown): value is ArrayBuffer => value instanceof ArrayBuffer;
@@ -43,8 +43,8 @@ export async function putPicture(
 
 export const isVoiceInfo = (value: unknown): value is VoiceInfo =>
   isRecord(value) &&
-  isNumberIn(value.durationMs, SHORTEST_VOICE_MS, LONGEST_VOICE_MS) &&
-  isListOf(value.peaks, (peak) => isWholeNumber(peak, 0, 100), 1, MOST_PEAKS);
+  isNumberIn(value.durationMs, SHORTEST_VOICE_MS, VOICE_MAX_MS) &&
+  isListOf(value.peaks, (peak) => isWholeNumber(peak, 0, 100), 1, PEAKS_MAX);
 
 export async function uploadAttachment(
   conversationId: string,

@@ -11,8 +11,8 @@ import type { HostSide } from "./frame";
 
 /** Tells the server which set of video sites this app can play. */
 const SITES = "?sites=2";
-const LONGEST_LINK = 500;
-const LONGEST_TITLE = 300;
+const LINK_MAX = 500;
+const TITLE_MAX = 300;
 const VIDEO_ID = /^[\w:-]{4,40}$/;
 
 const inCall = (callId: unknown, method: Method, rest: string, body?: object) =>
@@ -22,11 +22,11 @@ export const watchHandlers: HostSide<typeof watch> = {
   playerUrl: () => watchPlayerUrl,
   get: (callId) => inCall(callId, "GET", SITES),
   preview: (link) =>
-    isShortText(link, LONGEST_LINK)
+    isShortText(link, LINK_MAX)
       ? request("GET", `/calls/watch/preview${SITES}&link=${percentEncode(link)}`)
       : REFUSED,
   start: (callId, link, control) =>
-    isShortText(link, LONGEST_LINK) && (control === undefined || isOneOf(control, WATCH_CONTROLS))
+    isShortText(link, LINK_MAX) && (control === undefined || isOneOf(control, WATCH_CONTROLS))
       ? inCall(callId, "POST", SITES, { link, control })
       : REFUSED,
   control: (callId, action, to) =>
@@ -40,7 +40,7 @@ export const watchHandlers: HostSide<typeof watch> = {
   report: (callId, videoId, durationSec, title) =>
     isTextLike(videoId, VIDEO_ID) &&
     isWatchSeconds(durationSec) &&
-    (title === undefined || isText(title, LONGEST_TITLE))
+    (title === undefined || isText(title, TITLE_MAX))
       ? inCall(callId, "POST", "/report", { videoId, durationSec, title })
       : REFUSED,
   react: (callId, reaction) =>

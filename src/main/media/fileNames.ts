@@ -1,5 +1,5 @@
 // A file's name is its sender's choice: it must not pick the folder, hide its ending or name a device.
-const MAX_LENGTH = 150;
+const LENGTH_MAX = 150;
 const HIDDEN_CHARS = /[\p{Cc}\u00ad\u061c\u180e\u200b-\u200f\u202a-\u202e\u2060-\u2069\ufeff]/gu;
 const WINDOWS_RESERVED = /^(?:con|prn|aux|nul|com\d|lpt\d)(?:\.|$)/i;
 
@@ -11,7 +11,7 @@ export function safeFileName(raw: string): string {
     .trim()
     .replace(/^\.+/, "")
     .replace(/(?<![. ])[. ]+$/, "")
-    .slice(0, MAX_LENGTH);
+    .slice(0, LENGTH_MAX);
   return WINDOWS_RESERVED.test(name) ? `_${name}` : name || "file";
 }
 

@@ -12,7 +12,7 @@ import { endRefusedSession, UNAUTHORIZED } from "../server/request";
 import { getSessionToken } from "../session/token";
 import { asWebp, safeFileName } from "./fileNames";
 
-const MAX_BYTES = 30 * MIB;
+const BYTES_MAX = 30 * MIB;
 const TIMEOUT_MS = 120_000;
 
 /** Tells Windows that the file came from the internet, so that it warns before running it. */
@@ -44,7 +44,7 @@ async function fetchFile(path: string, token: string): Promise<Uint8Array | ApiF
   const reply = await download(path, token, { timeoutMs: TIMEOUT_MS });
   if (!reply) return NO_REPLY;
   if (reply.ok) {
-    const bytes = await readBody(reply, MAX_BYTES);
+    const bytes = await readBody(reply, BYTES_MAX);
     if (bytes === "broken") return NO_REPLY;
     return bytes === "too large" ? TOO_LARGE : bytes;
   }

@@ -8,7 +8,7 @@ import { cleanEvent } from "./checkers/cleanEvent";
 
 /** The server sends a connection only the events and fields that these words ask for. */
 const FEATURES = ["constellations", "callMove", "watchSites", "watchKick", "campfire"];
-const LONGEST_RECONNECT_DELAY_MS = 10_000;
+const RECONNECT_DELAY_MAX_MS = 10_000;
 const RETRY_AFTER_REFUSAL_MS = 5_000;
 
 type RemoteActivityHandler = (change: Record<string, unknown>) => void;
@@ -27,7 +27,7 @@ export function connectRealtime(origin: string, token: string, onUnauthorized: (
   socket = io(origin, {
     auth: { token, version: APP_VERSION, features },
     transports: ["websocket"],
-    reconnectionDelayMax: LONGEST_RECONNECT_DELAY_MS,
+    reconnectionDelayMax: RECONNECT_DELAY_MAX_MS,
     forceNew: true,
   });
   listen(socket, onUnauthorized);

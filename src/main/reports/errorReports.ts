@@ -13,7 +13,7 @@ import { API_URL } from "../server/address";
 import { bearer, send, VERSION_HEADER } from "../server/http";
 import { getSessionToken } from "../session/token";
 
-const MOST_IN_A_RUN = 10;
+const PER_RUN_MAX = 10;
 const REPEAT_AFTER_MS = 60_000;
 const TIMEOUT_MS = 10_000;
 
@@ -30,7 +30,7 @@ export function setErrorReports(enabled: boolean): void {
 /** Sends a report, scrubbed, unless it is one too many. It does not look at the user's switch. */
 export function reportError({ message: raw, stack, where, os }: ErrorReport): void {
   if (!app.isPackaged && !process.env.NIMBRO_REPORT_ERRORS) return;
-  if (sent.length >= MOST_IN_A_RUN) return;
+  if (sent.length >= PER_RUN_MAX) return;
   const message = scrubError(raw, ERROR_MESSAGE_MAX);
   if (!message.trim()) return;
 

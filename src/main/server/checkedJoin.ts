@@ -2,7 +2,7 @@ import { build } from "../../../bridge/build";
 import { isRecord, isText, isTextLike } from "../../../bridge/checks";
 import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
 
-const LONGEST_ROOM_TOKEN = 3999;
+const ROOM_TOKEN_MAX = 3999;
 
 const CLOUD_ROOM = new RegExp(
   `^wss://[a-z0-9.-]+[.]${build.mediaDomain.replaceAll(".", "[.]")}/?$`,
@@ -19,7 +19,7 @@ const NOT_SET_UP: ApiFailure = {
 
 const isMediaJoin = (data: unknown) =>
   isRecord(data) &&
-  isText(data.token, LONGEST_ROOM_TOKEN) &&
+  isText(data.token, ROOM_TOKEN_MAX) &&
   (isTextLike(data.url, CLOUD_ROOM) || isTextLike(data.url, LOCAL_ROOM));
 
 /** A page sends its microphone and screen to the room that it is given: only the media service's will do. */

@@ -1,6 +1,6 @@
 import { hostname } from "node:os";
 
-const LONGEST_COMPUTER_NAME = 40;
+const COMPUTER_NAME_MAX = 40;
 const SYSTEM_WORDS = new Map([
   ["win32", "Windows"],
   ["darwin", "Mac"],
@@ -12,7 +12,7 @@ export function deviceName(platform: string = process.platform, host = hostname(
     .replace(/\.local$/i, "")
     .replace(/[^\p{L}\p{N} ._-]/gu, "")
     .trim()
-    .slice(0, LONGEST_COMPUTER_NAME);
+    .slice(0, COMPUTER_NAME_MAX);
   return computer ? `${system} · ${computer}` : `Nimbro Desktop on ${system}`;
 }
 

@@ -6,7 +6,7 @@ import { readFields, userDataFile, writeFields } from "../basics/files";
 import { reportError } from "../reports/errorReports";
 
 const FILE = "launch-update.json";
-const MAX_TRIES = 2;
+const TRIES_MAX = 2;
 
 interface Tries {
   version: string;
@@ -40,7 +40,7 @@ export function settleTries(): string | null {
     forget();
     return null;
   }
-  if (tries < MAX_TRIES) return null;
+  if (tries < TRIES_MAX) return null;
 
   if (!reported) {
     const message = `Update to ${version} didn't install after ${tries} tries (still on ${running})`;

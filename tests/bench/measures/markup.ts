@@ -1,6 +1,6 @@
 // The longest message there can be, written to be slow to parse. It needs no page: the parser is a
 // plain function, and this process runs it on the same engine.
-import { MAX_PARSE, parseFormatted } from "../../../pages/foundation/text/grammar/blocks";
+import { PARSE_MAX, parseFormatted } from "../../../pages/foundation/text/grammar/blocks";
 import { worstMarkup } from "../../pages/worstMarkup";
 import { type Measure, repeat } from "../measure";
 
@@ -11,7 +11,7 @@ function timeToParse(body: string): number {
 }
 
 export const measure: Measure = async () => {
-  const bodies = Object.values(worstMarkup(MAX_PARSE));
+  const bodies = Object.values(worstMarkup(PARSE_MAX));
   const each = await repeat(async () => bodies.map(timeToParse));
   return [
     {

@@ -15,7 +15,7 @@ import {
 } from "./chat";
 import { checkedBody, linkPreviewOf, mentionsIn, quoteOf } from "./text";
 
-const MOST_PINS = 50;
+const PINS_MAX = 50;
 
 /** Tells the members of the message as it now is. */
 export function updated(world: World, message: Message): Message {
@@ -110,7 +110,7 @@ export const pinsFor = (chat: Chat, me: Person): ChatPin[] =>
 
 export function pinMessage(world: World, me: Person, message: Message, pinned = true): ChatPin[] {
   const chat = chatToActIn(world, me, message);
-  if (pinned && chat.pins.size >= MOST_PINS) throw invalid(`A chat can have ${MOST_PINS} pins.`);
+  if (pinned && chat.pins.size >= PINS_MAX) throw invalid(`A chat can have ${PINS_MAX} pins.`);
   if (pinned) chat.pins.set(message, me);
   else chat.pins.delete(message);
   pinsChanged(world, chat);

@@ -1,7 +1,7 @@
 // A list that offers to finish what is being typed. The keys work it from inside the box.
 import { createStore } from "zustand";
 
-export const MOST_CHOICES = 8;
+export const CHOICES_MAX = 8;
 
 interface ChoicesState<Choice> {
   /** Empty while the list is closed. */
@@ -31,7 +31,7 @@ export function createChoices<Choice>(owner: { take(choice: Choice): void; close
       const old = store.getState();
       if (choices.length === 0 && !hasChoices(old)) return;
       const highlighted = Math.max(0, Math.min(old.highlighted, choices.length - 1));
-      store.setState({ choices: choices.slice(0, MOST_CHOICES), highlighted });
+      store.setState({ choices: choices.slice(0, CHOICES_MAX), highlighted });
     },
 
     step(by: 1 | -1): void {

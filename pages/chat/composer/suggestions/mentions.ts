@@ -10,9 +10,9 @@ import {
 import type { MentionRole } from "../../conversation/ChatViewProps";
 import type { Chat, ChatState } from "../../conversation/chat";
 import type { Draft } from "../text/draft";
-import { createChoices, MOST_CHOICES } from "./choices";
+import { CHOICES_MAX, createChoices } from "./choices";
 
-const MOST_GROUP_CHOICES = 5;
+const GROUP_CHOICES_MAX = 5;
 
 export type MentionChoice = GroupMentionChoice<MentionRole> | { kind: "person"; user: User };
 
@@ -25,9 +25,9 @@ export function mentionWord(choice: MentionChoice): string {
 function choicesFor(query: string, { conversation, nebula }: ChatState): MentionChoice[] {
   if (conversation.kind !== "group") return [];
   const { roles = [], canEveryone = false } = nebula?.mentions ?? {};
-  const people = mentionSuggestions(query, conversation.members, MOST_CHOICES);
+  const people = mentionSuggestions(query, conversation.members, CHOICES_MAX);
   return [
-    ...groupMentionSuggestions(query, roles, canEveryone, MOST_GROUP_CHOICES),
+    ...groupMentionSuggestions(query, roles, canEveryone, GROUP_CHOICES_MAX),
     ...people.map((user) => ({ kind: "person" as const, user })),
   ];
 }

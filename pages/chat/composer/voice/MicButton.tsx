@@ -5,7 +5,7 @@ import type { MicGesture } from "./useMicGesture";
 import styles from "./voice.module.css";
 
 /** How far the button follows the pointer. */
-const MOST_TRAVEL = 60;
+const TRAVEL_MAX = 60;
 
 export function MicButton({ isRecording, slide, handlers }: MicGesture & { isRecording: boolean }) {
   const sendsOnClick = isRecording && slide === null;
@@ -15,7 +15,7 @@ export function MicButton({ isRecording, slide, handlers }: MicGesture & { isRec
       className={styles.mic}
       data-recording={isRecording}
       data-wide={useCanSendLater()}
-      style={{ translate: -Math.min(slide ?? 0, MOST_TRAVEL) }}
+      style={{ translate: -Math.min(slide ?? 0, TRAVEL_MAX) }}
       aria-label={sendsOnClick ? "Send voice message" : "Record a voice message"}
       title={isRecording ? undefined : "Voice message (click to record, or hold and let go)"}
       {...handlers}

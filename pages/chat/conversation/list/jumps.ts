@@ -1,6 +1,6 @@
 // Showing one message: one that is in the window, or any, through as many older pages as it takes.
 import type { Chat } from "../chat";
-import { type Feed, MOST_PAGES } from "../feed/feed";
+import { type Feed, PAGES_MAX } from "../feed/feed";
 import { createTimer } from "../timer";
 import { rowOf } from "./geometry";
 import type { Viewport } from "./viewport";
@@ -52,7 +52,7 @@ export function createJumps({ store, showNotice, feed, viewport }: Needs) {
     if (postponed) return;
 
     let pages = 0;
-    while (indexOf(messageId) < 0 && pages++ < MOST_PAGES) {
+    while (indexOf(messageId) < 0 && pages++ < PAGES_MAX) {
       const answer = await feed.loadOlder();
       if (mine !== attempt) return;
       if (!answer?.ok) break;

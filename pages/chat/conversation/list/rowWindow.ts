@@ -13,7 +13,7 @@ const SLICE = 8;
 export const THIN_SLICE = 4;
 /** Dropping a top row moves all others, which are then painted anew: so these go together. */
 const SPARE_ROWS = 30;
-const MOST_ROWS = 2 * WINDOW;
+const ROWS_MAX = 2 * WINDOW;
 /** Drawn above a message that is jumped to, so that it can stand in the middle. */
 const ROWS_ABOVE = 20;
 
@@ -60,7 +60,7 @@ export function withItems(old: RowWindow, items: ListItem[], following: boolean)
   const drawn = old.drawnTo - old.drawnFrom;
 
   if (!following) {
-    const drawnTo = Math.min(items.length, place + (reachesEnd(old) ? MOST_ROWS : drawn));
+    const drawnTo = Math.min(items.length, place + (reachesEnd(old) ? ROWS_MAX : drawn));
     // The first rows of an older page are drawn whether or not the reader scrolls on.
     const start = old.drawnFrom === 0 ? back(oldStart, SLICE) : oldStart;
     return { items, firstNumber, start, drawnFrom: place, drawnTo };
@@ -75,12 +75,12 @@ export function withItems(old: RowWindow, items: ListItem[], following: boolean)
 
 export function withSliceAbove(window: RowWindow, slice = SLICE): RowWindow {
   const drawnFrom = Math.max(window.start, window.drawnFrom - slice);
-  return { ...window, drawnFrom, drawnTo: Math.min(window.drawnTo, drawnFrom + MOST_ROWS) };
+  return { ...window, drawnFrom, drawnTo: Math.min(window.drawnTo, drawnFrom + ROWS_MAX) };
 }
 
 export function withSliceBelow(old: RowWindow, slice = SLICE): RowWindow {
   const drawnTo = Math.min(old.items.length, old.drawnTo + slice);
-  const drawnFrom = Math.max(old.drawnFrom, drawnTo - MOST_ROWS);
+  const drawnFrom = Math.max(old.drawnFrom, drawnTo - ROWS_MAX);
   return { ...old, start: drawnFrom, drawnFrom, drawnTo };
 }
 
@@ -90,7 +90,7 @@ export const widenedBy = (window: RowWindow, count: number, slice = SLICE): RowW
 /** With this item drawn, and nothing left to draw that would disturb the way to it. */
 export function around(old: RowWindow, index: number): RowWindow {
   const above = back(index, ROWS_ABOVE);
-  const earliest = back(old.drawnTo, MOST_ROWS);
+  const earliest = back(old.drawnTo, ROWS_MAX);
   const isNear = above >= earliest && index < old.drawnTo;
   const start = isNear ? Math.max(earliest, Math.min(old.start, above)) : above;
   const drawnTo = isNear ? old.drawnTo : Math.min(old.items.length, index + FIRST_ROWS);
@@ -99,6 +99,6 @@ export function around(old: RowWindow, index: number): RowWindow {
 
 /** From far away there is nothing to scroll through: the newest rows take the place of the drawn. */
 export const atLatest = (window: RowWindow): RowWindow =>
-  reachesEnd(window) && window.drawnTo - window.start <= MOST_ROWS
+  reachesEnd(window) && window.drawnTo - window.start <= ROWS_MAX
     ? window
     : { ...newestOf(window.items), firstNumber: window.firstNumber };

@@ -5,7 +5,7 @@ import { NAME } from "./names";
 const FORMS = new RegExp(`:(${NAME}):`, "g");
 const ONE_FORM = new RegExp(`^:${NAME}:$`);
 const KEY_ID = /#[0-9a-f-]{36}$/i;
-const MOST_SHOWN_LARGE = 3;
+const LARGE_MAX = 3;
 
 export type CustomPiece = { text: string } | { emoji: EmojiRef };
 
@@ -43,6 +43,6 @@ export function onlyEmoji(text: string, refs?: readonly EmojiRef[] | null): bool
   const pieces = splitCustomEmoji(text, refs).filter(
     (piece) => "emoji" in piece || piece.text.trim() !== "",
   );
-  const isFew = pieces.length >= 1 && pieces.length <= MOST_SHOWN_LARGE;
+  const isFew = pieces.length >= 1 && pieces.length <= LARGE_MAX;
   return isFew && pieces.every((piece) => "emoji" in piece);
 }

@@ -6,7 +6,7 @@ import { perSession, sessionStore } from "../../session";
 import { type EmojiSet, emojiApi } from "./api";
 import { emojiNamesIn } from "./inText";
 
-const MOST_IN_A_MESSAGE = 30;
+const PER_MESSAGE_MAX = 30;
 const CHANGES = new Set(["emoji:changed", "constellations:changed", "constellation:removed"]);
 
 const useStore = sessionStore(() => ({ sets: [] as EmojiSet[], isAskedFor: false }));
@@ -63,5 +63,5 @@ export function emojiIdsFor(text: string, constellationId?: string | null): stri
   const usable = usableSets(useStore.getState().sets, constellationId).flatMap((set) => set.emoji);
   return emojiNamesIn(text)
     .flatMap((name) => usable.find((emoji) => emoji.name === name)?.id ?? [])
-    .slice(0, MOST_IN_A_MESSAGE);
+    .slice(0, PER_MESSAGE_MAX);
 }

@@ -5,7 +5,7 @@ export type FormattedBlock =
   { t: "p" | "quote"; c: FormattedNode[] } | { t: "codeblock"; lang: string | null; code: string };
 
 /** What lies beyond this many UTF-16 units is left out. */
-export const MAX_PARSE = 8000;
+export const PARSE_MAX = 8000;
 
 const ANY_MARKUP = /[*_~`|>]|https?:\/\//;
 const ONE_LINE_CODE = /^```([^`]+)```\s*$/;
@@ -50,7 +50,7 @@ function gather(lines: string[]): Draft[] {
 }
 
 export function parseFormatted(body: string): FormattedBlock[] {
-  return gather(body.slice(0, MAX_PARSE).split("\n")).map((draft) => {
+  return gather(body.slice(0, PARSE_MAX).split("\n")).map((draft) => {
     const text = draft.lines.join("\n");
     return draft.t === "codeblock"
       ? { t: draft.t, lang: draft.lang, code: text }

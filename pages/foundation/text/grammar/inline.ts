@@ -14,7 +14,7 @@ type Found = { node: FormattedNode; end: number } | null;
 /** What the searches for closers have seen of one text: see `findClose`. */
 type Trails = Map<Marker, Uint8Array>;
 
-const MAX_DEPTH = 4;
+const DEPTH_MAX = 4;
 const ESCAPABLE = new Set("*_~`|\\>");
 const MARK_STARTS = new Set(MARKERS.map(({ mark }) => mark.charAt(0)));
 
@@ -63,7 +63,7 @@ export function parseInline(text: string, depth = 0): FormattedNode[] {
     if (ch === "\\" && ESCAPABLE.has(text.charAt(at + 1))) at++;
     else if (ch === "`") found = codeAt(text, at);
     else if (ch === "h") found = linkAt(text, at);
-    else if (depth < MAX_DEPTH && MARK_STARTS.has(ch)) found = markedAt(text, at, depth, trails);
+    else if (depth < DEPTH_MAX && MARK_STARTS.has(ch)) found = markedAt(text, at, depth, trails);
 
     if (found) {
       if (plain) nodes.push({ t: "text", text: plain });

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { highlightCode, MAX_HIGHLIGHT } from "./highlightCode";
+import { HIGHLIGHT_MAX, highlightCode } from "./highlightCode";
 import { type CodeLanguage, codeLanguage } from "./languages";
 
 const LANGUAGES = "lua js json yaml java ini sh py sql css html".split(" ") as CodeLanguage[];
@@ -52,7 +52,7 @@ test.each(SAMPLES)("%s: %j", (language, sample) => {
 });
 
 test("code that is too long, or in no known language, is one plain token", () => {
-  const long = "1".repeat(MAX_HIGHLIGHT + 1);
+  const long = "1".repeat(HIGHLIGHT_MAX + 1);
   expect(highlightCode(long, "js")).toEqual([{ k: "plain", text: long }]);
   expect(highlightCode("let x", null)).toEqual([{ k: "plain", text: "let x" }]);
 });
@@ -85,7 +85,7 @@ test.each(LANGUAGES)("%s tokens are never empty and join to their code", (langua
 test.each(LANGUAGES)("long runs do not stall %s", (language) => {
   const startedAt = performance.now();
   for (const scrap of [" ", "a", "- ", "a ", '" ', "<!--", "${"]) {
-    highlightCode(`a ${scrap.repeat((MAX_HIGHLIGHT - 8) / scrap.length)}!: `, language);
+    highlightCode(`a ${scrap.repeat((HIGHLIGHT_MAX - 8) / scrap.length)}!: `, language);
   }
   expect(performance.now() - startedAt).toBeLessThan(4000);
 });

@@ -5,7 +5,7 @@ import { COMMENT, type CodeLanguage, KW, LIT } from "./languages";
 import type { CodeToken, Push, TokenKind } from "./tokens";
 
 /** Longer code is not coloured. */
-export const MAX_HIGHLIGHT = 20_000;
+export const HIGHLIGHT_MAX = 20_000;
 
 const LINE = /[^\n]*/y;
 
@@ -75,7 +75,7 @@ const LINE_READERS: Partial<Record<CodeLanguage, (line: string, push: Push) => v
 };
 
 export function highlightCode(code: string, lang: CodeLanguage | null): CodeToken[] {
-  if (!lang || code.length > MAX_HIGHLIGHT) return [{ k: "plain", text: code }];
+  if (!lang || code.length > HIGHLIGHT_MAX) return [{ k: "plain", text: code }];
   if (lang === "html") return highlightHtml(code);
 
   const tokens: CodeToken[] = [];

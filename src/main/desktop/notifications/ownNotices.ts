@@ -6,7 +6,7 @@ import { APP_ICON } from "../../windows/appFiles";
 import { showWindow } from "../../windows/mainWindow";
 import { openOutside } from "../../windows/outsideLinks";
 
-export const MAX_TEXT = 300;
+export const TEXT_MAX = 300;
 
 const MAC_SETTINGS = "x-apple.systempreferences:com.apple.Notifications-Settings.extension";
 
@@ -35,7 +35,7 @@ export function showTestNotification(welcome: boolean): boolean {
 
 export function showReplyFailure(reason: string): void {
   if (!Notification.isSupported()) return;
-  const body = reason.slice(0, MAX_TEXT);
+  const body = reason.slice(0, TEXT_MAX);
   new Notification({ title: "Your reply wasn’t sent", body, silent: true }).show();
 }
 

@@ -4,7 +4,7 @@ import { forward } from "../../basics/events";
 import { markRead, sendMessage } from "../../server/chatCalls";
 import { showReplyFailure } from "./ownNotices";
 
-const MAX_REPLY = 4000;
+const REPLY_MAX = 4000;
 
 /** The chat that a reply goes to. Only a chat's or a nebula's message takes one. */
 export function replyTarget({ key, conversationId, call }: NotificationRequest): string | null {
@@ -18,7 +18,7 @@ export const cleanReply = (typed: string): string | null =>
     .replace(/(?<![ \t])[ \t]+\n/g, "\n")
     .replace(/\n{3,}/g, "\n\n")
     .trim()
-    .slice(0, MAX_REPLY) || null;
+    .slice(0, REPLY_MAX) || null;
 
 /** Whoever answers has read the chat. */
 export async function sendReply(conversationId: string, typed: string): Promise<void> {

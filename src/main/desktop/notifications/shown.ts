@@ -5,11 +5,11 @@ import { forward } from "../../basics/events";
 import { isWindows } from "../../basics/platform";
 import { APP_ICON } from "../../windows/appFiles";
 import { showWindow } from "../../windows/mainWindow";
-import { MAX_TEXT } from "./ownNotices";
+import { TEXT_MAX } from "./ownNotices";
 import { cleanPicture } from "./picture";
 import { replyTarget, sendReply } from "./replies";
 
-const MAX_TITLE = 100;
+const TITLE_MAX = 100;
 const REPLY_BOX = {
   hasReply: true,
   replyPlaceholder: isWindows ? "Reply… (Ctrl+Enter sends)" : "Reply…",
@@ -36,8 +36,8 @@ function clickThrough({ key, conversationId }: NotificationRequest): void {
 function plainNotification(request: NotificationRequest): Notification {
   const chat = replyTarget(request);
   const notification = new Notification({
-    title: request.title.slice(0, MAX_TITLE),
-    body: request.body.slice(0, MAX_TEXT),
+    title: request.title.slice(0, TITLE_MAX),
+    body: request.body.slice(0, TEXT_MAX),
     icon: cleanPicture(request.icon) ?? APP_ICON,
     // The pages play sounds of their own.
     silent: true,

@@ -3,12 +3,12 @@ import { CAMPFIRE_EVENT_NAMES } from "../../../../bridge/records/Campfire";
 import type { CampfireEvent } from "../../../../bridge/records/events/tabletop";
 import { jsonWithin } from "../../basics/json";
 
-const MAX_EVENT_CHARS = 3_000_000;
+const EVENT_CHARS_MAX = 3_000_000;
 
 export function cleanCampfireEvent(name: string, payload: unknown): CampfireEvent | null {
   if (!isOneOf(name, CAMPFIRE_EVENT_NAMES) || !isRecord(payload)) return null;
   if (!isUserId(payload.campaignId) || !isWholeNumber(payload.seq, 0)) return null;
   // The text that is measured is also the copy, which holds nothing but plain JSON.
-  const json = jsonWithin(payload, MAX_EVENT_CHARS);
+  const json = jsonWithin(payload, EVENT_CHARS_MAX);
   return json === null ? null : { type: "campfire", name, data: JSON.parse(json) };
 }

@@ -2,7 +2,7 @@ import type { LetterMark, WordGuessGame } from "../../../../../bridge/records/Ch
 import type { Message } from "../../../../../bridge/records/Message";
 import { invalid } from "../../refusal";
 
-const MAX_GUESSES = 6;
+const GUESSES_MAX = 6;
 const WORDS = "EMBER GLEAM NIGHT SPARK CLOUD RIVER MAPLE HONEY BLOOM OTTER COMET FLINT".split(" ");
 
 /** Follows from the message's id, so that it need not be kept where members would get it. */
@@ -11,7 +11,7 @@ export const secretWordOf = ({ id }: Message) =>
 
 export const newWordGuess = (): WordGuessGame => ({
   kind: "wordguess",
-  maxGuesses: MAX_GUESSES,
+  maxGuesses: GUESSES_MAX,
   guesses: [],
   solved: false,
   over: false,
