@@ -23,11 +23,12 @@ interface MyChange<State, Answer> extends Change<State, Answer> {
 /**
  * Makes a store the copy of what the server has, in whatever order answers and events come:
  *
- *     const mutes = serverCopy(useMutes, { ask: api.mutes, take: (_, mutes) => mutes });
- *     mutes.change(id, { show: (old) => old.concat(id), send: () => api.mute(id), tell: showToast });
+ *     const mutes = serverCopy(useMutes, { ask: api.mutes, take: (_, ids) => new Set(ids) });
+ *     mutes.change(id, { show: (old) => new Set(old).add(id), send: () => api.mute(id) });
  *
  * `load` asks anew. `hear` takes what an event changes; it may run again on top of an answer that
- * knows of it. `change` is for what I do and shows at once, `write` for what shows once it is loaded.
+ * knows of it. `change` is for what I do and shows at once. `write` only sends: once it has worked,
+ * its caller lets `hear` or `load` show what that has changed.
  */
 export function serverCopy<State, Data>(
   store: Store<State>,

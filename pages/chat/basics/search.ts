@@ -41,15 +41,6 @@ export function matchScore(query: string, text: string, keywords = ""): number {
   return typed.length > 1 && folded.includes(typed) ? 30 : 0;
 }
 
-export function groupMatches(conversation: Conversation, query: string): boolean {
-  const typed = query.trim().toLowerCase();
-  const holds = (text: string) => text.toLowerCase().includes(typed);
-  return (
-    holds(chatTitle(conversation)) ||
-    conversation.members.some(({ displayName, username }) => holds(displayName) || holds(username))
-  );
-}
-
 /** The lower the better, here and below. */
 function rankOfName(typed: string, name: string, handle = ""): number {
   const [lowName, lowHandle] = [name.toLowerCase(), handle.toLowerCase()];

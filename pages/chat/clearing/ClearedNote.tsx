@@ -1,7 +1,7 @@
 import { useStore } from "zustand";
 import { LinkButton } from "../../foundation/controls/Button";
-import { Notice } from "../composer/lines/Notice";
 import { useChat } from "../conversation/chat";
+import { Notice } from "../conversation/notices/Notice";
 import { undoClear, undoOfferOf } from "./clearing";
 
 export function ClearedNote() {

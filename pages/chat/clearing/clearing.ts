@@ -20,7 +20,9 @@ export async function undoClear(chat: Chat): Promise<void> {
   const offered = store.getState();
   if (!offered) return;
   hide();
+  chat.store.setState({ undoneAt: offered.clearedAt });
   const answer = await clearChat.undo(chat.conversationId, offered.clearedAt, offered.previous);
-  if (answer.ok) chat.startOver(answer.data.clearedAt ?? null);
-  else chat.showNotice(answer.message || "Couldn't bring this chat back.");
+  if (answer.ok) return chat.startOver(answer.data.clearedAt);
+  chat.store.setState({ undoneAt: undefined });
+  chat.showNotice(answer.message || "Couldn't bring this chat back.");
 }

@@ -1,7 +1,9 @@
 import { fireEvent, screen } from "@testing-library/react";
 import { expect, test } from "vitest";
+import { REFUSED } from "../../../bridge/records/ApiResult";
 import { box, hit, inNebula, renderComposer, sent, write } from "../../../tests/pages/composer";
 import { host, settle } from "../../../tests/pages/host";
+import { ok } from "../../../tests/pages/mainScreen";
 import { button, press, said } from "../../../tests/pages/person";
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
 
@@ -82,20 +84,41 @@ test("a reply in a trail carries the trail, and can't be sent later", async () =
   expect(sent()).toEqual([{ body: "hi", ...PLAIN, threadId: "t1", alsoInNebula: true }]);
 });
 
+const SOON = { id: "s1", body: "soon", sendAt: "2030-01-01T09:00:00.000Z", failed: null };
+
 test.each([
-  ["soon", ""],
-  ["something else", "something else"],
-])("when scheduling succeeds and the box holds %j, it is left with %j", async (typed, left) => {
+  ["taken", ok({ scheduled: SOON }), "", "", undefined],
+  ["taken", ok({ scheduled: SOON }), "more", "more", undefined],
+  ["refused", REFUSED, "", "soon", "quoted"],
+  ["refused", REFUSED, "more", "more", undefined],
+])(
+  "what is sent later leaves the box at once; %s, with %#",
+  async (_, given, typed, left, reply) => {
+    const { store, setReplyTarget } = await renderComposer();
+    await settle(() => setReplyTarget(aMessage({ id: "quoted" })));
+    await write("soon");
+    await press("Send later");
+    const answer = host.holds("tools.request");
+    await settle(() => fireEvent.click(screen.getByRole("menuitem", { name: /In 1 hour/ })));
+    expect([box().value, store.getState().replyingTo]).toEqual(["", null]);
+    if (typed) {
+      await hit("m");
+      await write(typed);
+    }
+    await answer(given);
+    expect([box().value, store.getState().replyingTo?.id]).toEqual([left, reply]);
+    expect(screen.queryByText(/1 message scheduled/) !== null).toBe(given.ok);
+  },
+);
+
+test("the clock closes its menu too", async () => {
   await renderComposer();
-  const answer = host.holds("tools.request");
   await write("soon");
-  await press("Send later");
-  await settle(() => fireEvent.click(screen.getByRole("menuitem", { name: /In 1 hour/ })));
-  await write(typed);
-  const scheduled = { id: "s1", body: "soon", sendAt: "2030-01-01T09:00:00.000Z", failed: null };
-  await answer({ ok: true, data: { scheduled } });
-  expect(box().value).toBe(left);
-  expect(screen.getByText(/1 message scheduled/)).toBeTruthy();
+  for (const isOpen of [true, false]) {
+    await settle(() => fireEvent.pointerDown(button("Send later")));
+    await press("Send later");
+    expect(screen.queryByRole("menu") !== null).toBe(isOpen);
+  }
 });
 
 test("the draft outlives a time in which one may not write", async () => {

@@ -2,6 +2,7 @@
 import { createStore } from "zustand";
 import { emojiIdsFor } from "../../foundation/emoji/custom/sets";
 import { MESSAGE_MAX } from "../basics/limits";
+import { takeUnsent, useUnsentTexts } from "../basics/unsentTexts";
 import type { Chat } from "../conversation/chat";
 import { createUploads, isUploading, readyFiles } from "./files/uploads";
 import { createPosting } from "./posting";
@@ -23,6 +24,11 @@ export function createComposer(chat: Chat) {
   const lantern = createStore(() => false);
 
   draft.store.subscribe(({ text }, old) => text !== old.text && chat.sendTyping(text));
+
+  function takeBackUnsent(): void {
+    const text = draft.store.getState().text ? null : takeUnsent(chat.outboxKey);
+    if (text) draft.reset(text);
+  }
 
   function sendDraft(): void {
     const body = draft.trimmed();
@@ -66,7 +72,9 @@ export function createComposer(chat: Chat) {
     },
 
     start(): () => void {
+      takeBackUnsent();
       const ends = [
+        useUnsentTexts.subscribe(takeBackUnsent),
         chat.store.subscribe(({ replyingTo }, old) => {
           if (replyingTo && replyingTo.id !== old.replyingTo?.id) chat.focusComposer();
         }),

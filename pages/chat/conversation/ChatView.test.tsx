@@ -3,9 +3,12 @@ import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest"
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
 import { chatProps, hostHas, messagesFrom } from "../../../tests/pages/chat";
+import { box, write } from "../../../tests/pages/composer";
 import { host, settle } from "../../../tests/pages/host";
 import { button, press, wait } from "../../../tests/pages/person";
-import { aConversation, aMessage, aUser } from "../../../tests/records";
+import { signIn } from "../../../tests/pages/signIn";
+import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
+import { useToast } from "../../foundation/toast";
 import { clearOutbox } from "../basics/outbox";
 import { ChatView } from "./ChatView";
 import type { ChatViewProps, NebulaChatAdapter, ThreadMode } from "./ChatViewProps";
@@ -112,6 +115,28 @@ test("clearing asks first, starts the chat over once, and can be undone", async 
   await undone({ ok: true, data: { clearedAt: null } });
   expect(listText()).toMatch(/Say hello!.*Back again/);
 });
+
+test.each([
+  ["I", aUser(), REFUSED.message, "Happy birthday"],
+  ["the next user", aFriend(), null, ""],
+])(
+  "of a text that can't be scheduled once its chat was left, %s find",
+  async (_, user, told, kept) => {
+    signIn();
+    hostHas([]);
+    const { unmount } = render(<ChatView {...chatProps()} />);
+    await settle();
+    await write("Happy birthday");
+    const answer = host.holds("tools.request");
+    await press("Send later");
+    await choose(/In 1 hour/);
+    await settle(unmount);
+    if (user.id !== aUser().id) signIn(user);
+    await answer(REFUSED);
+    await show();
+    expect([useToast.getState().toast, box().value]).toEqual([told, kept]);
+  },
+);
 
 test("the search shortcut works anywhere, but not with Shift", async () => {
   hostHas([]);

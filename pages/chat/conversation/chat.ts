@@ -13,7 +13,7 @@ import type { ChatViewProps } from "./ChatViewProps";
  * actions are new objects all the time: pick a field, or whether an action is there.
  */
 export interface ChatState extends ChatViewProps {
-  /** Cleaned, oldest first, each id once. A message stays the same object until it changes. */
+  /** Oldest first, each id once. A message stays the same object until it changes. */
   messages: readonly Message[];
   /** People met in pages and events, so that the rows of former members keep a name. */
   formerPeople: ReadonlyMap<string, User>;
@@ -23,6 +23,8 @@ export interface ChatState extends ChatViewProps {
   notice: string | null;
   /** Changes whenever the view starts over: the chat was cleared, or that was undone. */
   clearedAt: string | null;
+  /** The clearing that I have undone last. What still tells of it comes late. */
+  undoneAt?: string;
   /** In the order in which they began. Former members may be among them. */
   typingIds: readonly string[];
 }
@@ -56,6 +58,7 @@ export interface Chat {
 
   /** For the answer to a call that changes a message. */
   takeAnswer: (messageId: string, call: Promise<ApiResult<Message>>) => Promise<ApiResult<Message>>;
+  /** As a toast once the view has gone. */
   showNotice: (text: string | null) => void;
   /** Ends the session on "unauthorized"; any other failure becomes the notice. */
   handleFailure: (failure: ApiFailure) => void;

@@ -9,7 +9,7 @@ import { ok } from "../../../tests/pages/mainScreen";
 import { aMoment, callInSteps, inEveryOrder } from "../../../tests/pages/orders";
 import { aConversation, aMessage } from "../../../tests/records";
 import { scheduled } from "../basics/chatTools";
-import { changeScheduled, followScheduled, schedule, scheduledIn } from "../later/laterList";
+import { changeScheduled, followScheduled, schedule, scheduledOf } from "../later/laterList";
 import { followPins, pinsOf, setPinned } from "../pins/pinList";
 import type { Chat } from "./chat";
 import { createChat } from "./createChat";
@@ -41,7 +41,7 @@ const SCHEDULED = {
   event: "scheduled:changed" as const,
   follow: followScheduled,
   shown: (chat: Chat) =>
-    scheduledIn(chat)
+    scheduledOf(chat)
       .getState()
       .list.map(({ id }) => id),
   listed: (ids: readonly string[]) => ({ scheduled: ids.map(waiting) }),

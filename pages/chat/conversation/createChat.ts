@@ -2,6 +2,8 @@
 import { createStore } from "zustand";
 import { shallow } from "zustand/shallow";
 import type { ApiFailure } from "../../../bridge/records/ApiResult";
+import { isMe } from "../../foundation/session";
+import { showToast } from "../../foundation/toast";
 import { threadKey } from "../basics/outbox";
 import type { ChatViewProps } from "./ChatViewProps";
 import { type Chat, type ChatState, rowStateOf } from "./chat";
@@ -44,11 +46,21 @@ export function createChat(firstProps: ChatViewProps) {
     if (!shallow(next, rowStore.getState())) rowStore.setState(next);
   });
 
-  const showNotice = (notice: string | null) => store.setState({ notice });
+  const isOpen = () => feed.isOpen();
+  function showNotice(notice: string | null): void {
+    if (isOpen() || !notice) store.setState({ notice });
+    else if (isMe(props.me.id)) showToast(notice);
+  }
   const handleFailure = ({ error, message }: ApiFailure) =>
     error === "unauthorized" ? store.getState().onSessionExpired() : showNotice(message);
-  const conversationId = props.conversation.id;
-  const base = { store, conversationId, outboxKey: outboxKeyOf(props), showNotice, handleFailure };
+  const base = {
+    store,
+    conversationId: props.conversation.id,
+    outboxKey: outboxKeyOf(props),
+    isOpen,
+    showNotice,
+    handleFailure,
+  };
 
   const typing = createTyping(base);
   const { markRead, hold } = createReading(base);
@@ -66,7 +78,6 @@ export function createChat(firstProps: ChatViewProps) {
   const chat: Chat = {
     ...base,
     rowStore,
-    isOpen: feed.isOpen,
     personOf: (userId) => personIn(store.getState(), userId),
     nameOf: (userId) => chat.personOf(userId)?.displayName ?? "Former member",
 

@@ -21,14 +21,13 @@ interface Props {
   message: Message;
   sender: User | null;
   onClose: () => void;
-  onSent: (summary: string) => void;
 }
 
-export function ForwardDialog({ message, sender, onClose, onSent }: Props) {
+export function ForwardDialog({ message, sender, onClose }: Props) {
   const titleId = useId();
   const [query, setQuery] = useState("");
   const [note, setNote] = useState("");
-  const { targets, picked, problem, busy, toggle, send } = useForwarding(message.id, onSent);
+  const { targets, picked, problem, busy, toggle, send } = useForwarding(message.id, onClose);
   const origin = message.forwarded?.name ?? sender?.displayName ?? "someone";
 
   function sendOnEnter(event: KeyboardEvent): void {

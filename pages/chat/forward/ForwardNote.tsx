@@ -1,7 +1,7 @@
 import { useStore } from "zustand";
-import { DismissButton } from "../composer/DismissButton";
-import { Notice } from "../composer/lines/Notice";
 import { useChat } from "../conversation/chat";
+import { DismissButton } from "../conversation/notices/DismissButton";
+import { Notice } from "../conversation/notices/Notice";
 import { forwardNoteOf } from "./forwardState";
 
 export function ForwardNote() {

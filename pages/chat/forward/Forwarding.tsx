@@ -1,7 +1,7 @@
 import { useStore } from "zustand";
 import { useLoaded } from "../../foundation/useLoaded";
 import { useChat } from "../conversation/chat";
-import { forwardingOf, forwardNoteOf } from "./forwardState";
+import { forwardingOf } from "./forwardState";
 
 const loadDialog = () => import("./ForwardDialog");
 
@@ -13,18 +13,12 @@ export function Forwarding() {
   const { ForwardDialog } = useLoaded(loadDialog, message !== null);
   if (!message || !ForwardDialog) return null;
 
-  const close = () => forwarding.setState(null, true);
   return (
     <ForwardDialog
       key={message.id}
       message={message}
       sender={chat.personOf(message.senderId)}
-      onClose={close}
-      onSent={(summary) => {
-        // A late answer leaves the dialog of the next message open.
-        if (forwarding.getState() === message) close();
-        forwardNoteOf(chat).show(summary);
-      }}
+      onClose={() => forwarding.setState(null, true)}
     />
   );
 }

@@ -4,7 +4,7 @@ import type { ForwardTarget } from "../../../bridge/records/Forwarding";
 import type { Message } from "../../../bridge/records/Message";
 import { renderInChat } from "../../../tests/pages/chat";
 import { host, settle } from "../../../tests/pages/host";
-import { ok } from "../../../tests/pages/mainScreen";
+import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { field, press, said, type } from "../../../tests/pages/person";
 import { aMessage } from "../../../tests/records";
 import { Forwarding } from "./Forwarding";
@@ -20,6 +20,7 @@ const group = (id: string): ForwardTarget => ({
   title: id.toUpperCase(),
 });
 const targets = [..."abcdef"].map(group);
+const FIRST = aMessage({ id: "m1" });
 const outcome = (sent: string, failed = "") => ({
   sent: [...sent].map((conversationId) => ({ conversationId })),
   failed: [...failed].map((conversationId) => ({ conversationId, reason: "It is closed." })),
@@ -50,11 +51,11 @@ async function open(given: unknown[] = targets) {
   host.answers("conversations.forwardTargets", ok(given as ForwardTarget[]));
   const chat = await renderInChat(<Forwarding />);
   const choose = (message: Message) => settle(() => forwardingOf(chat).setState(message, true));
-  await choose(aMessage({ id: "m1" }));
+  await choose(FIRST);
   await act(vi.dynamicImportSettled);
   const shown = () => [
     forwardingOf(chat).getState()?.id ?? null,
-    forwardNoteOf(chat).store.getState(),
+    forwardNoteOf(chat).store.getState() ?? chat.store.getState().notice,
   ];
   return { choose, shown };
 }
@@ -85,16 +86,20 @@ test("up to five go in the order picked, by a plain Enter; a total failure keeps
   expect(shown()).toEqual([null, "Forwarded to 5 places."]);
 });
 
-test("the summary of a closed dialog arrives, and leaves the next dialog open", async () => {
+test.each([
+  ["summary", aMessage({ id: "m2" }), ok(outcome("a")), "Forwarded to A."],
+  ["summary", FIRST, ok(outcome("a")), "Forwarded to A."],
+  ["failure", FIRST, NOT_REACHED, NOT_REACHED.message],
+])("the %s of a closed dialog arrives, and leaves the next open", async (_, next, given, told) => {
   const { choose, shown } = await open();
   const answer = host.holds("conversations.forward");
   await tick("A");
   await press("Forward");
   expect(field(NOTE).readOnly).toBe(true);
   await press("Cancel");
-  await choose(aMessage({ id: "m2" }));
-  await answer(ok(outcome("a")));
-  expect(shown()).toEqual(["m2", "Forwarded to A."]);
+  await choose(next);
+  await answer(given);
+  expect([...shown(), said("alert")]).toEqual([next.id, told, undefined]);
 });
 
 test("an unfit place is left out, and a forward that reached nobody is no good news", async () => {

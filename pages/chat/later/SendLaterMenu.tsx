@@ -16,24 +16,26 @@ import {
 } from "./when";
 
 const WIDTH = 336;
-/** From the anchor to the menu's lower right corner. */
+/** From the point to the menu's lower right corner. */
 const OFFSET = { x: 20, y: -10 };
 
 interface Props {
-  anchor: Point;
+  at: Point;
+  /** The button that opens and closes it. */
+  anchor: Element | null;
   /** Said in place of the choices. */
   disabledReason: string | null;
   onPick: (time: Date) => void;
   onClose: () => void;
 }
 
-export function SendLaterMenu({ anchor, disabledReason, onPick, onClose }: Props) {
+export function SendLaterMenu({ at: { x, y }, anchor, disabledReason, onPick, onClose }: Props) {
   const [now] = useState(() => new Date());
   const [isCustom, setCustom] = useState(false);
   const choices = sendLaterChoices(now);
 
-  const at = { x: anchor.x + OFFSET.x, y: anchor.y + OFFSET.y };
-  const frame = { at, side: "above", align: "end", label: "Send later", onClose } as const;
+  const at = { x: x + OFFSET.x, y: y + OFFSET.y };
+  const frame = { at, anchor, side: "above", align: "end", label: "Send later", onClose } as const;
   const title = (
     <p className={styles.title}>
       <ClockIcon size={16} /> Send later

@@ -1,16 +1,16 @@
 import { screen } from "@testing-library/react";
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { type ApiResult, REFUSED } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
 import { renderInChat } from "../../../tests/pages/chat";
 import { host, nimbro, settle } from "../../../tests/pages/host";
 import { ok } from "../../../tests/pages/mainScreen";
+import { signIn } from "../../../tests/pages/signIn";
 import { aMessage, anAttachment, aUser } from "../../../tests/records";
-import { startSession } from "../../foundation/session";
 import { useChatState } from "../conversation/chat";
 import type { ListItem } from "../conversation/list/items";
 import { saveEdit } from "./actions";
-import { useEdited } from "./edits";
+import { refusedEdits, useEdited } from "./edits";
 
 const MINE = aMessage({ senderId: aUser().id, body: "old" });
 const LIKED = [{ emoji: "👍", userIds: ["ana"] }];
@@ -37,7 +37,7 @@ async function open(stored = MINE) {
         requests.push({ body, answer: (answer) => settle(() => resolve(answer)) }),
       ),
   );
-  onTestFinished(startSession({ user: aUser(), onSessionExpired() {}, onUserChange() {} }));
+  signIn();
   const chat = await renderInChat(<Row />, { messages: [stored] });
   return {
     chat,
@@ -92,6 +92,14 @@ test.each([
     seen.push(shown().body);
   }
   expect(seen).toEqual(["second", "second", left]);
+});
+
+test("the next user finds no words of a refused edit", async () => {
+  const { edit, requests } = await open();
+  await edit("a secret");
+  signIn(aUser({ id: "theo" }));
+  await requests[0]?.answer(REFUSED);
+  expect([...refusedEdits()]).toEqual([]);
 });
 
 test("what others did before the edit doesn't bring the old words back for a moment", async () => {

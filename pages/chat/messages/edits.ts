@@ -38,11 +38,12 @@ export function useEdited(item: ListItem): ListItem {
 /** Shows the new words at once. */
 export async function edit(chat: Chat, id: string, body: string): Promise<void> {
   const words = { body, editedAt: new Date().toISOString() };
+  const refused = refusedEdits();
   const answer = await edits.change(id, {
     show: (all) => new Map(all).set(id, words),
     send: () => chat.takeAnswer(id, nimbro.conversations.edit(chat.conversationId, id, body)),
     // The answer lies in the chat by now.
     take: () => NONE,
   });
-  if (answer?.ok === false && !useEdits.getState().has(id)) refusedEdits().set(id, body);
+  if (answer?.ok === false && !useEdits.getState().has(id)) refused.set(id, body);
 }

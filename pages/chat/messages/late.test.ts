@@ -98,17 +98,30 @@ function openChat() {
   };
 }
 
-test("marking a chat unread closes it, but not the one that was opened since", async () => {
+test.each([
+  ["waits", 1],
+  ["has left it", 0],
+  ["writes in it", 0],
+])("marking a chat unread, whose person %s, closes so many chats: %i", async (does, closed) => {
   hostHas([MINE]);
   const onLeave = vi.fn();
-  for (const hasGone of [false, true]) {
-    const { chat, end } = await startChat({ onLeave });
-    const answer = host.holds("tools.request");
-    void markUnreadFrom(chat, MINE);
-    if (hasGone) end();
-    await answer(ok(null));
-  }
-  expect(onLeave).toHaveBeenCalledOnce();
+  const { chat, end } = await startChat({ onLeave });
+  const answer = host.holds("tools.request");
+  void markUnreadFrom(chat, MINE);
+  if (does === "has left it") end();
+  if (does === "writes in it") window.dispatchEvent(new KeyboardEvent("keydown", { key: "a" }));
+  await answer(ok(null));
+  expect(onLeave).toHaveBeenCalledTimes(closed);
+});
+
+test("a reaction that is pressed twice quickly goes on, then off", async () => {
+  hostHas([MINE]);
+  const { chat } = await startChat();
+  const answer = host.holds("conversations.react");
+  // The picker and the quick bar write it in their own ways.
+  for (const picked of ["👍\uFE0F", "👍"]) void toggleReaction(chat, MINE, picked);
+  await answer(ok({ ...MINE, reactions: [{ emoji: "👍", userIds: [ME] }] }));
+  expect(host.calls("conversations.react").map((args) => args.at(-1))).toEqual([true, false]);
 });
 
 type Sample = ReturnType<typeof openChat>;

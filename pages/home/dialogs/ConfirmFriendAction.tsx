@@ -1,8 +1,8 @@
 import type { User } from "../../../bridge/records/User";
 import { ConfirmDialog } from "../../foundation/dialogs/ConfirmDialog";
+import { useBusyIds } from "../../people/basics/busy";
 import { confirmAction } from "../state/friends/actions";
 import { useFriendDialogs } from "../state/friends/dialogs";
-import { useFriendsPage } from "../state/friendsPage";
 
 const questionsAbout = ({ displayName, username }: User) => ({
   remove: {
@@ -24,13 +24,13 @@ const questionsAbout = ({ displayName, username }: User) => ({
 
 export function ConfirmFriendAction() {
   const confirm = useFriendDialogs((dialogs) => dialogs.confirm);
-  const busy = useFriendsPage((page) => page.busy === confirm?.person.id);
+  const busy = useBusyIds();
   if (!confirm) return null;
   return (
     <ConfirmDialog
       danger
       {...questionsAbout(confirm.person)[confirm.kind]}
-      busy={busy}
+      busy={busy.has(confirm.person.id)}
       onConfirm={confirmAction}
       onCancel={() => useFriendDialogs.setState({ confirm: null })}
     />

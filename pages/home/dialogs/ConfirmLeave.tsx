@@ -1,6 +1,7 @@
 import type { Conversation } from "../../../bridge/records/Conversation";
 import { chatTitle } from "../../chat/basics/titles";
 import { ConfirmDialog } from "../../foundation/dialogs/ConfirmDialog";
+import { useBusyIds } from "../../people/basics/busy";
 import type { PieceProps } from "../features/feature";
 import { leaveGroup } from "../state/chats/actions";
 import { useLeaving } from "../state/chats/leaving";
@@ -14,7 +15,8 @@ function whatLeavingMeans({ memberCount, createdBy }: Conversation, myId: string
 }
 
 export function ConfirmLeave({ me }: PieceProps) {
-  const { leaving, leaveBusy } = useLeaving();
+  const { leaving } = useLeaving();
+  const busy = useBusyIds();
   if (!leaving) return null;
   return (
     <ConfirmDialog
@@ -22,7 +24,7 @@ export function ConfirmLeave({ me }: PieceProps) {
       title={`Leave ${chatTitle(leaving)}?`}
       message={whatLeavingMeans(leaving, me.id)}
       confirmLabel="Leave group"
-      busy={leaveBusy}
+      busy={busy.has(leaving.id)}
       onConfirm={leaveGroup}
       onCancel={() => useLeaving.setState({ leaving: null })}
     />

@@ -6,7 +6,7 @@ import { FriendLinkDialogRestricted } from "../../people/friends/FriendLinkDialo
 import type { PieceProps } from "../features/feature";
 import { openChatWith } from "../state/chats/actions";
 import { useFriendDialogs } from "../state/friends/dialogs";
-import { refresh } from "../state/reloads";
+import { refresh } from "../state/friends/refresh";
 
 const loadAddFriend = () => import("../../people/invite/AddFriendDialog");
 const loadFriendLinkDialog = () => import("../../people/invite/FriendLinkDialog");

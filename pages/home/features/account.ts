@@ -1,26 +1,10 @@
-import { isMe } from "../../foundation/session";
-import {
-  refreshProfile,
-  refreshQuietHours,
-  refreshRestricted,
-  refreshStatus,
-  startAccount,
-} from "../state/account";
-import { reload } from "../state/reloads";
+import { refreshQuietHours, refreshStatus, startAccount } from "../state/account";
+import { accountHandlers } from "../state/events/account";
 import type { Feature } from "./feature";
 
 /** My own status, profile and quiet hours. */
 export const account: Feature = {
-  start: ({ user }) => startAccount(user),
+  starts: [startAccount],
   loads: [refreshStatus, refreshQuietHours],
-  events: {
-    presence({ userId }) {
-      // The event says how others see me, and "invisible" is not that.
-      if (isMe(userId)) reload(refreshStatus);
-    },
-    "profile:changed"({ userId }) {
-      if (isMe(userId)) reload(refreshProfile);
-    },
-    "account:changed": () => reload(refreshRestricted, refreshQuietHours),
-  },
+  events: accountHandlers,
 };

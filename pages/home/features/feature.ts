@@ -79,7 +79,7 @@ export interface MenuEntry {
 
 /** On a desktop notification, or on one of its buttons. The window is in front already. */
 export interface Press {
-  /** What the notification was about: a kind and an id. A chat's has no kind. */
+  /** Of what the notification was about, as "chat". Empty, like the id, when it names nothing. */
   kind: string;
   id: string;
   conversationId: string | null;
@@ -104,14 +104,15 @@ export type Additions = {
 
 type ShortcutName = (typeof SHORTCUTS)[keyof typeof SHORTCUTS][number];
 
+/** It reads as a table of contents: what it names is written elsewhere. */
 export interface Feature extends Additions {
-  /** Runs for as long as the main screen shows. Gives back its end. */
-  start?: (session: Session) => () => void;
-  events?: Handlers;
+  /** Each runs for as long as the main screen shows, and gives back its end. */
+  starts?: ((session: Session) => () => void)[];
   /** Loaded at the start, and when the line is back. */
   loads?: (() => Promise<unknown>)[];
   /** Also every minute, and when the window comes to the front. */
   frequentLoads?: (() => Promise<unknown>)[];
+  events?: Handlers;
   /** Says whether the press was this feature's. */
   takePress?: (press: Press) => boolean;
   shortcuts?: { [Name in ShortcutName]?: ShortcutLine };

@@ -1,4 +1,5 @@
 import { refreshFriendsLive } from "../../people/basics/friendsLive";
+import { refreshOnlineAlertsMode } from "../../people/basics/onlineAlerts";
 import { Friends } from "../content/Friends";
 import { ConfirmFriendAction } from "../dialogs/ConfirmFriendAction";
 import { AddFriend, FollowFriendLink } from "../dialogs/newFriends";
@@ -8,10 +9,11 @@ import { refreshFriends } from "../state/friends/load";
 import { friendPlaces } from "../switcher/friendPlaces";
 import type { Feature } from "./feature";
 
+/** Friends, who wants to be one, and whom I have blocked. */
 export const friends: Feature = {
-  events: friendHandlers,
-  loads: [refreshFriendsLive],
+  loads: [refreshFriendsLive, refreshOnlineAlertsMode],
   frequentLoads: [refreshFriends],
+  events: friendHandlers,
   takePress: takeRequestPress,
 
   layers: {
@@ -19,7 +21,7 @@ export const friends: Feature = {
     addFriend: AddFriend,
     confirmFriend: ConfirmFriendAction,
   },
-  pages: { friends: Friends },
   tabs: { friends: FriendsTab },
+  pages: { friends: Friends },
   places: { friends: friendPlaces },
 };

@@ -1,4 +1,7 @@
 import { startJumpList } from "../state/intake/jumpList";
 import type { Feature } from "./feature";
 
-export const jumpList: Feature = { start: startJumpList };
+/** What people choose in the jump list or the dock menu. */
+export const jumpList: Feature = {
+  starts: [startJumpList],
+};

@@ -2,7 +2,9 @@ import { ReconnectingBanner } from "../content/ReconnectingBanner";
 import { startLineWatch } from "../state/line";
 import type { Feature } from "./feature";
 
+/** Whether the server can be heard. */
 export const line: Feature = {
-  start: startLineWatch,
+  starts: [startLineWatch],
+
   content: { reconnecting: ReconnectingBanner },
 };

@@ -3,5 +3,5 @@ import type { Feature } from "./feature";
 
 /** Friend links and invites that lead here from outside. */
 export const links: Feature = {
-  start: ({ user }) => startLinks(user.id),
+  starts: [startLinks],
 };

@@ -2,12 +2,7 @@ import { clearDesktopNotifications } from "../../desktop/basics/notify";
 import { startMacAsk } from "../state/intake/macAsk";
 import type { Feature } from "./feature";
 
+/** The system's notifications. None of them outlasts the screen. */
 export const notifications: Feature = {
-  start() {
-    const endAsk = startMacAsk();
-    return () => {
-      endAsk();
-      clearDesktopNotifications();
-    };
-  },
+  starts: [startMacAsk, () => clearDesktopNotifications],
 };

@@ -7,10 +7,9 @@ import { evenEmpty, orNull, shape } from "../../../bridge/shape";
 import { nimbro } from "../../foundation/bridge";
 import { reuse } from "../../foundation/reuse";
 import { serverCopy } from "../../foundation/serverCopy";
-import { answerOf, inSession, session } from "../../foundation/session";
+import { answerOf, inSession, type Session, session } from "../../foundation/session";
 import { setQuiet, setQuietHours } from "../../foundation/sounds/rules";
 import { useMyAccount } from "../../people/basics/myAccount";
-import { loadOnlineAlertsMode } from "../../people/basics/onlineAlerts";
 import { showRefusal } from "./refusals";
 
 const myStatus = serverCopy(
@@ -63,9 +62,8 @@ export async function refreshRestricted(): Promise<void> {
   if (user) setRestricted(user);
 }
 
-export function startAccount(user: SignedInUser): () => void {
+export function startAccount({ user }: Session): () => void {
   setRestricted(user);
-  void loadOnlineAlertsMode();
   const stop = useMyAccount.subscribe(({ myStatus }) => setQuiet(myStatus.status === "dnd"));
   return () => {
     stop();

@@ -16,6 +16,7 @@ import {
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
 import { useConversations } from "../../chat/basics/conversations";
 import { useToast } from "../../foundation/toast";
+import { useBusyIds } from "../../people/basics/busy";
 import { useFriends } from "../../people/basics/friends";
 import { useOnlineAlertsMode } from "../../people/basics/onlineAlerts";
 import {
@@ -154,7 +155,19 @@ test.each([
   await leaveGroup();
   expect(host.calls("conversations.removeMember")).toEqual([[chat.id, aUser().id]]);
   expect([useConversations.getState().ids, openChatId(), notice()]).toEqual([ids, open, told]);
-  expect(useLeaving.getState()).toMatchObject({ leaving: null, leaveBusy: false });
+  expect([useLeaving.getState().leaving, useBusyIds.getState().size]).toEqual([null, 0]);
+});
+
+test("the end of leaving one group leaves the question about the next alone", async () => {
+  const [a, b] = ["a", "b"].map((id) => aConversation({ id, kind: "group" }));
+  await openMainScreen({ chats: [chat] });
+  const answer = host.holds("conversations.removeMember");
+  useLeaving.setState({ leaving: a });
+  void leaveGroup();
+  useLeaving.setState({ leaving: b });
+  expect([...useBusyIds.getState()]).toEqual(["a"]);
+  await answer(ok(null));
+  expect(useLeaving.getState().leaving).toBe(b);
 });
 
 test("a direct chat that is in the list already keeps its record", async () => {
@@ -214,34 +227,36 @@ test.each([
   async (kind, path) => {
     await openMainScreen();
     const confirm = { kind, person: aFriend() };
-    const state = () => [
-      useFriendDialogs.getState().confirm,
-      useFriendsPage.getState().busy,
-      notice(),
-    ];
+    const state = () => [useFriendDialogs.getState().confirm, [...useBusyIds.getState()], notice()];
     useFriendDialogs.setState({ confirm });
     const refuse = host.holds(path);
     void confirmAction();
-    expect(state()).toEqual([confirm, aFriend().id, null]);
+    expect(state()).toEqual([confirm, [aFriend().id], null]);
     await refuse(NOT_REACHED);
-    expect(state()).toEqual([confirm, null, "No line."]);
+    expect(state()).toEqual([confirm, [], "No line."]);
 
     host.answers(path, ok(null));
     const list = host.holds("friends.list");
     await settle(confirmAction);
-    expect(useFriendDialogs.getState().confirm).toBe(confirm);
+    const askedAgain = { ...confirm };
+    useFriendDialogs.setState({ confirm: askedAgain });
+    expect(state()).toEqual([askedAgain, [aFriend().id], "No line."]);
     await list(ok(friendLists({ friends: [] })));
-    expect([state(), useFriends.getState().friendsById.size]).toEqual([[null, null, null], 0]);
+    expect([state(), useFriends.getState().friendsById.size]).toEqual([[null, [], null], 0]);
   },
 );
 
-test("the end of one action doesn't free the person of another", async () => {
+test("an action keeps its person busy until the lists are in, whatever else is begun or ends", async () => {
   await openMainScreen();
   const answer = host.holds("friends.accept");
+  const busy = () => [...useBusyIds.getState()];
   void run("ivy", nimbro.friends.accept);
   void run("noor", () => new Promise(() => {}));
+  const list = host.holds("friends.list");
   await answer(ok(null));
-  expect(useFriendsPage.getState().busy).toBe("noor");
+  expect(busy()).toEqual(["ivy", "noor"]);
+  await list(ok(friendLists()));
+  expect(busy()).toEqual(["noor"]);
 });
 
 test.each([

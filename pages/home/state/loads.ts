@@ -1,8 +1,7 @@
 // When what features load is loaded.
-
 import { takeOverEvents } from "../basics/headStart";
 import { FEATURES } from "../features/all";
-import { reload } from "./reloads";
+import { reload } from "./bursts";
 
 export const REFRESH_MS = 60_000;
 

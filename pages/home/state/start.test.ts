@@ -25,11 +25,11 @@ import { useByKeyboard } from "./byKeyboard";
 import { togglePin } from "./chats/actions";
 import { useWaysIn } from "./constellations";
 import { useFriendDialogs } from "./friends/dialogs";
+import { refresh } from "./friends/refresh";
 import { useFriendsPage } from "./friendsPage";
 import { useReconnecting } from "./line";
 import { useNotices } from "./notices";
 import { openFromList, usePlace } from "./place";
-import { refresh } from "./reloads";
 import { useSettingsPage } from "./settings";
 import { useMainScreen } from "./start";
 

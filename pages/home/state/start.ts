@@ -17,7 +17,7 @@ export function startMainScreen(session: Session): () => void {
     startMinuteClock(),
     startRecent(session.user.id),
     startKeys(),
-    ...FEATURES.flatMap(({ start }) => start?.(session) ?? []),
+    ...FEATURES.flatMap(({ starts = [] }) => starts.map((start) => start(session))),
   ];
   return () => {
     for (const end of ends.toReversed()) end();

@@ -66,6 +66,17 @@ test("a late load brings back neither a link that was reset nor one of the last 
   expect(next.current).toEqual(holding(theos));
 });
 
+test("a link that was reset is gone at once, though a load was answered meanwhile", async () => {
+  host.answers("friends.myLink", ok(LINK));
+  const view = await show();
+  const reset = host.holds("friends.resetLink");
+  void resetFriendLink();
+  await host.sends({ type: "friend:joined", user: aUser() });
+  host.holds("friends.myLink");
+  await reset(ok({ code: "mira-Zz99Yy", joined: 0 }));
+  expect(view.current.link?.code).toBe("mira-Zz99Yy");
+});
+
 test.each([
   [0, "New link. Nobody has used it yet."],
   [1, "1 friend joined from your link"],

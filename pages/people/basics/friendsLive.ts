@@ -35,8 +35,6 @@ export const useFriendLive = (userId: string | undefined) =>
 
 export const friendLive = (userId: string) => useFriendsLive.getState().streams.get(userId) ?? null;
 
-export const liveAlertsMuted = (userId: string) => useFriendsLive.getState().muted.has(userId);
-
 /** Nothing but a plain channel page is ever opened from a stream. */
 export const isStreamPage = (url: string) =>
   Object.values(CHANNEL_PAGES).some((page) => page.test(url));

@@ -15,7 +15,7 @@ const alertsMode = serverCopy(useOnlineAlertsMode, {
   take: (_, settings) => modeOf(settings),
 });
 
-export const loadOnlineAlertsMode = alertsMode.load;
+export const refreshOnlineAlertsMode = alertsMode.load;
 
 /** For an answer that tells the mode from now on. */
 export const setOnlineAlertsMode = (mode: OnlineAlertsMode) => alertsMode.hear(() => mode);

@@ -9,6 +9,7 @@ import { signIn } from "../../../tests/pages/signIn";
 import { aFriend, aPresence } from "../../../tests/records";
 import { Avatar } from "../../foundation/avatars/Avatar";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
+import { useBusyIds } from "../basics/busy";
 import type { FriendFilter } from "../basics/friendFilters";
 import { useFriends } from "../basics/friends";
 import { useFriendsLive } from "../basics/friendsLive";
@@ -45,9 +46,9 @@ const setPresence = (id: string, changes: Partial<Presence>) =>
     presence: new Map(presence).set(id, aPresence(changes)),
   }));
 
-function show(filter: FriendFilter, { search = "", busy = "", lists = EVERYBODY } = {}) {
+function show(filter: FriendFilter, { search = "", lists = EVERYBODY } = {}) {
   useFriends.setState({ lists });
-  const inputs = { filter, search, busy, actions, notice: null };
+  const inputs = { filter, search, actions, notice: null };
   render(<FriendsPage {...inputs} onFilter={vi.fn()} onSearch={vi.fn()} />);
 }
 
@@ -108,7 +109,8 @@ test.each<[FriendFilter, string, string]>([
 });
 
 test("only the busy person's buttons wait, and a restricted account can't accept", async () => {
-  show("pending", { busy: "dev" });
+  useBusyIds.setState(new Set(["dev"]), true);
+  show("pending");
   expect(textsOf("li button:not([disabled])")).toEqual(["Accept", "Decline", "Cancel request"]);
   await settle(() => useMyAccount.setState({ restricted: true }));
   expect(textsOf("li button")).toEqual(["Decline", "Decline", "Cancel request"]);

@@ -13,8 +13,6 @@ import { Blocked, Requests } from "./personLists";
 interface Props {
   filter: FriendFilter;
   search: string;
-  /** The person whom an action is under way for. */
-  busy: string | null;
   notice: string | null;
   linkCopied?: boolean;
   /** Rows that go first are still to come, elsewhere on the screen. */
@@ -56,14 +54,14 @@ export function FriendsPage(props: Props) {
   );
 }
 
-function Body({ filter, search, busy, linkCopied, waiting, actions }: Props) {
+function Body({ filter, search, linkCopied, waiting, actions }: Props) {
   const lists = useFriends((state) => state.lists);
   // At the start they come together with the chats, whose rows go first.
   const arrived = useDeferredValue(lists !== null && !waiting);
   if (!lists || !arrived) return <ListSkeleton rows={7} label="Loading friends" />;
 
   const given = { lists, search: search.trim(), actions };
-  if (filter === "pending") return <Requests busy={busy} {...given} />;
-  if (filter === "blocked") return <Blocked busy={busy} {...given} />;
+  if (filter === "pending") return <Requests {...given} />;
+  if (filter === "blocked") return <Blocked {...given} />;
   return <FriendSections filter={filter} linkCopied={linkCopied} {...given} />;
 }

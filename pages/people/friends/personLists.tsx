@@ -2,6 +2,7 @@
 import type { FriendLists } from "../../../bridge/records/Friend";
 import { shortDate } from "../../foundation/avatars/timeTexts";
 import { Button } from "../../foundation/controls/Button";
+import { useBusyIds } from "../basics/busy";
 import { matches } from "../basics/friendFilters";
 import { useMyAccount } from "../basics/myAccount";
 import { EmptyState, NoMatchLine } from "./emptyStates";
@@ -12,12 +13,12 @@ import { Section } from "./Section";
 interface Props {
   lists: FriendLists;
   search: string;
-  busy: string | null;
   actions: FriendActions;
 }
 
-export function Requests({ lists, search, busy, actions }: Props) {
+export function Requests({ lists, search, actions }: Props) {
   const restricted = useMyAccount((account) => account.restricted);
+  const busy = useBusyIds();
   if (lists.incoming.length + lists.outgoing.length === 0) {
     return (
       <EmptyState
@@ -35,7 +36,7 @@ export function Requests({ lists, search, busy, actions }: Props) {
   }
 
   const removal = (id: string, label: string) => (
-    <Button small look="quiet" disabled={busy === id} onClick={() => actions.onRemoveRequest(id)}>
+    <Button small look="quiet" disabled={busy.has(id)} onClick={() => actions.onRemoveRequest(id)}>
       {label}
     </Button>
   );
@@ -47,7 +48,7 @@ export function Requests({ lists, search, busy, actions }: Props) {
             {!restricted && (
               <Button
                 small
-                disabled={busy === person.id}
+                disabled={busy.has(person.id)}
                 onClick={() => actions.onAccept(person.id)}
               >
                 Accept
@@ -72,7 +73,8 @@ export function Requests({ lists, search, busy, actions }: Props) {
   );
 }
 
-export function Blocked({ lists, search, busy, actions }: Props) {
+export function Blocked({ lists, search, actions }: Props) {
+  const busy = useBusyIds();
   if (lists.blocked.length === 0) {
     return (
       <EmptyState
@@ -90,7 +92,7 @@ export function Blocked({ lists, search, busy, actions }: Props) {
           <Button
             small
             look="quiet"
-            disabled={busy === person.id}
+            disabled={busy.has(person.id)}
             onClick={() => actions.onUnblock(person.id)}
           >
             Unblock

@@ -79,6 +79,18 @@ test.each([
   );
 });
 
+test("a search that was handled before my request doesn't take it back", async () => {
+  host.answers("friends.search", ok([mira()]));
+  await open({ initialQuery: "mi" });
+  const request = host.holds("friends.sendRequest");
+  await press("Add friend");
+  const answer = host.holds("friends.search");
+  await search("mir");
+  await request(ok({ status: "pending" }));
+  await answer(ok([mira()]));
+  expect(shows(CANCEL)).toBe(true);
+});
+
 test("an e-mail invite goes only to what looks like an address", async () => {
   const { onInvited } = await open({ startAt: "invite" });
   expect(document.activeElement).toBe(field(ADDRESS));

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { SearchField } from "../../foundation/controls/SearchField";
+import { useBusyIds } from "../basics/busy";
 import { PEOPLE_QUERY_MAX } from "../basics/names";
 import { FoundPerson } from "./FoundPerson";
 import { Note } from "./Note";
@@ -21,7 +22,8 @@ const countLine = (count: number) => (count === 1 ? "1 result" : `${count} resul
 export function PeopleSearch({ initialQuery = "", onMessage, ...listeners }: PeopleSearchProps) {
   const [text, setText] = useState(initialQuery.slice(0, PEOPLE_QUERY_MAX));
   const query = text.trim();
-  const { people, searching, busyId, message, act } = usePeopleSearch(query, listeners);
+  const { people, searching, message, act } = usePeopleSearch(query, listeners);
+  const busy = useBusyIds();
 
   return (
     <div className={styles.search}>
@@ -48,7 +50,7 @@ export function PeopleSearch({ initialQuery = "", onMessage, ...listeners }: Peo
                 key={person.id}
                 person={person}
                 query={query}
-                busy={person.id === busyId}
+                busy={busy.has(person.id)}
                 onAct={() => act(person)}
                 onMessage={() => onMessage(person.id)}
               />

@@ -3,7 +3,8 @@ import { useEffect, useEffectEvent, useState } from "react";
 import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
 import type { PersonResult, Relationship } from "../../../bridge/records/Friend";
 import { nimbro } from "../../foundation/bridge";
-import { whileWanted } from "../../foundation/lateAnswers";
+import { createHearing, whileWanted } from "../../foundation/lateAnswers";
+import { whileBusy } from "../basics/busy";
 
 export const SHORTEST_QUERY = 2;
 export const SEARCH_WAIT_MS = 250;
@@ -20,6 +21,9 @@ async function takeStep(person: PersonResult): Promise<ApiResult<Relationship>> 
   return result.ok ? { ok: true, data: accepting ? "friends" : "none" } : result;
 }
 
+/** What it changes in the people who were found. */
+type Step = (people: PersonResult[]) => PersonResult[];
+
 interface Listeners {
   onChanged: () => void;
   onSessionExpired: () => void;
@@ -29,7 +33,8 @@ interface Listeners {
 export function usePeopleSearch(query: string, { onChanged, onSessionExpired }: Listeners) {
   // Without people, the search for that query has failed.
   const [answer, setAnswer] = useState<{ query: string; people?: PersonResult[] }>();
-  const [busyId, setBusyId] = useState<string>();
+  /** Of mine. A search that is on its way may not know of them. */
+  const [steps] = useState(createHearing<Step>);
   const [message, setMessage] = useState<string>();
 
   function fail({ error, message }: ApiFailure): void {
@@ -37,38 +42,40 @@ export function usePeopleSearch(query: string, { onChanged, onSessionExpired }: 
     else setMessage(message);
   }
 
-  const takeAnswer = useEffectEvent((result: ApiResult<PersonResult[]>) => {
-    setAnswer({ query, people: result.ok ? result.data : undefined });
-    if (result.ok) setMessage(undefined);
-    else fail(result);
-  });
+  const takeAnswer = useEffectEvent(
+    ([result, heard]: readonly [ApiResult<PersonResult[]>, readonly Step[]]) => {
+      const people = result.ok ? heard.reduce((list, step) => step(list), result.data) : undefined;
+      setAnswer({ query, people });
+      if (result.ok) setMessage(undefined);
+      else fail(result);
+    },
+  );
 
   useEffect(() => {
     if (query.length < SHORTEST_QUERY) return;
     let dropAnswer: (() => void) | undefined;
     const timer = setTimeout(() => {
-      dropAnswer = whileWanted(nimbro.friends.search(query), takeAnswer);
+      dropAnswer = whileWanted(steps.during(nimbro.friends.search(query)), takeAnswer);
     }, SEARCH_WAIT_MS);
     return () => {
       clearTimeout(timer);
       dropAnswer?.();
     };
-  }, [query]);
+  }, [query, steps]);
 
   async function act(person: PersonResult): Promise<void> {
-    setBusyId(person.id);
     setMessage(undefined);
-    const result = await takeStep(person);
-    setBusyId((id) => (id === person.id ? undefined : id));
+    const result = await whileBusy(person.id, takeStep(person));
     if (!result.ok) return fail(result);
 
-    const changed = (each: PersonResult) =>
-      each.id === person.id ? { ...each, relationship: result.data } : each;
-    setAnswer((kept) => kept && { ...kept, people: kept.people?.map(changed) });
+    const step: Step = (people) =>
+      people.map((each) => (each.id === person.id ? { ...each, relationship: result.data } : each));
+    steps.note(step);
+    setAnswer((kept) => kept && { ...kept, people: kept.people && step(kept.people) });
     onChanged();
   }
 
   const answered = answer?.query === query;
   const searching = query.length >= SHORTEST_QUERY && !answered;
-  return { people: answered ? answer.people : undefined, searching, busyId, message, act };
+  return { people: answered ? answer.people : undefined, searching, message, act };
 }

@@ -112,7 +112,7 @@ test("each refusal replaces the last; one about the form asks who may sign up", 
   ]);
 });
 
-test("a late refusal takes no focus from somebody who types on", async () => {
+test("a late refusal leaves somebody who types on the focus, and what they have changed since", async () => {
   let refuse = (_: RegisterFailure) => {};
   onRegister.mockReturnValue(
     new Promise((resolve) => {
@@ -124,7 +124,8 @@ test("a late refusal takes no focus from somebody who types on", async () => {
   await press("Create account");
   field("Display name").focus();
   await settle(() => fireEvent.keyDown(field("Display name"), { key: "M" }));
-  await settle(() => refuse({ fields: { username: "Taken." } }));
+  await type("Display name", "Mi");
+  await settle(() => refuse({ fields: { username: "Taken.", displayName: "Too long." } }));
   expect([objections(), document.activeElement]).toEqual([["Taken."], field("Display name")]);
 });
 

@@ -51,22 +51,24 @@ export function useRegistration(onRegister: OnRegister, busy: boolean) {
   });
 
   function submit(form: HTMLFormElement) {
-    /** These messages take the place of all earlier ones. */
-    function object(found: FieldMessages, takesFocus = true) {
-      setMessages(found);
+    function focusFirst(found: FieldMessages) {
       const first = firstAtFault(found);
-      if (first && takesFocus) form.querySelector<HTMLElement>(`[name=${first}]`)?.focus();
+      if (first) form.querySelector<HTMLElement>(`[name=${first}]`)?.focus();
     }
 
     if (locked) return;
     setFormMessage(undefined);
     const found = checkLocally(entries, byInvite, usernameStatus.reason);
-    if (firstAtFault(found)) return object(found);
+    const isComplete = !firstAtFault(found);
+    setMessages(isComplete ? {} : found);
+    if (!isComplete) return focusFirst(found);
 
     void run(async () => {
       const [failure, isHere] = await whereAsked(onRegister(requestOf(entries, byInvite), photo));
       if (!failure) return;
-      object(failure.fields, isHere);
+      // A field that was changed since has no message by now, and the server judged its old text.
+      setMessages((since) => ({ ...failure.fields, ...since }));
+      if (isHere) focusFirst(failure.fields);
       setFormMessage(formMessageOf(failure));
       // The door may have narrowed or closed since the form opened.
       if (failure.fields.inviteCode || failure.fields.form) {

@@ -22,15 +22,16 @@ export function SendButtons() {
   const inTrail = useChatState(({ threadMode }) => threadMode !== undefined);
   const canSendLater = useCanSendLater();
   const { disabledReason, sendLater } = useSendLater();
+  const [clock, setClock] = useState<Element | null>(null);
   const [laterAt, setLaterAt] = useState<Point | null>(null);
 
   const isWaiting = isUploading(chips);
   const canSend = !isWaiting && (hasText || hasRecording || readyFiles(chips).length > 0);
   const title = inTrail ? "Send" : "Send (right-click: send later)";
 
-  function openAtButton({ currentTarget }: MouseEvent): void {
+  function toggleAtClock({ currentTarget }: MouseEvent): void {
     const { right, top } = currentTarget.getBoundingClientRect();
-    setLaterAt({ x: right, y: top });
+    setLaterAt(laterAt ? null : { x: right, y: top });
   }
 
   function openAtPointer(event: MouseEvent): void {
@@ -44,10 +45,11 @@ export function SendButtons() {
       {canSendLater && (
         <span className={styles.later}>
           <IconButton
+            ref={setClock}
             label="Send later"
             aria-haspopup="menu"
             aria-expanded={laterAt !== null}
-            onClick={openAtButton}
+            onClick={toggleAtClock}
           >
             <ClockIcon size={20} />
           </IconButton>
@@ -70,7 +72,8 @@ export function SendButtons() {
       </button>
       {laterAt && (
         <SendLaterMenu
-          anchor={laterAt}
+          at={laterAt}
+          anchor={null}
           disabledReason={disabledReason}
           onPick={(time) => {
             setLaterAt(null);

@@ -4,9 +4,9 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { textOf } from "../../basics/messages";
 import { useChatState } from "../../conversation/chat";
+import { DismissButton } from "../../conversation/notices/DismissButton";
 import { LanternIcon, ReplyIcon } from "../../messages/icons";
 import { useComposer } from "../context";
-import { DismissButton } from "../DismissButton";
 import styles from "./bars.module.css";
 
 interface BarProps {

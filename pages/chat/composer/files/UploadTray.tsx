@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import { FileIcon, PhotoIcon } from "../../../foundation/icons/editing";
 import { photoUrl, posterUrl } from "../../basics/attachmentAddresses";
 import { formatSize } from "../../basics/attachments";
-import { DismissButton } from "../DismissButton";
+import { DismissButton } from "../../conversation/notices/DismissButton";
 import styles from "./UploadTray.module.css";
 import type { PendingUpload } from "./uploads";
 

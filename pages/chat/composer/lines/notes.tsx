@@ -1,10 +1,10 @@
 import { LinkIcon } from "../../../foundation/icons/editing";
 import { ClearedNote } from "../../clearing/ClearedNote";
 import { type ChatState, useChat, useChatState } from "../../conversation/chat";
+import { DismissButton } from "../../conversation/notices/DismissButton";
+import { Notice } from "../../conversation/notices/Notice";
 import { ForwardNote } from "../../forward/ForwardNote";
-import { DismissButton } from "../DismissButton";
 import styles from "./lines.module.css";
-import { Notice } from "./Notice";
 
 export function SharedNote() {
   const places = useChatState(({ nebula }) => nebula?.sharedWith?.join(" and "));

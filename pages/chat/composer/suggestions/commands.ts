@@ -1,4 +1,6 @@
 // The slash commands of a nebula's bots.
+import { inSession } from "../../../foundation/session";
+import { keepUnsent } from "../../basics/unsentTexts";
 import type { SlashCommand } from "../../conversation/ChatViewProps";
 import type { Chat } from "../../conversation/chat";
 import type { Draft } from "../text/draft";
@@ -40,10 +42,10 @@ export function createCommands(chat: Chat, draft: Draft) {
       chat.followBottom();
       chat.setReplyTarget(null);
       draft.reset();
-      void runCommand(text).then((problem) => {
+      void inSession(runCommand(text)).then((problem) => {
         if (!problem) return;
         chat.showNotice(problem);
-        if (draft.store.getState().text === "") draft.reset(text);
+        keepUnsent(chat.outboxKey, text);
       });
       return true;
     },

@@ -1,9 +1,9 @@
 import { MicIcon } from "../../../foundation/icons/calls";
 import { voiceTime } from "../../basics/attachments";
 import { useUnsentRecordings } from "../../basics/unsentRecordings";
+import { DismissButton } from "../../conversation/notices/DismissButton";
 import { Bar } from "../box/bars";
 import { useComposer } from "../context";
-import { DismissButton } from "../DismissButton";
 
 export function UnsentRecordings() {
   const { chat, recordings } = useComposer();

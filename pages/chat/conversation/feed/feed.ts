@@ -216,7 +216,8 @@ export function createFeed({ store, conversationId, outboxKey, handleFailure, on
 
     /** Each clearing is heard of more than once: by its answer, its event and the chat's summary. */
     startOver(clearedAt: string | null): void {
-      if (!isOpen || clearedAt === store.getState().clearedAt) return;
+      const now = store.getState();
+      if (!isOpen || clearedAt === now.clearedAt || clearedAt === now.undoneAt) return;
       dropRequests();
       gap = null;
       lastHeard = undefined;

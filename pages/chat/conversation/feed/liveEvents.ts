@@ -5,7 +5,7 @@ import type { User } from "../../../../bridge/records/User";
 import { nimbro } from "../../../foundation/bridge";
 import { afterChange, withAdded } from "../../basics/messageLists";
 import { onSendFailed, onSent } from "../../basics/outbox";
-import type { Chat } from "../chat";
+import type { Chat, ChatState } from "../chat";
 import type { Feed } from "./feed";
 import { gather } from "./gather";
 import { isOlder, withPeople } from "./pages";
@@ -50,10 +50,12 @@ export function followEvents({ chat, feed, typing, onIncoming }: Needs): () => v
     feed.noteChange(event);
   }
 
-  function letGoOf(messageId: string): void {
-    const { replyingTo, editingId } = store.getState();
-    if (replyingTo?.id === messageId) chat.setReplyTarget(null);
-    if (editingId === messageId) chat.setEditing(null);
+  /** What has been deleted, or cleared away, is no longer answered or edited. */
+  function letGoOfLost({ messages, replyingTo, editingId }: ChatState, old: ChatState): void {
+    if (messages === old.messages) return;
+    const isLost = (id: string) => !messages.some((one) => one.id === id && !one.deleted);
+    if (replyingTo && isLost(replyingTo.id)) chat.setReplyTarget(null);
+    if (editingId && isLost(editingId)) chat.setEditing(null);
   }
 
   function takeOwnTrail(event: AppEventOf<"thread:message" | "thread:updated">): void {
@@ -68,7 +70,6 @@ export function followEvents({ chat, feed, typing, onIncoming }: Needs): () => v
         hear(event.message, event.people);
         break;
       case "message:updated":
-        if (event.message.deleted) letGoOf(event.message.id);
         change(event);
         break;
       case "thread:message":
@@ -113,6 +114,7 @@ export function followEvents({ chat, feed, typing, onIncoming }: Needs): () => v
 
   const events = gather(take);
   const ends = [
+    store.subscribe(letGoOfLost),
     nimbro.onEvent((event) => {
       if (concernsUs(event)) events.push(event);
     }),

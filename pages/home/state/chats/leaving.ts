@@ -2,7 +2,4 @@ import type { Conversation } from "../../../../bridge/records/Conversation";
 import { sessionStore } from "../../../foundation/session";
 
 /** The group that I am asked whether to leave. */
-export const useLeaving = sessionStore(() => ({
-  leaving: null as Conversation | null,
-  leaveBusy: false,
-}));
+export const useLeaving = sessionStore(() => ({ leaving: null as Conversation | null }));

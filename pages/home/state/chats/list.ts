@@ -72,12 +72,13 @@ export function withNews(list: ConversationList, news: readonly ChatNews[]): Con
   return withRaised(withPatches(list, changed), raised);
 }
 
+/** When the chat's last message was written. */
+export const newestAt = ({ lastMessage }: Conversation) =>
+  lastMessage ? Date.parse(lastMessage.createdAt) : 0;
+
 /** Whether the chat's summary counts this message in, as one that has overtaken its event does. */
-export function isCounted({ lastMessage }: Conversation, message: Message): boolean {
-  if (!lastMessage) return false;
-  const isNewer = Date.parse(lastMessage.createdAt) > Date.parse(message.createdAt);
-  return isNewer || lastMessage.id === message.id;
-}
+const isCounted = (chat: Conversation, message: Message) =>
+  chat.lastMessage?.id === message.id || newestAt(chat) > Date.parse(message.createdAt);
 
 /** What a new message changes in its chat. */
 export const afterMessage = (

@@ -1,18 +1,19 @@
 import type { User } from "../../../../bridge/records/User";
 import { nimbro } from "../../../foundation/bridge";
-import { answerOf, isMe } from "../../../foundation/session";
+import { isMe } from "../../../foundation/session";
 import { playSound } from "../../../foundation/sounds/playback";
 import { showToast } from "../../../foundation/toast";
 import { useFriends } from "../../../people/basics/friends";
 import { noteFriendLive } from "../../../people/basics/friendsLive";
 import type { Press } from "../../features/feature";
 import { isRestricted } from "../account";
+import { reload } from "../bursts";
 import { refreshConversations } from "../chats/load";
 import { useFriendDialogs } from "../friends/dialogs";
 import { refreshFriends } from "../friends/load";
 import { notePresence } from "../friends/presence";
+import { thenRefresh } from "../friends/refresh";
 import { showFriends, uncoverFrame } from "../place";
-import { refresh, reload } from "../reloads";
 import type { Handlers } from "./handlers";
 import { notifyAbout } from "./notifyAbout";
 
@@ -44,11 +45,6 @@ export const friendHandlers: Handlers = {
   },
 };
 
-async function accept(personId: string): Promise<void> {
-  // After a failure too: the lists then show how things stand.
-  if (await answerOf(nimbro.friends.accept(personId))) await refresh();
-}
-
 function showRequests(): void {
   uncoverFrame();
   showFriends("pending");
@@ -64,7 +60,7 @@ export function takeRequestPress({ kind, id, button }: Press): boolean {
     showRequests();
     useFriendDialogs.setState({ confirm: { kind: "declineRequest", person } });
   } else if (person && button === "accept" && !isRestricted()) {
-    void accept(id);
+    void thenRefresh(nimbro.friends.accept(id));
   }
   return true;
 }

@@ -1,12 +1,8 @@
-import type { User } from "../../../../bridge/records/User";
-import { sessionStore } from "../../../foundation/session";
 import { playSound } from "../../../foundation/sounds/playback";
 import { useFriends } from "../../../people/basics/friends";
+import { useHangPing } from "../hangPing";
 import type { Handlers } from "./handlers";
 import { notifyAbout } from "./notifyAbout";
-
-/** The friend who has just said that they are free to hang. */
-export const useHangPing = sessionStore(() => ({ hangPing: null as User | null }));
 
 export const hangHandlers: Handlers = {
   "hang:ping"({ userId }) {

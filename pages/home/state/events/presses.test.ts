@@ -44,9 +44,11 @@ const REQUESTS = { openChatId: null, filter: "pending", covered: false };
 
 test.each<[AppEvent, object]>([
   [click("chat", "chat"), { openChatId: "chat", covered: false }],
+  [click("", "chat"), { openChatId: "chat", covered: false }],
   [click("request:noor"), REQUESTS],
   [click(""), REQUESTS],
   [click("online:noor"), {}],
+  [click("welcome"), {}],
   [click("golive:noor"), { watchingId: "noor" }],
   [click("nebula:talk", "talk"), { placeToEnter: { constellationId: "cx", nebulaId: "nebula" } }],
   [click("nebula:unheard", "unheard"), {}],

@@ -3,7 +3,7 @@ import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { Friend, FriendLists } from "../../../../bridge/records/Friend";
 import type { Presence } from "../../../../bridge/records/Presence";
 import { nimbro } from "../../../../tests/pages/host";
-import { NOW, ok } from "../../../../tests/pages/mainScreen";
+import { NOT_REACHED, NOW, ok } from "../../../../tests/pages/mainScreen";
 import { aMoment, callInSteps, inEveryOrder } from "../../../../tests/pages/orders";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aFriend, aPresence } from "../../../../tests/records";
@@ -40,6 +40,8 @@ function begin() {
       friends: lists.friends.map((one) => (one.id === "theo" ? { ...one, ...changes } : one)),
     });
 
+  const befriendIvy = () => change({ friends: [...lists.friends, person("ivy")], incoming: [] });
+
   const held: Promise<ApiResult<FriendLists>>[] = [];
   vi.spyOn(nimbro.friends, "list").mockImplementation(
     () => held.pop() ?? aMoment().then(() => ok(lists)),
@@ -57,10 +59,14 @@ function begin() {
         },
         () => ok(lists),
       ),
-    accept: () =>
+    accept: () => callInSteps<ApiResult<null>>((call) => run("ivy", () => call), befriendIvy),
+    acceptUnheard: () =>
       callInSteps<ApiResult<null>>(
         (call) => run("ivy", () => call),
-        () => change({ friends: [...lists.friends, person("ivy")], incoming: [] }),
+        () => {
+          befriendIvy();
+          return NOT_REACHED;
+        },
       ),
     remove: () =>
       callInSteps<ApiResult<null>>(
@@ -108,6 +114,7 @@ type StepName = keyof ReturnType<typeof begin>["steps"];
 test.each<StepName[][]>([
   [["load", "accept", "alert"]],
   [["load", "accept", "remove"]],
+  [["load", "acceptUnheard", "remove"]],
   [["load", "alert", "presence"]],
 ])("friends end as the server has them: %j", async (names) => {
   vi.useFakeTimers({ now: new Date(NOW), toFake: ["setTimeout", "clearTimeout", "Date"] });

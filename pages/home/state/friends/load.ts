@@ -45,7 +45,7 @@ async function ask() {
   return answer.ok ? { ok: true as const, data: { lists: answer.data, heard } } : answer;
 }
 
-export const friends = serverCopy(useFriends, {
+export const friendLists = serverCopy(useFriends, {
   ask,
   take: (old, { lists }) => withLists(old, lists),
   onAnswer(answer) {
@@ -60,4 +60,4 @@ export const friends = serverCopy(useFriends, {
   },
 });
 
-export const refreshFriends = friends.load;
+export const refreshFriends = friendLists.load;

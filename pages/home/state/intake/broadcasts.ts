@@ -5,6 +5,8 @@ import { shouldNotify } from "../../../desktop/basics/gate";
 import { notify } from "../../../desktop/basics/notify";
 import { perSession, sessionStore } from "../../../foundation/session";
 import { useFriends } from "../../../people/basics/friends";
+import { startSocialSync } from "../../../people/basics/social";
+import type { Press } from "../../features/feature";
 
 const RICH: RichNotification = {
   kind: "live",
@@ -37,11 +39,19 @@ function notifyLive({ userId, title }: LiveBroadcast): void {
 }
 
 /** For each state from the server. Those in the first were live before I came, and are no news. */
-export function announceBroadcasts({ broadcasts }: SocialState): void {
+function announceBroadcasts({ broadcasts }: SocialState): void {
   const before = seen().keys;
   seen().keys = new Set(broadcasts.map(keyOf));
   if (!before || !shouldNotify()) return;
   for (const broadcast of broadcasts) {
     if (broadcast.notified !== false && !before.has(keyOf(broadcast))) notifyLive(broadcast);
   }
+}
+
+export const startBroadcasts = () => startSocialSync(announceBroadcasts);
+
+export function takeBroadcastPress({ kind, id, button }: Press): boolean {
+  if (kind !== "golive") return false;
+  if (!button || button === "watch") useWatching.setState({ watchingId: id });
+  return true;
 }

@@ -1,5 +1,5 @@
 // Friend links and invites, from the system and from the page's own address.
-
+import type { Session } from "../../../foundation/session";
 import { showToast, useToast } from "../../../foundation/toast";
 import { takeDeepLink, takeJoinedWith, watchDeepLinks } from "../../../people/basics/deepLinks";
 import { useWaysIn } from "../constellations";
@@ -45,14 +45,14 @@ function keepForRestart(ownerId: string): void {
   });
 }
 
-export function startLinks(userId: string): () => void {
-  carryOver?.(userId);
+export function startLinks({ user }: Session): () => void {
+  carryOver?.(user.id);
   takeJoinCode();
   const inviter = takeJoinedWith();
   if (inviter) showToast(`You and ${inviter.displayName} are friends now!`);
   const stop = watchDeepLinks(openLink);
   return () => {
     stop();
-    keepForRestart(userId);
+    keepForRestart(user.id);
   };
 }

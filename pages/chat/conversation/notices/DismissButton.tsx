@@ -1,4 +1,4 @@
-import { CloseIcon } from "../../foundation/icons/editing";
+import { CloseIcon } from "../../../foundation/icons/editing";
 import styles from "./DismissButton.module.css";
 
 interface Props {

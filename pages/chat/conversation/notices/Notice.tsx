@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import styles from "./lines.module.css";
+import styles from "./Notice.module.css";
 
 interface Props {
   look: "success" | "plain" | "warning";

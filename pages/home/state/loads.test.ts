@@ -18,10 +18,10 @@ import { useFriends } from "../../people/basics/friends";
 import { usePresence } from "../../people/basics/presence";
 import { askAhead } from "../basics/headStart";
 import { refreshFriends } from "./friends/load";
+import { refresh } from "./friends/refresh";
 import { useFriendsPage } from "./friendsPage";
 import { REFRESH_MS } from "./loads";
 import { openFromList, usePlace } from "./place";
-import { refresh } from "./reloads";
 
 vi.mock("../../foundation/sounds/playback");
 

@@ -1,0 +1,15 @@
+import { isMe } from "../../../foundation/session";
+import { refreshProfile, refreshQuietHours, refreshRestricted, refreshStatus } from "../account";
+import { reload } from "../bursts";
+import type { Handlers } from "./handlers";
+
+export const accountHandlers: Handlers = {
+  presence({ userId }) {
+    // The event says how others see me, and "invisible" is not that.
+    if (isMe(userId)) reload(refreshStatus);
+  },
+  "profile:changed"({ userId }) {
+    if (isMe(userId)) reload(refreshProfile);
+  },
+  "account:changed": () => reload(refreshRestricted, refreshQuietHours),
+};
