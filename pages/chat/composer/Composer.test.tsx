@@ -87,13 +87,13 @@ test("a reply in a trail carries the trail, and can't be sent later", async () =
 const SOON = { id: "s1", body: "soon", sendAt: "2030-01-01T09:00:00.000Z", failed: null };
 
 test.each([
-  ["taken", ok({ scheduled: SOON }), "", "", undefined],
-  ["taken", ok({ scheduled: SOON }), "more", "more", undefined],
-  ["refused", REFUSED, "", "soon", "quoted"],
-  ["refused", REFUSED, "more", "more", undefined],
+  [ok({ scheduled: SOON }), "", "", undefined],
+  [ok({ scheduled: SOON }), "more", "more", undefined],
+  [REFUSED, "", "soon", "quoted"],
+  [REFUSED, "more", "more", undefined],
 ])(
-  "what is sent later leaves the box at once; %s, with %#",
-  async (_, given, typed, left, reply) => {
+  "what is sent later leaves the box at once; refused, it returns to an empty one (%#)",
+  async (given, typed, left, reply) => {
     const { store, setReplyTarget } = await renderComposer();
     await settle(() => setReplyTarget(aMessage({ id: "quoted" })));
     await write("soon");

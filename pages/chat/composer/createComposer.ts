@@ -26,7 +26,8 @@ export function createComposer(chat: Chat) {
   draft.store.subscribe(({ text }, old) => text !== old.text && chat.sendTyping(text));
 
   function takeBackUnsent(): void {
-    const text = draft.store.getState().text ? null : takeUnsent(chat.outboxKey);
+    if (draft.store.getState().text) return;
+    const text = takeUnsent(chat.outboxKey);
     if (text) draft.reset(text);
   }
 

@@ -29,6 +29,7 @@ export function useSendLater() {
     const { replyingTo } = chat.store.getState();
     chat.focusComposer();
     if (!body) return chat.showNotice("Type a message first, then pick when to send it.");
+    // Not with the answer: until then it could be sent a second time.
     draft.reset();
     chat.setReplyTarget(null);
     const call = inSession(schedule(chat, body, time, replyingTo?.id));

@@ -117,11 +117,11 @@ test("clearing asks first, starts the chat over once, and can be undone", async 
 });
 
 test.each([
-  ["I", aUser(), REFUSED.message, "Happy birthday"],
-  ["the next user", aFriend(), null, ""],
+  [aUser(), REFUSED.message, "Happy birthday"],
+  [aFriend(), null, ""],
 ])(
-  "of a text that can't be scheduled once its chat was left, %s find",
-  async (_, user, told, kept) => {
+  "a text that is refused after its chat was left waits there for its own user alone (%#)",
+  async (user, told, kept) => {
     signIn();
     hostHas([]);
     const { unmount } = render(<ChatView {...chatProps()} />);

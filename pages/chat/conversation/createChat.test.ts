@@ -9,6 +9,7 @@ import { wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
 import { useConnection } from "../../foundation/connection";
+import { useToast } from "../../foundation/toast";
 import { clearOutbox, enqueue, outboxOf } from "../basics/outbox";
 import { prefetchedMessages } from "../basics/prefetch";
 import type { ChatHands } from "./createChat";
@@ -200,7 +201,7 @@ describe("events", () => {
     expect(onRead.mock.calls).toEqual([[conversationId]]);
   });
 
-  test("a chat that was left is not read on, nor is it read to the next user", async () => {
+  test("a chat that was left is not read on, and the next user hears nothing of it", async () => {
     vi.spyOn(document, "hasFocus").mockReturnValue(true);
     signIn();
     hostHas([]);
@@ -214,6 +215,22 @@ describe("events", () => {
     expect([host.calls("conversations.markRead").length, onRead.mock.calls]).toEqual([1, []]);
   });
 });
+
+test.each([
+  [aUser(), REFUSED.message],
+  [aFriend(), null],
+])(
+  "a failure in a chat that was left is a toast for its own user alone (%#)",
+  async (user, told) => {
+    signIn();
+    hostHas([]);
+    const { chat, end } = await startChat();
+    end();
+    signIn(user);
+    chat.handleFailure(REFUSED);
+    expect(useToast.getState().toast).toBe(told);
+  },
+);
 
 describe("trails", () => {
   const thread = { id: "trail", parentMessageId: aMessage().id, replyCount: 1 } as Thread;

@@ -100,16 +100,16 @@ function openChat() {
 
 test.each([
   ["waits", 1],
-  ["has left it", 0],
-  ["writes in it", 0],
-])("marking a chat unread, whose person %s, closes so many chats: %i", async (does, closed) => {
+  ["leaves", 0],
+  ["writes", 0],
+])("marking a chat unread while its person %s closes %i chats", async (does, closed) => {
   hostHas([MINE]);
   const onLeave = vi.fn();
   const { chat, end } = await startChat({ onLeave });
   const answer = host.holds("tools.request");
   void markUnreadFrom(chat, MINE);
-  if (does === "has left it") end();
-  if (does === "writes in it") window.dispatchEvent(new KeyboardEvent("keydown", { key: "a" }));
+  if (does === "leaves") end();
+  if (does === "writes") window.dispatchEvent(new KeyboardEvent("keydown", { key: "a" }));
   await answer(ok(null));
   expect(onLeave).toHaveBeenCalledTimes(closed);
 });

@@ -73,7 +73,7 @@ export function SendButtons() {
       {laterAt && (
         <SendLaterMenu
           at={laterAt}
-          anchor={null}
+          anchor={clock}
           disabledReason={disabledReason}
           onPick={(time) => {
             setLaterAt(null);
