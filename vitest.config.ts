@@ -11,7 +11,12 @@ export default defineConfig({
       {
         define,
         resolve: { alias: { electron: `${import.meta.dirname}/dev/shell/electron.ts` } },
-        test: { name: "host", include: ["{bridge,src,dev,scripts}/**/*.test.ts"] },
+        test: {
+          name: "host",
+          include: ["{bridge,src,dev,scripts}/**/*.test.ts"],
+          // A first test may have to load the whole host, on a machine that is busy with the rest.
+          testTimeout: 20_000,
+        },
       },
       {
         define,

@@ -36,7 +36,7 @@ export const isTextOrNull = (value: unknown, max: number): value is string | nul
 export const isTextLike = (value: unknown, form: RegExp): value is string =>
   typeof value === "string" && form.test(value);
 
-/** The form of every id that crosses the bridge, a person's or any other. */
+/** The form that an id must have which a page sends, a person's or any other: it may go into a path. */
 export const isUserId = (value: unknown): value is string => isTextLike(value, UUID);
 
 /** An id, or null or absent for none. */

@@ -1,9 +1,7 @@
 import { expect, test, vi } from "vitest";
-import { ASKS, asRead } from "../tests/asks";
-import { anAttachment, aUser } from "../tests/records";
+import { anAttachment } from "../tests/records";
 import { channelName } from "./contract";
 import { type Line, makeNimbro } from "./pageSide";
-import { REFUSED, UNREADABLE } from "./records/ApiResult";
 
 test.each([
   ["auth.friendLinkInfo", "auth:friend-link-info"],
@@ -45,7 +43,7 @@ test("a listener hears only the values that its channel promises", () => {
   expect(heard).toEqual(["1.2.0"]);
 });
 
-test("arguments cross as they were given, unless their operation shapes them", () => {
+test("arguments cross as they were given, unless their operation rearranges them", () => {
   const { line, nimbro } = aPage();
   nimbro.conversations.messages("chat", null);
   nimbro.files.save("chat", anAttachment({ id: "file" }));
@@ -61,50 +59,4 @@ test("arguments cross as they were given, unless their operation shapes them", (
     ["tools:request", "GET", "/path"],
     ["constellations:set-icon", "id", new ArrayBuffer(0), "image/png", "icon"],
   ]);
-});
-
-const SERVER_ASKS = [...ASKS].filter(([, { refused }]) => refused === REFUSED);
-
-test.each(SERVER_ASKS)("%s answers data of its own form, or a failure", (path) => {
-  for (const data of [null, {}, [], "text"]) {
-    const answer = asRead(path, { ok: true, data });
-    // What has the right form stays as it is when it is read again.
-    expect(asRead(path, answer), JSON.stringify(data)).toStrictEqual(answer);
-  }
-});
-
-const profile = { ...aUser(), bio: null, joinedAt: null, presence: null };
-const notice = { id: "1", kind: "info", body: "Hi", createdAt: "", allowReply: true };
-
-test.each([
-  ["conversations.list", {}, null],
-  ["friends.list", { incoming: [] }, null],
-  ["friends.myLink", { joined: 3 }, null],
-  ["friends.myLink", { code: "ada-Ab3dE9" }, { code: "ada-Ab3dE9", joined: 0 }],
-  ["status.get", {}, null],
-  ["status.get", { status: "dnd", statusText: 7 }, { status: "dnd", statusText: null }],
-  ["profile.getMine", { displayName: "Ada" }, null],
-  ["profile.getMine", { ...aUser(), board: "none", presence: 7 }, profile],
-  [
-    "notices.list",
-    { notices: [null, { body: "No id" }, { ...notice, secret: 1 }], announcement: { id: "1" } },
-    { notices: [notice], announcement: null },
-  ],
-  [
-    "social.get",
-    { glows: null, birthdays: ["ada", 7], myHang: {} },
-    {
-      glows: {},
-      hanging: [],
-      myHang: null,
-      birthdays: ["ada"],
-      broadcasts: [],
-      shareBirthday: false,
-    },
-  ],
-  ["conversations.mute", null, { mutedUntil: null }],
-])("%s takes %j as %j", (path, sent, data) => {
-  expect(asRead(path, { ok: true, data: sent })).toStrictEqual(
-    data ? { ok: true, data } : UNREADABLE,
-  );
 });

@@ -1,6 +1,4 @@
-import { readAnswer } from "./answers";
 import { type ApiResult, REFUSED } from "./records/ApiResult";
-import type { Reader } from "./shape";
 
 /** Carries an operation's types from its declaration to both sides; nothing is there at run time. */
 declare const types: unique symbol;
@@ -8,17 +6,14 @@ declare const types: unique symbol;
 /** An operation that a page calls. */
 interface Called<Args extends unknown[]> {
   /** Gives what is sent in place of the page's arguments. */
-  shape?(...args: unknown[]): unknown[];
+  arrange?(...args: unknown[]): unknown[];
   [types]?: Args;
 }
 
-export interface Ask<Args extends unknown[] = unknown[], Answer = unknown, Given = Answer>
-  extends Called<Args> {
+export interface Ask<Args extends unknown[] = unknown[], Answer = unknown> extends Called<Args> {
   kind: "ask";
   /** The answer to a foreign page, and to arguments that fail their checks. */
   refused: Answer;
-  /** Makes the page's answer of what the handler gives. */
-  read(given: Given): Answer;
 }
 
 export interface Tell<Args extends unknown[] = unknown[]> extends Called<Args> {
@@ -48,33 +43,26 @@ export interface Group {
   [name: string]: Member | Group;
 }
 
-/** The page waits for an answer in a form of the operation's own, which the host has made. */
+/** The page waits for an answer in a form of the operation's own. */
 export const askFor = <Args extends unknown[], Answer>(refused: Answer): Ask<Args, Answer> => ({
   kind: "ask",
   refused,
-  read: (given) => given,
 });
 
-/** The page waits for an answer of the server's. Its data is unknown until `readData` has read it. */
-export const ask = <Args extends unknown[], Data>(
-  readData: Reader<Data>,
-): Ask<Args, ApiResult<Data>, ApiResult<unknown>> => ({
-  kind: "ask",
-  refused: REFUSED,
-  read: (given) => readAnswer(readData, given),
-});
+/** The page waits for an answer of the server's. */
+export const ask = <Args extends unknown[], Data>() => askFor<Args, ApiResult<Data>>(REFUSED);
 
 /** The page goes on; nothing comes back. */
 export const tell = <Args extends unknown[]>(): Tell<Args> => ({ kind: "tell" });
 
 /**
  * The same operation, with its arguments rearranged in the page before they cross:
- * `shaped(ask<[chat: Conversation], null>(nothing), (chat) => [chat.id])`. The host checks what arrives.
+ * `rearranged(ask<[chat: Conversation], null>(), (chat) => [chat.id])`. The host checks what arrives.
  */
-export const shaped = <Of extends Ask | Tell>(
+export const rearranged = <Of extends Ask | Tell>(
   operation: Of,
-  shape: (...args: NonNullable<Of[typeof types]>) => unknown[],
-): Of => ({ ...operation, shape });
+  arrange: (...args: NonNullable<Of[typeof types]>) => unknown[],
+): Of => ({ ...operation, arrange });
 
 /** The host sends; the page listens. */
 export const hear = <Value>(passes?: Hear<Value>["passes"]): Hear<Value> => ({
@@ -92,7 +80,7 @@ export const isMember = (entry: Member | Group): entry is Member => typeof entry
 
 /** A group as a page calls it. */
 export type PageSide<Of> = {
-  readonly [Name in keyof Of]: Of[Name] extends Ask<infer Args, infer Answer, never>
+  readonly [Name in keyof Of]: Of[Name] extends Ask<infer Args, infer Answer>
     ? (...args: Args) => Promise<Answer>
     : Of[Name] extends Tell<infer Args>
       ? (...args: Args) => void

@@ -14,9 +14,9 @@ export function makeNimbro(line: Line, launch: Launch): Nimbro {
   function makeMember(member: Member, channel: string): unknown {
     switch (member.kind) {
       case "ask":
-        return (...args: unknown[]) => line.invoke(channel, ...(member.shape?.(...args) ?? args));
+        return (...args: unknown[]) => line.invoke(channel, ...(member.arrange?.(...args) ?? args));
       case "tell":
-        return (...args: unknown[]) => line.send(channel, ...(member.shape?.(...args) ?? args));
+        return (...args: unknown[]) => line.send(channel, ...(member.arrange?.(...args) ?? args));
       case "hear":
         return (listener: (value: unknown) => void) =>
           line.listen(channel, (value) => {

@@ -1,13 +1,12 @@
-import { ask, shaped } from "./operation";
+import { ask, rearranged } from "./operation";
 import type { ProxyMethod, ProxyRequest } from "./records/ProxyRequest";
-import { anything } from "./shape";
 
 /**
- * The `request` of a group with many paths on the server. Whoever calls it reads the data, with
- * `readAs`. A missing body crosses as null.
+ * The `request` of a group with many paths on the server. The page that calls it reads the data, with
+ * `requestAs`. A missing body crosses as null.
  */
 export const proxy = <Method = ProxyMethod>() =>
-  shaped(ask<ProxyRequest<Method>, unknown>(anything), (method, path, body) => [
+  rearranged(ask<ProxyRequest<Method>, unknown>(), (method, path, body) => [
     method,
     path,
     body ?? null,

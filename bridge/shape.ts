@@ -26,7 +26,7 @@ export const textUpTo =
     typeof value === "string" ? value.slice(0, max) : UNFIT;
 
 export const text = textUpTo(TEXT_MAX);
-/** Of any length: as the server sent it. */
+/** As the server sent it. For addresses too: one that is cut leads elsewhere. */
 export const wholeText = textUpTo(Infinity);
 export const id = when<string>((value) => isShortText(value, ID_MAX));
 export const uuid = when<string>(isUserId);
@@ -142,11 +142,11 @@ export function shape<Shape>(fields: Fields<Shape>): ShapeReader<Shape> {
   return Object.assign(read, { fields });
 }
 
-/** Takes an empty answer for a record without fields: a change that worked is no failure. */
+/** Takes an answer that is no record for one without fields: a change that worked is no failure. */
 export const evenEmpty =
   <Value>(read: Reader<Value>): Reader<Value> =>
   (value) =>
-    read(value ?? {});
+    read(isRecord(value) ? value : {});
 
 /** The first of several shapes that fits. */
 export const anyOf =

@@ -8,7 +8,4 @@ const asksIn = (group: Group, parents = ""): [path: string, ask: Ask][] =>
   });
 
 /** Every operation that a page waits for, by its path, as "friends.list". */
-export const ASKS: ReadonlyMap<string, Ask> = new Map(asksIn(contract));
-
-/** What the page gets of a handler's answer, once the host's frame has read it. */
-export const asRead = (path: string, answer: unknown): unknown => ASKS.get(path)?.read(answer);
+export const ASKS = asksIn(contract);

@@ -1,38 +1,26 @@
 import { ask } from "../operation";
-import {
-  type AccountDetails,
-  accountDetails,
-  type SignedInDevice,
-  signedInDevice,
-} from "../records/Account";
-import { count, evenEmpty, ifList, listOf, nothing, shape, text, time } from "../shape";
+import type { AccountDetails, SignedInDevice } from "../records/Account";
 
 /** How many other devices were signed out. */
 interface SignedOut {
   signedOut: number;
 }
 
-const signedOut = evenEmpty(shape<SignedOut>({ signedOut: count }));
-
 /** The account: e-mail, password, devices, deletion. */
 export const account = {
-  get: ask<[], AccountDetails>(accountDetails),
+  get: ask<[], AccountDetails>(),
   changePassword: ask<
     [currentPassword: string, newPassword: string, signOutOthers: boolean],
     SignedOut
-  >(signedOut),
+  >(),
   /** When it succeeds, the session has ended before the answer comes. */
-  delete: ask<[password: string], { deleteAfter: string }>(shape({ deleteAfter: time })),
+  delete: ask<[password: string], { deleteAfter: string | null }>(),
 
-  resendVerification: ask<[], null>(nothing),
-  changeEmail: ask<[newEmail: string, password: string], { pendingEmail: string }>(
-    shape({ pendingEmail: text }),
-  ),
-  cancelEmailChange: ask<[], null>(nothing),
+  resendVerification: ask<[], null>(),
+  changeEmail: ask<[newEmail: string, password: string], { pendingEmail: string | null }>(),
+  cancelEmailChange: ask<[], null>(),
 
-  sessions: ask<[], { sessions: SignedInDevice[] }>(
-    shape({ sessions: ifList(listOf(signedInDevice)) }),
-  ),
-  signOutDevice: ask<[sessionId: string], null>(nothing),
-  signOutOtherDevices: ask<[], SignedOut>(signedOut),
+  sessions: ask<[], { sessions: SignedInDevice[] }>(),
+  signOutDevice: ask<[sessionId: string], null>(),
+  signOutOtherDevices: ask<[], SignedOut>(),
 };

@@ -1,8 +1,7 @@
 import { ask } from "../operation";
-import { type MediaJoin, mediaJoin } from "../records/Call";
-import { type LiveBroadcast, liveBroadcast } from "../records/SocialState";
-import { type User, user } from "../records/User";
-import { listOf, nothing, shape } from "../shape";
+import type { MediaJoin } from "../records/Call";
+import type { LiveBroadcast } from "../records/SocialState";
+import type { User } from "../records/User";
 
 /** Going live to friends. */
 export const broadcasts = {
@@ -10,9 +9,9 @@ export const broadcasts = {
   start: ask<
     [title: string | null, notify?: boolean | null],
     MediaJoin & { broadcast: LiveBroadcast }
-  >(shape({ ...mediaJoin.fields, broadcast: liveBroadcast })),
-  stop: ask<[], null>(nothing),
-  mine: ask<[], { viewers: User[] }>(shape({ viewers: listOf(user) })),
+  >(),
+  stop: ask<[], null>(),
+  mine: ask<[], { viewers: User[] }>(),
   /** "not_found" means that the friend's broadcast is over. */
-  watch: ask<[userId: string], MediaJoin>(mediaJoin),
+  watch: ask<[userId: string], MediaJoin>(),
 };

@@ -1,6 +1,6 @@
 import { ask, tell } from "../operation";
 import { proxy } from "../proxy";
-import { type CampfireFile, type CampfireUploadKind, campfireFile } from "../records/Campfire";
+import type { CampfireFile, CampfireUploadKind } from "../records/Campfire";
 
 /** The tabletop. */
 export const campfire = {
@@ -9,7 +9,7 @@ export const campfire = {
   upload: ask<
     [campaignId: string, kind: CampfireUploadKind, data: ArrayBuffer, type: string],
     CampfireFile
-  >(campfireFile),
+  >(),
   /** Where a token is while it is being dragged. Lost while the socket is down. */
   move: tell<[tokenId: string, x: number, y: number]>(),
 };

@@ -1,30 +1,27 @@
 import { ask } from "../operation";
 import type { GameKind, GameMove } from "../records/ChatGame";
-import { type GifPage, gifPage } from "../records/Gif";
-import { type FireflyEmoji, type Message, message } from "../records/Message";
-import { nothing } from "../shape";
+import type { GifPage } from "../records/Gif";
+import type { FireflyEmoji, Message } from "../records/Message";
 
 /** What messages can carry: GIFs, polls, games, link previews. */
 export const chat = {
   /** A blank query gives what is trending. */
-  gifs: ask<[query: string, offset?: number], GifPage>(gifPage),
-  sendGif: ask<[conversationId: string, gifId: string, replyToId?: string | null], Message>(
-    message,
-  ),
+  gifs: ask<[query: string, offset?: number], GifPage>(),
+  sendGif: ask<[conversationId: string, gifId: string, replyToId?: string | null], Message>(),
 
-  removePreview: ask<[conversationId: string, messageId: string], Message>(message),
+  removePreview: ask<[conversationId: string, messageId: string], Message>(),
 
   createPoll: ask<
     [conversationId: string, question: string, options: string[], multi: boolean],
     Message
-  >(message),
+  >(),
   /** Options go by their position; none takes the vote back. */
-  vote: ask<[conversationId: string, messageId: string, options: number[]], Message>(message),
-  closePoll: ask<[conversationId: string, messageId: string], Message>(message),
+  vote: ask<[conversationId: string, messageId: string, options: number[]], Message>(),
+  closePoll: ask<[conversationId: string, messageId: string], Message>(),
 
-  startGame: ask<[conversationId: string, kind: GameKind], Message>(message),
-  move: ask<[conversationId: string, messageId: string, move: GameMove], Message>(message),
+  startGame: ask<[conversationId: string, kind: GameKind], Message>(),
+  move: ask<[conversationId: string, messageId: string, move: GameMove], Message>(),
 
   /** The swarm comes as an event, to the sender too. */
-  fireflies: ask<[conversationId: string, emoji: FireflyEmoji], null>(nothing),
+  fireflies: ask<[conversationId: string, emoji: FireflyEmoji], null>(),
 };

@@ -1,21 +1,20 @@
-import { ask, shaped } from "../operation";
+import { ask, rearranged } from "../operation";
 import { proxy } from "../proxy";
 import type { EmojiUploadOptions } from "../records/Constellation";
-import { nothing } from "../shape";
 
 /** Constellations. */
 export const constellations = {
   /** Any call below "/constellations", "/games" or "/emoji". */
   request: proxy(),
-  setIcon: shaped(
+  setIcon: rearranged(
     ask<
       [constellationId: string, data: ArrayBuffer, type: string, which?: "icon" | "banner"],
       null
-    >(nothing),
+    >(),
     (constellationId, data, type, which = "icon") => [constellationId, data, type, which],
   ),
   addEmoji: ask<
     [constellationId: string, data: ArrayBuffer, type: string, options: EmojiUploadOptions],
     null
-  >(nothing),
+  >(),
 };

@@ -1,4 +1,4 @@
-import { askFor, shaped, tell } from "../operation";
+import { askFor, rearranged, tell } from "../operation";
 import { type ApiResult, REFUSED } from "../records/ApiResult";
 import type { Attachment } from "../records/Attachment";
 
@@ -11,7 +11,7 @@ export interface SavedFile {
 /** Attachments saved to disk. */
 export const files = {
   /** Asks the person where. The data is null when they cancel. */
-  save: shaped(
+  save: rearranged(
     askFor<[conversationId: string, attachment: FileToSave], ApiResult<SavedFile | null>>(REFUSED),
     (conversationId, file?: FileToSave) => [conversationId, file?.id, file?.kind, file?.name],
   ),

@@ -1,41 +1,27 @@
 import { ask } from "../operation";
-import {
-  type FriendLink,
-  type FriendLinkPreview,
-  type FriendLists,
-  friendLink,
-  friendLinkPreview,
-  friendLists,
-  type PersonResult,
-  personResult,
-} from "../records/Friend";
-import { type OnlineAlertsMode, userSettings } from "../records/UserSettings";
-import { evenEmpty, ifList, listOf, nothing, or, shape, text } from "../shape";
+import type { FriendLink, FriendLinkPreview, FriendLists, PersonResult } from "../records/Friend";
+import type { OnlineAlertsMode } from "../records/UserSettings";
 
 /** Friends, requests, blocks and invite links. */
 export const friends = {
-  list: ask<[], FriendLists>(friendLists),
-  search: ask<[query: string], PersonResult[]>(ifList(listOf(personResult))),
+  list: ask<[], FriendLists>(),
+  search: ask<[query: string], PersonResult[]>(),
 
   /** The status is "accepted" when the two became friends at once. */
-  sendRequest: ask<[username: string], { status: string }>(
-    evenEmpty(shape({ status: or(text, "") })),
-  ),
-  accept: ask<[userId: string], null>(nothing),
+  sendRequest: ask<[username: string], { status: string }>(),
+  accept: ask<[userId: string], null>(),
   /** Declines a request that came in, or withdraws one's own. */
-  removeRequest: ask<[userId: string], null>(nothing),
-  remove: ask<[userId: string], null>(nothing),
-  block: ask<[userId: string], null>(nothing),
-  unblock: ask<[userId: string], null>(nothing),
+  removeRequest: ask<[userId: string], null>(),
+  remove: ask<[userId: string], null>(),
+  block: ask<[userId: string], null>(),
+  unblock: ask<[userId: string], null>(),
   /** Answers the mode that applies from now on. */
-  setOnlineAlert: ask<[userId: string, on: boolean], { mode?: OnlineAlertsMode }>(
-    evenEmpty(shape({ mode: userSettings.fields.onlineAlertsMode })),
-  ),
+  setOnlineAlert: ask<[userId: string, on: boolean], { mode?: OnlineAlertsMode }>(),
 
-  invite: ask<[email: string], null>(nothing),
-  myLink: ask<[], FriendLink>(friendLink),
+  invite: ask<[email: string], null>(),
+  myLink: ask<[], FriendLink>(),
   /** The old code stops working. */
-  resetLink: ask<[], FriendLink>(friendLink),
-  previewLink: ask<[code: string], FriendLinkPreview>(friendLinkPreview),
-  acceptLink: ask<[code: string], null>(nothing),
+  resetLink: ask<[], FriendLink>(),
+  previewLink: ask<[code: string], FriendLinkPreview>(),
+  acceptLink: ask<[code: string], null>(),
 };

@@ -1,10 +1,9 @@
 import { ask } from "../operation";
-import { type Notices, notices as noticesAnswer } from "../records/Notice";
-import { evenEmpty, nothing } from "../shape";
+import type { Notices } from "../records/Notice";
 
 /** Notices and announcements from the team. */
 export const notices = {
-  list: ask<[], Notices>(evenEmpty(noticesAnswer)),
-  seen: ask<[noticeId: string], null>(nothing),
-  reply: ask<[noticeId: string, body: string], null>(nothing),
+  list: ask<[], Notices>(),
+  seen: ask<[noticeId: string], null>(),
+  reply: ask<[noticeId: string, body: string], null>(),
 };

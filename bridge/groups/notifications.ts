@@ -1,4 +1,4 @@
-import { askFor, shaped, tell } from "../operation";
+import { askFor, rearranged, tell } from "../operation";
 import type { NotificationRequest } from "../records/NotificationRequest";
 
 /** Desktop notifications and the unread badge. A press comes back as "notification:click". */
@@ -9,6 +9,6 @@ export const notifications = {
   /** Windows shows no number of its own: it needs the picture, as a PNG data address. */
   badge: tell<[count: number, picture: string | null]>(),
   /** False when the system has no notifications. */
-  test: shaped(askFor<[welcome?: boolean], boolean>(false), (welcome) => [welcome === true]),
+  test: rearranged(askFor<[welcome?: boolean], boolean>(false), (welcome) => [welcome === true]),
   openSettings: tell<[]>(),
 };

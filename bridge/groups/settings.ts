@@ -1,9 +1,9 @@
 import { ask } from "../operation";
-import { type UserSettings, userSettings } from "../records/UserSettings";
+import type { UserSettings } from "../records/UserSettings";
 
 /** The settings that the server keeps for the account. */
 export const settings = {
-  get: ask<[], UserSettings>(userSettings),
+  get: ask<[], UserSettings>(),
   /** One bad key or value refuses all the changes. */
-  set: ask<[changes: Partial<UserSettings>], UserSettings>(userSettings),
+  set: ask<[changes: Partial<UserSettings>], UserSettings | null>(),
 };

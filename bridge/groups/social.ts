@@ -1,14 +1,13 @@
 import { ask } from "../operation";
-import { type MyHang, myHang, type SocialState, socialState } from "../records/SocialState";
-import { type YearInGlow, yearInGlow } from "../records/YearInGlow";
-import { nothing } from "../shape";
+import type { MyHang, SocialState } from "../records/SocialState";
+import type { YearInGlow } from "../records/YearInGlow";
 
 /** Free to hang, birthdays and the year in review. */
 export const social = {
-  get: ask<[], SocialState>(socialState),
+  get: ask<[], SocialState>(),
   /** Null tells all friends. */
-  hang: ask<[userIds: string[] | null], MyHang>(myHang),
-  stopHang: ask<[], null>(nothing),
-  shareBirthday: ask<[share: boolean], null>(nothing),
-  year: ask<[], YearInGlow>(yearInGlow),
+  hang: ask<[userIds: string[] | null], MyHang | null>(),
+  stopHang: ask<[], null>(),
+  shareBirthday: ask<[share: boolean], null>(),
+  year: ask<[], YearInGlow>(),
 };

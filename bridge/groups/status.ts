@@ -1,16 +1,10 @@
 import { ask } from "../operation";
-import {
-  type ActivitySharingChange,
-  type MyStatus,
-  myStatus,
-  type StatusChanges,
-} from "../records/MyStatus";
-import { nothing } from "../shape";
+import type { ActivitySharingChange, MyStatus, StatusChanges } from "../records/MyStatus";
 
 /** The person's own status. */
 export const status = {
-  get: ask<[], MyStatus>(myStatus),
-  set: ask<[changes: StatusChanges], MyStatus>(myStatus),
+  get: ask<[], MyStatus>(),
+  set: ask<[changes: StatusChanges], MyStatus | null>(),
   /** The server hands the change to the device on which the game runs. */
-  activitySharing: ask<[change: ActivitySharingChange], null>(nothing),
+  activitySharing: ask<[change: ActivitySharingChange], null>(),
 };

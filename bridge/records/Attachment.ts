@@ -12,6 +12,9 @@ import {
   text,
 } from "../shape";
 
+/** The most that a waveform has, sent or received. */
+export const PEAKS_MAX = 64;
+
 export interface VoiceInfo {
   durationMs: number;
   /** The waveform: whole numbers from 0 to 100. */
@@ -46,6 +49,6 @@ export const attachment = shape<Attachment>({
   width: nullable(amount),
   height: nullable(amount),
   sticker: optional(flag),
-  voice: nullable(shape<VoiceInfo>({ durationMs: count, peaks: listOf(count) })),
+  voice: nullable(shape<VoiceInfo>({ durationMs: count, peaks: listOf(count, PEAKS_MAX) })),
   video: nullable(shape<VideoInfo>({ width: count, height: count, durationMs: count })),
 });

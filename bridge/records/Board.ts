@@ -61,7 +61,7 @@ export const constellationMark = shape<ConstellationMark>({
 });
 
 const boardGame = shape<BoardGame>({
-  key: id,
+  key: text,
   name: text,
   cover: nullable(id),
   seconds: optional(amount),

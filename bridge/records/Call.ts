@@ -1,5 +1,16 @@
-import { isText } from "../checks";
-import { flag, listOf, oneOf, orNull, shape, uuid, when, wholeText } from "../shape";
+import { isRecord, isText } from "../checks";
+import {
+  flag,
+  listOf,
+  oneOf,
+  orNull,
+  type Reader,
+  shape,
+  uuid,
+  when,
+  wholeListOf,
+  wholeText,
+} from "../shape";
 
 export const CALL_STATUSES = ["ringing", "ongoing", "ended", "missed", "declined"] as const;
 export type CallStatus = (typeof CALL_STATUSES)[number];
@@ -39,9 +50,13 @@ export interface CallJoin extends MediaJoin {
   call: Call;
 }
 
-const MEMBERS_MAX = 50;
-
 const timeOrNull = orNull(when<string>((value) => isText(value, 40)));
+
+export const callMember = shape<CallMember>({
+  userId: uuid,
+  state: oneOf(...CALL_MEMBER_STATES),
+  ringingUntil: timeOrNull,
+});
 
 export const call = shape<Call>({
   id: uuid,
@@ -52,17 +67,16 @@ export const call = shape<Call>({
   createdAt: wholeText,
   answeredAt: timeOrNull,
   endedAt: timeOrNull,
-  members: listOf(
-    shape<CallMember>({
-      userId: uuid,
-      state: oneOf(...CALL_MEMBER_STATES),
-      ringingUntil: timeOrNull,
-    }),
-    MEMBERS_MAX,
-  ),
+  members: listOf(callMember),
   soloEndsAt: timeOrNull,
   endReason: orNull(wholeText),
 });
+
+/** An entry of the list of active calls is a call, or holds it. */
+const activeCall: Reader<Call> = (entry) => call(isRecord(entry) ? (entry.call ?? entry) : entry);
+
+/** A call that is missing here counts as over, so one that can't be read spoils the list. */
+export const activeCalls = wholeListOf(activeCall);
 
 export const mediaJoin = shape<MediaJoin>({ url: wholeText, token: wholeText });
 

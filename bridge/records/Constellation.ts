@@ -1,4 +1,16 @@
-import { firstOf, flag, id, or, orNull, shape } from "../shape";
+import {
+  count,
+  firstOf,
+  flag,
+  id,
+  oneOf,
+  or,
+  orNull,
+  type Reader,
+  shape,
+  textUpTo,
+  UNFIT,
+} from "../shape";
 import type { User } from "./User";
 
 export const CONSTELLATION_COLORS = ["ember", "lagoon", "violet", "green", "red"] as const;
@@ -46,3 +58,34 @@ export const nebulaVoiceState = shape<NebulaVoiceState>({
   sharing: people,
   muted: people,
 });
+
+/** The name of somebody or something. What has none gets the stand-in. */
+export const nameOr =
+  (standIn: string): Reader<string> =>
+  (value) =>
+    or(textUpTo(100), "")(value) || standIn;
+
+/** The constellation comes in a record of its own. */
+const sentInvite = shape({
+  id,
+  constellation: shape({
+    id,
+    name: nameOr("A constellation"),
+    color: or(oneOf(...CONSTELLATION_COLORS), "ember"),
+    iconVersion: orNull(id),
+    memberCount: count,
+  }),
+  by: shape<User>({
+    id,
+    username: or(textUpTo(40), ""),
+    displayName: nameOr("Someone"),
+    avatarVersion: orNull(id),
+  }),
+});
+
+export const constellationInvite: Reader<ConstellationInvite> = (value) => {
+  const sent = sentInvite(value);
+  if (sent === UNFIT) return UNFIT;
+  const { constellation, ...rest } = sent;
+  return { ...constellation, ...rest, constellationId: constellation.id };
+};

@@ -13,6 +13,7 @@ test("a sound message comes through as it is, without what nobody knows", () => 
     reactions: [{ emoji: "🔥", userIds: ["b"] }],
     event: { type: "call", status: "ended", video: true, durationSec: 4 },
     poll: { question: "Tea?", options: [{ text: "Yes", votes: [] }], multi: false, closedAt: null },
+    linkPreview: { url: `https://night.garden/?${"x".repeat(3000)}`, title: "" },
     roll: { expression: "d20", label: null, total: 20, breakdown: "20", dice: [{ crit: true }] },
     mentions: ["b"],
   });
@@ -36,10 +37,15 @@ test.each([
     { attachments: [{ id: "a", kind: "file", name: "File", size: 0 }] },
   ],
   [
+    { attachments: [anAttachment({ voice: { durationMs: 9, peaks: Array(65).fill(1) } })] },
+    { attachments: [anAttachment({ voice: { durationMs: 9, peaks: Array(64).fill(1) } })] },
+  ],
+  [
     { reactions: [{ emoji: "🔥" }, { userIds: [] }] },
     { reactions: [{ emoji: "🔥", userIds: [] }] },
   ],
-  [{ event: { type: "constructor" } }, {}],
+  [{ event: { type: "constructor" } }, { event: { type: "unknown" } }],
+  [{ event: "left" }, {}],
   [{ event: { type: "added" } }, { event: { type: "added", userIds: [] } }],
   [{ poll: { question: "Tea?", options: [null, { text: "No" }] }, game: { kind: "chess" } }, {}],
   [{ roll: { expression: "d20", total: "20", breakdown: "20" } }, {}],

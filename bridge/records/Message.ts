@@ -1,5 +1,4 @@
 import {
-  amount,
   count,
   flag,
   id,
@@ -12,7 +11,6 @@ import {
   orNull,
   shape,
   text,
-  textUpTo,
   time,
 } from "../shape";
 import { type Attachment, attachment } from "./Attachment";
@@ -30,7 +28,8 @@ import {
   type Poll,
   poll,
 } from "./MessageCards";
-import { type SystemEvent, systemEvent } from "./SystemEvent";
+import { messageBody, type ReplyPreview, replyPreview } from "./ReplyPreview";
+import { eventOfMessage, type SystemEvent } from "./SystemEvent";
 import { type Thread, thread } from "./Thread";
 import { type User, user } from "./User";
 
@@ -77,23 +76,6 @@ export interface Message {
   thread?: Thread | null;
   /** The trail that this message belongs to. */
   threadId?: string | null;
-}
-
-/** What a reply quotes of the message that it answers. */
-export interface ReplyPreview {
-  id: string;
-  senderId: string;
-  body: string;
-  deleted: boolean;
-  attachment?: QuotedAttachment | null;
-}
-
-/** The first attachment of a quoted message. */
-export interface QuotedAttachment extends Pick<Attachment, "kind" | "name"> {
-  /** How many the message has in all. */
-  count: number;
-  voice?: boolean;
-  video?: boolean;
 }
 
 export interface Reaction {
@@ -165,27 +147,6 @@ export interface SendOptions {
 export const FIREFLY_EMOJI = ["❤️", "🔥"] as const;
 export type FireflyEmoji = (typeof FIREFLY_EMOJI)[number];
 
-/** Roomy, since a relay or a bot may add to what a person could write. */
-const BODY_MAX = 16_000;
-
-export const messageBody = or(textUpTo(BODY_MAX), "");
-
-export const replyPreview = shape<ReplyPreview>({
-  id,
-  senderId: or(id, ""),
-  body: messageBody,
-  deleted: or(flag, false),
-  attachment: nullable(
-    shape<QuotedAttachment>({
-      kind: attachment.fields.kind,
-      name: attachment.fields.name,
-      count: or(amount, 1),
-      voice: optional(flag),
-      video: optional(flag),
-    }),
-  ),
-});
-
 export const emojiRef = shape<EmojiRef>({ id, name: text });
 
 const crosspost = shape<Crosspost>({
@@ -208,7 +169,7 @@ export const message = shape<Message>({
   replyTo: orNull(replyPreview),
   attachments: listOf(attachment),
   reactions: listOf(shape<Reaction>({ emoji: id, userIds: listOf(id) })),
-  event: orNull(systemEvent),
+  event: eventOfMessage,
   clientId: nullable(id),
 
   mentions: optionalListOf(id),

@@ -15,6 +15,7 @@ import {
   textUpTo,
   time,
   wholeListOf,
+  wholeText,
 } from "../shape";
 
 export interface Poll {
@@ -70,7 +71,7 @@ export const poll = shape<Poll>({
 });
 
 export const linkPreview = shape<LinkPreview>({
-  url: text,
+  url: wholeText,
   siteName: nullable(text),
   title: or(text, ""),
   description: nullable(text),
@@ -80,7 +81,7 @@ export const linkPreview = shape<LinkPreview>({
 export const liveCard = shape<LiveCard>({
   kind: oneOf("live", "video"),
   site: oneOf("twitch", "kick", "youtube"),
-  url: text,
+  url: wholeText,
   channelName: text,
   title: or(text, ""),
   game: nullable(text),

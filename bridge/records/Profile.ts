@@ -14,6 +14,7 @@ import {
   shape,
   text,
   time,
+  wholeText,
 } from "../shape";
 import {
   type BoardSourceTile,
@@ -86,6 +87,12 @@ export interface ProfileActivity {
 
 const audience = or(oneOf("everyone", "friends", "only_me"), "only_me");
 
+/** A choice that nobody has made is the usual one. What can't be read opens nothing to anybody. */
+const audienceOr =
+  (usual: Audience) =>
+  (value: unknown = usual) =>
+    audience(value);
+
 export const profile = shape<Profile>({
   ...user.fields,
   realName: nullable(text),
@@ -98,11 +105,15 @@ export const profile = shape<Profile>({
   counts: optional(shape({ mutualFriends: count, mutualConstellations: count })),
   activityShown: optional(flag),
   gamesShown: optional(flag),
-  steamUrl: nullable(text),
+  steamUrl: nullable(wholeText),
 
   boardSource: optionalListOf(boardSourceTile),
   privacy: optional(
-    shape<ProfilePrivacy>({ board: audience, activity: audience, mutuals: audience }),
+    shape<ProfilePrivacy>({
+      board: audienceOr("everyone"),
+      activity: audienceOr("friends"),
+      mutuals: audienceOr("everyone"),
+    }),
   ),
 });
 

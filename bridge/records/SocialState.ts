@@ -1,5 +1,4 @@
 import {
-  anything,
   count,
   flag,
   id,
@@ -23,8 +22,6 @@ export interface Glow {
 
 export interface MyHang {
   until: string;
-  /** The server's note of who was told. */
-  with: unknown;
 }
 
 export interface LiveBroadcast {
@@ -49,7 +46,7 @@ export interface SocialState {
   shareBirthday: boolean;
 }
 
-export const myHang = shape<MyHang>({ until: time, with: anything });
+export const myHang = shape<MyHang>({ until: time });
 
 export const liveBroadcast = shape<LiveBroadcast>({
   userId: id,

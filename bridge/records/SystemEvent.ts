@@ -1,3 +1,4 @@
+import { isRecord } from "../checks";
 import {
   amount,
   anyOf,
@@ -9,6 +10,7 @@ import {
   optional,
   or,
   orNull,
+  type Reader,
   shape,
   text,
 } from "../shape";
@@ -32,7 +34,9 @@ export type SystemEvent =
   /** `movedTo` is the new group in which the call carries on. */
   | { type: "callAdd"; userIds: string[]; movedTo?: string | null }
   | { type: "cxJoined"; name: string }
-  | { type: "cxMilestone"; name: string; years?: number; members?: number };
+  | { type: "cxMilestone"; name: string; years?: number; members?: number }
+  /** One that can't be read. Its line has the time only. */
+  | { type: "unknown" };
 
 type Kind<Type extends SystemEvent["type"]> = Extract<SystemEvent, { type: Type }>;
 
@@ -61,3 +65,7 @@ export const systemEvent = anyOf(
     members: optional(amount),
   }),
 );
+
+/** Without its event, a message would count as one that somebody wrote. */
+export const eventOfMessage: Reader<SystemEvent | null> = (value) =>
+  isRecord(value) ? or(systemEvent, { type: "unknown" })(value) : null;

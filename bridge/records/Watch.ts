@@ -4,6 +4,7 @@ import {
   nullable,
   nullOr,
   oneOf,
+  optional,
   or,
   orNull,
   type Reader,
@@ -67,6 +68,11 @@ export interface WatchUpdate {
   serverNow: number;
 }
 
+export interface WatchStart extends WatchUpdate {
+  /** Somebody in the call has an app that can't show this video. */
+  someoneNeedsUpdate?: boolean;
+}
+
 /** What the server found behind a link. */
 export interface WatchPreview {
   title: string;
@@ -105,20 +111,30 @@ const watchState: Reader<WatchState> = (value) => {
   return { ...state, live, title: state.title ?? defaultWatchTitle(state.site, live) };
 };
 
-const sentUpdate = shape<WatchUpdate>({
-  callId: uuid,
-  watch: nullOr(watchState),
-  serverNow: clock,
-});
-
 /** The state of another call is no update of this one. */
-export const watchUpdate: Reader<WatchUpdate> = (value) => {
-  const update = sentUpdate(value);
-  return update !== UNFIT && update.watch && update.watch.callId !== update.callId ? UNFIT : update;
-};
+const ofOneCall =
+  <Update extends WatchUpdate>(read: Reader<Update>): Reader<Update> =>
+  (value) => {
+    const update = read(value);
+    if (update === UNFIT || !update.watch) return update;
+    return update.watch.callId === update.callId ? update : UNFIT;
+  };
+
+const updateFields = { callId: uuid, watch: nullOr(watchState), serverNow: clock };
+
+export const watchUpdate = ofOneCall(shape<WatchUpdate>(updateFields));
+
+export const watchStart = ofOneCall(
+  shape<WatchStart>({ ...updateFields, someoneNeedsUpdate: optional(flag) }),
+);
+
+/** The answer to stopping, which may come without a state. */
+export const watchStop = ofOneCall(
+  shape<WatchUpdate>({ ...updateFields, watch: (value = null) => updateFields.watch(value) }),
+);
 
 export const watchPreview = shape<WatchPreview>({
   title: or(text, ""),
   channel: nullable(text),
-  thumbnailUrl: nullable(text),
+  thumbnailUrl: nullable(wholeText),
 });

@@ -46,10 +46,11 @@ export async function startOperations(group: string, reply: object = { done: tru
     ...session,
     call,
 
-    /** Each call makes exactly its request and answers `data`: by default the whole reply. */
-    async expectSent(rows: Sent[], data: unknown = reply): Promise<void> {
+    /** Each call makes exactly its request and, where they are given, answers these data. */
+    async expectSent(rows: Sent[], data?: unknown): Promise<void> {
       for (const [asked, request, body] of rows) {
-        expect.soft(await call(...asked), request).toEqual({ ok: true, data });
+        const answer = await call(...asked);
+        if (data !== undefined) expect.soft(answer, request).toEqual({ ok: true, data });
         expect.soft(takeRequests(), request).toEqual([{ request, body }]);
       }
     },

@@ -3,7 +3,7 @@ import { act } from "@testing-library/react";
 import { channelName, type Nimbro } from "../../bridge/contract";
 import { makeNimbro } from "../../bridge/pageSide";
 import type { AppEvent } from "../../bridge/records/AppEvent";
-import { ASKS, asRead } from "../asks";
+import { ASKS } from "../asks";
 
 /** Every operation by its path, as "auth.login", with its answer. */
 type Answers = {
@@ -21,7 +21,7 @@ type AnswerOf<Of extends Path> = Extract<Answers, { path: Of }>["answer"];
 
 const channelOf = (path: string) => channelName(path.split("."));
 
-const REFUSALS = new Map([...ASKS].map(([path, { refused }]) => [channelOf(path), refused]));
+const REFUSALS = new Map(ASKS.map(([path, { refused }]) => [channelOf(path), refused]));
 const answers = new Map<string, () => unknown>();
 const listeners = new Set<{ channel: string; listener: (value: unknown) => void }>();
 let calls: { channel: string; args: unknown[] }[] = [];
@@ -49,7 +49,7 @@ export const settle = (step?: () => unknown) => act(async () => void step?.());
 export const host = {
   /** What an operation answers from now on; until then it refuses. */
   answers<Of extends Path>(path: Of, answer: AnswerOf<Of>): void {
-    answers.set(channelOf(path), () => asRead(path, answer));
+    answers.set(channelOf(path), () => answer);
   },
 
   /** Keeps an operation's answer back until the test gives it. */
@@ -59,7 +59,7 @@ export const host = {
       give = resolve;
     });
     answers.set(channelOf(path), () => held);
-    return (answer: AnswerOf<Of>) => settle(() => give(asRead(path, answer)));
+    return (answer: AnswerOf<Of>) => settle(() => give(answer));
   },
 
   breaks(path: Path): void {

@@ -15,11 +15,6 @@ export interface Hang {
 const tellFriends = (world: World, me: Person) =>
   pushToAll(world, [me, ...me.friends.keys()], "social:changed");
 
-const myHangOf = ({ until, told }: Hang): MyHang => ({
-  until,
-  with: told?.map(({ id }) => id) ?? null,
-});
-
 const hasBirthday = ({ birthday, shareBirthday }: Person) =>
   shareBirthday && birthday?.slice(5) === dayOf(Date.now()).slice(5);
 
@@ -40,7 +35,7 @@ export function socialOf(world: World, me: Person): SocialState {
   return {
     glows: Object.fromEntries(glows),
     hanging,
-    myHang: mine ? myHangOf(mine) : null,
+    myHang: mine ? { until: mine.until } : null,
     birthdays: friends.filter(hasBirthday).map(({ id }) => id),
     broadcasts: [],
     shareBirthday: me.shareBirthday,
@@ -59,7 +54,7 @@ export function startHang(world: World, me: Person, chosen?: Person[]): MyHang {
   world.clock.at(hang.until, () => world.hangs.get(me) === hang && stopHang(world, me));
   pushToAll(world, told ?? me.friends.keys(), "hang:ping", { userId: me.id, until: hang.until });
   tellFriends(world, me);
-  return myHangOf(hang);
+  return { until: hang.until };
 }
 
 export function shareBirthday(world: World, me: Person, share: boolean): void {

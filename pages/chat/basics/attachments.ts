@@ -1,6 +1,6 @@
 // The short texts that stand for attachments.
 import type { Attachment } from "../../../bridge/records/Attachment";
-import type { QuotedAttachment } from "../../../bridge/records/Message";
+import type { QuotedAttachment } from "../../../bridge/records/ReplyPreview";
 
 const KB = 1024;
 const MB = 1024 * KB;

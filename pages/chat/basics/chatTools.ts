@@ -1,5 +1,5 @@
 // A chat's pins, scheduled messages, unread mark and clearing, over the host's tools channel.
-import { readAs } from "../../../bridge/answers";
+import { requestAs } from "../../../bridge/answers";
 import { chatPin } from "../../../bridge/records/ChatPin";
 import type { ProxyMethod } from "../../../bridge/records/ProxyRequest";
 import { scheduledMessage } from "../../../bridge/records/ScheduledMessage";
@@ -31,7 +31,7 @@ const request = <Data>(
   chatId: string,
   path: string,
   ...body: [object?]
-) => readAs(read, nimbro.tools.request(method, `/conversations/${chatId}/${path}`, ...body));
+) => requestAs(read, nimbro.tools.request, method, `/conversations/${chatId}/${path}`, ...body);
 
 export const pins = {
   list: (chatId: string) =>

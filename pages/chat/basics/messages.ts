@@ -1,5 +1,6 @@
 // A message as a quote, as one line, and as a change to those already loaded.
-import type { Message, ReplyPreview } from "../../../bridge/records/Message";
+import type { Message } from "../../../bridge/records/Message";
+import type { ReplyPreview } from "../../../bridge/records/ReplyPreview";
 import { shortBody } from "../../foundation/text/previews";
 import { attachmentSummary } from "./attachments";
 

@@ -1,7 +1,7 @@
 // The outgoing queue lasts as long as a sign-in does. That is longer than the main screen, which a
 // maintenance pause takes away, and longer than the page, which reloads when the pause ends.
 import { attachment } from "../../../bridge/records/Attachment";
-import { messageBody, replyPreview } from "../../../bridge/records/Message";
+import { messageBody, replyPreview } from "../../../bridge/records/ReplyPreview";
 import {
   flag,
   id,

@@ -60,6 +60,7 @@ test.each<[string, SystemEvent, string]>([
   ],
   ["Al", { type: "cxJoined", name: "Pond" }, "Al joined Pond. Say hi!"],
   ["me", { type: "cxJoined", name: "Pond" }, "You joined Pond"],
+  ["Al", { type: "unknown" }, ""],
   ["Al", { type: "cxMilestone", name: "Pond", years: 2 }, "🎂 Pond turns 2 today!"],
   ["Al", { ...call, status: "ended", durationSec: 0 }, "Voice call · 1 sec"],
   ["Al", { ...call, status: "ended", video: true }, "Video call"],

@@ -2,7 +2,7 @@
 // they outlast their chat's view, and end with the sign-in.
 import { create } from "zustand";
 import type { VoiceInfo } from "../../../bridge/records/Attachment";
-import type { ReplyPreview } from "../../../bridge/records/Message";
+import type { ReplyPreview } from "../../../bridge/records/ReplyPreview";
 
 export interface Recording {
   data: ArrayBuffer;

@@ -1,6 +1,6 @@
 // The way from the composer into the outgoing queue, for texts and recordings alike.
 import { createStore } from "zustand";
-import type { ReplyPreview } from "../../../bridge/records/Message";
+import type { ReplyPreview } from "../../../bridge/records/ReplyPreview";
 import { preview } from "../basics/messages";
 import { enqueue, type OutgoingMessage } from "../basics/outbox";
 import type { Chat } from "../conversation/chat";

@@ -47,8 +47,8 @@ test.each([
   [outcome("a", "z"), "Forwarded to 1. Not sent to one place: It is closed."],
 ])("the summary %#", (given, summary) => expect(summaryOf(given, targets)).toBe(summary));
 
-async function open(given: unknown[] = targets) {
-  host.answers("conversations.forwardTargets", ok(given as ForwardTarget[]));
+async function open() {
+  host.answers("conversations.forwardTargets", ok(targets));
   const chat = await renderInChat(<Forwarding />);
   const choose = (message: Message) => settle(() => forwardingOf(chat).setState(message, true));
   await choose(FIRST);
@@ -102,12 +102,8 @@ test.each([
   expect([...shown(), said("alert")]).toEqual([next.id, told, undefined]);
 });
 
-test("an unfit place is left out, and a forward that reached nobody is no good news", async () => {
-  const { shown } = await open([
-    null,
-    { ...group("a"), title: 7 },
-    { ...group("b"), kind: "comet" },
-  ]);
+test("a forward that reached nobody is no good news", async () => {
+  const { shown } = await open();
   await tick("B");
   host.answers("conversations.forward", ok(outcome("")));
   await press("Forward");

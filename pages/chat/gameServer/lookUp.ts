@@ -1,6 +1,6 @@
 // What the server knows about a game server. Each answer is kept for the life of the page.
 import { useEffect, useState } from "react";
-import { readAs } from "../../../bridge/answers";
+import { requestAs } from "../../../bridge/answers";
 import { percentEncode } from "../../../bridge/percentEncode";
 import { amount, flag, oneOf, optional, shape, textUpTo } from "../../../bridge/shape";
 import { nimbro } from "../../foundation/bridge";
@@ -34,8 +34,8 @@ const serverCard = shape<CfxServerCard>({
 const known = new Map<string, CfxServerCard>();
 
 async function lookUp(code: string): Promise<CfxServerCard> {
-  const asked = nimbro.constellations.request("GET", `/games/cfx/${percentEncode(code)}`);
-  const answer = await readAs(serverCard, asked);
+  const path = `/games/cfx/${percentEncode(code)}`;
+  const answer = await requestAs(serverCard, nimbro.constellations.request, "GET", path);
   const card = answer.ok ? answer.data : UNKNOWN;
   known.set(code, card);
   return card;

@@ -1,5 +1,5 @@
 // My own status, and what else the server keeps about my account.
-import { readAs } from "../../../bridge/answers";
+import { requestAs } from "../../../bridge/answers";
 import type { MyStatus, StatusChanges } from "../../../bridge/records/MyStatus";
 import { quietHours } from "../../../bridge/records/QuietHours";
 import type { SignedInUser } from "../../../bridge/records/User";
@@ -31,7 +31,7 @@ export async function changeStatus(changes: StatusChanges): Promise<boolean> {
       return { ...old, status, statusText };
     },
     send: () => nimbro.status.set(changes),
-    take: (_, told) => told,
+    take: (shown, told) => told ?? shown,
     tell: showRefusal,
   });
   return result?.ok === true;
@@ -52,8 +52,9 @@ export async function refreshProfile(): Promise<void> {
 const quietHoursAnswer = evenEmpty(shape({ quietHours: orNull(quietHours) }));
 
 export async function refreshQuietHours(): Promise<void> {
-  const asked = nimbro.tools.request("GET", "/account/quiet-hours");
-  const result = await answerOf(readAs(quietHoursAnswer, asked));
+  const result = await answerOf(
+    requestAs(quietHoursAnswer, nimbro.tools.request, "GET", "/account/quiet-hours"),
+  );
   if (result?.ok) setQuietHours(result.data.quietHours);
 }
 

@@ -6,7 +6,6 @@ import { NOW, ok } from "../../../tests/pages/mainScreen";
 import { signIn } from "../../../tests/pages/signIn";
 import {
   friendLive,
-  isStreamPage,
   noteFriendLive,
   refreshFriendsLive,
   setLiveAlertsMuted,
@@ -75,11 +74,3 @@ test("of two quick mutes both count, a refused one takes back itself, and none i
   await answer(ok({ streams: [stream("kick")], mutedLive: ["theo"] }));
   expect(useFriendsLive.getState()).toEqual({ streams: new Map(), muted: new Set() });
 });
-
-test.each([
-  ["https://www.twitch.tv/theo_1", true],
-  ["https://kick.com/theo-1", true],
-  ["https://www.twitch.tv/theo/", false],
-  ["https://www.twitch.tv/Theo", false],
-  ["https://kick.com/theo?x", false],
-])("%s is a channel's page: %s", (url, is) => expect(isStreamPage(url)).toBe(is));

@@ -1,11 +1,7 @@
 // Which friends are live on a streaming site, and whose live alerts I have muted.
-import { readAs } from "../../../bridge/answers";
+import { requestAs } from "../../../bridge/answers";
 import type { AppEventOf } from "../../../bridge/records/AppEvent";
-import {
-  CHANNEL_PAGES,
-  type FriendLiveStream,
-  friendLiveStream,
-} from "../../../bridge/records/FriendLiveStream";
+import { type FriendLiveStream, friendLiveStream } from "../../../bridge/records/FriendLiveStream";
 import { id, listOf, shape } from "../../../bridge/shape";
 import { nimbro } from "../../foundation/bridge";
 import { reuseMap } from "../../foundation/reuse";
@@ -34,10 +30,6 @@ export const useFriendLive = (userId: string | undefined) =>
   useFriendsLive(({ streams }) => (userId ? streams.get(userId) : undefined));
 
 export const friendLive = (userId: string) => useFriendsLive.getState().streams.get(userId) ?? null;
-
-/** Nothing but a plain channel page is ever opened from a stream. */
-export const isStreamPage = (url: string) =>
-  Object.values(CHANNEL_PAGES).some((page) => page.test(url));
 
 /** Twitch wins where somebody is live on both sites. */
 function onePerFriend(streams: readonly FriendLiveStream[]): Map<string, FriendLiveStream> {
@@ -76,7 +68,7 @@ interface Answer {
 const cleanAnswer = shape<Answer>({ streams: listOf(friendLiveStream), mutedLive: listOf(id) });
 
 const friendsLive = serverCopy(useFriendsLive, {
-  ask: () => readAs(cleanAnswer, nimbro.tools.request("GET", "/connections/friends-live")),
+  ask: () => requestAs(cleanAnswer, nimbro.tools.request, "GET", "/connections/friends-live"),
   take: (old, { streams, mutedLive }) => ({
     streams: reuseMap(old.streams, onePerFriend(streams)),
     muted: new Set(mutedLive),

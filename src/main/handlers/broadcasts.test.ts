@@ -2,10 +2,7 @@ import { expect, test } from "vitest";
 import { ID, letters, startOperations } from "../../../tests/host/operations";
 
 test("each operation makes its request, or none with a bad argument", async () => {
-  const { expectSent, expectRefused } = await startOperations("broadcasts", {
-    url: "ws://localhost",
-    token: "t",
-  });
+  const { expectSent, expectRefused } = await startOperations("broadcasts");
   await expectSent([
     [["start", null], "POST /broadcasts", { notify: true }],
     [["start", "", null], "POST /broadcasts", { notify: true }],

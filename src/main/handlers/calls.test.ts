@@ -4,10 +4,9 @@ import { type Call, ID, ids, startOperations } from "../../../tests/host/operati
 const CALL = `POST /calls/${ID}`;
 
 test("each operation makes its request, or none with a bad argument", async () => {
-  const reply = { url: "ws://localhost", token: "t", calls: [{ id: ID }] };
-  const { expectSent, expectRefused } = await startOperations("calls", reply);
-  await expectSent([[["active"], "GET /calls/active"]], reply.calls);
+  const { expectSent, expectRefused } = await startOperations("calls");
   await expectSent([
+    [["active"], "GET /calls/active"],
     [["start", ID, true], "POST /calls", { conversationId: ID, video: true }],
     [
       ["start", ID, false, ids(25)],

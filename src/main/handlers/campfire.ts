@@ -1,7 +1,9 @@
+import { readAs } from "../../../bridge/answers";
 import { campfireUploadProblem } from "../../../bridge/campfireUploads";
 import { isUserId } from "../../../bridge/checks";
 import type { campfire } from "../../../bridge/groups/campfire";
 import { REFUSED } from "../../../bridge/records/ApiResult";
+import { campfireFile } from "../../../bridge/records/Campfire";
 import { sendCampfireMove } from "../realtime/socket";
 import { isCampfirePath, proxyFor } from "../server/allowLists";
 import { invalid } from "../server/answers";
@@ -18,7 +20,7 @@ export const campfireHandlers: HostSide<typeof campfire> = {
     const problem = campfireUploadProblem(campaignId, kind, data.byteLength, type);
     if (problem) return invalid(problem);
     const path = `/campfire/campaigns/${campaignId}/files?kind=${kind}`;
-    return sendBytes("POST", path, data, String(type).toLowerCase());
+    return readAs(campfireFile, sendBytes("POST", path, data, String(type).toLowerCase()));
   },
 
   move(tokenId, x, y) {

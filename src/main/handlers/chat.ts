@@ -1,3 +1,4 @@
+import { readAs } from "../../../bridge/answers";
 import {
   isFilledText,
   isListOf,
@@ -12,9 +13,10 @@ import type { chat } from "../../../bridge/groups/chat";
 import { percentEncode } from "../../../bridge/percentEncode";
 import { type ApiResult, REFUSED } from "../../../bridge/records/ApiResult";
 import { GAME_KINDS, type GameMove } from "../../../bridge/records/ChatGame";
-import { isGifId } from "../../../bridge/records/Gif";
+import { gifPage, isGifId } from "../../../bridge/records/Gif";
 import { FIREFLY_EMOJI } from "../../../bridge/records/Message";
-import { chatPath, messagePath, requestMessage, sendMessage } from "../server/chatCalls";
+import { done } from "../server/answers";
+import { chatPath, messageOf, messagePath, sendMessage } from "../server/chatCalls";
 import { request } from "../server/request";
 import type { HostSide } from "./frame";
 
@@ -44,47 +46,51 @@ function cleanMove(move: unknown): GameMove | null {
 
 export const chatHandlers: HostSide<typeof chat> = {
   gifs: (query, offset = 0) =>
-    isText(query, 50) && isWholeNumber(offset, 0) ? findGifs(query.trim(), offset) : REFUSED,
+    isText(query, 50) && isWholeNumber(offset, 0)
+      ? readAs(gifPage, findGifs(query.trim(), offset))
+      : REFUSED,
   sendGif: (id, gifId, replyToId) =>
     isUserId(id) && isGifId(gifId) && isOptionalId(replyToId)
-      ? sendMessage(id, "", { gif: { id: gifId }, replyToId: replyToId ?? undefined })
+      ? messageOf(sendMessage(id, "", { gif: { id: gifId }, replyToId: replyToId ?? undefined }))
       : REFUSED,
 
   removePreview: (id, messageId) =>
     isUserId(id) && isUserId(messageId)
-      ? requestMessage("DELETE", `${messagePath(id, messageId)}/preview`)
+      ? messageOf(request("DELETE", `${messagePath(id, messageId)}/preview`))
       : REFUSED,
 
   createPoll: (id, question, options, multi) =>
     isUserId(id) && isPollText(question) && isListOf(options, isPollText, 2, POLL_OPTIONS_MAX)
-      ? requestMessage("POST", `${chatPath(id)}/polls`, {
-          question,
-          options,
-          multi: multi === true,
-        })
+      ? messageOf(
+          request("POST", `${chatPath(id)}/polls`, {
+            question,
+            options,
+            multi: multi === true,
+          }),
+        )
       : REFUSED,
   vote: (id, messageId, options) =>
     isUserId(id) && isUserId(messageId) && isListOf(options, isPollOption, 0, POLL_OPTIONS_MAX)
-      ? requestMessage("PUT", `${messagePath(id, messageId)}/vote`, { options })
+      ? messageOf(request("PUT", `${messagePath(id, messageId)}/vote`, { options }))
       : REFUSED,
   closePoll: (id, messageId) =>
     isUserId(id) && isUserId(messageId)
-      ? requestMessage("POST", `${messagePath(id, messageId)}/close-poll`)
+      ? messageOf(request("POST", `${messagePath(id, messageId)}/close-poll`))
       : REFUSED,
 
   startGame: (id, kind) =>
     isUserId(id) && isOneOf(kind, GAME_KINDS)
-      ? requestMessage("POST", `${chatPath(id)}/games`, { kind })
+      ? messageOf(request("POST", `${chatPath(id)}/games`, { kind }))
       : REFUSED,
   move(id, messageId, given) {
     const move = cleanMove(given);
     return isUserId(id) && isUserId(messageId) && move
-      ? requestMessage("POST", `${messagePath(id, messageId)}/move`, move)
+      ? messageOf(request("POST", `${messagePath(id, messageId)}/move`, move))
       : REFUSED;
   },
 
   fireflies: (id, emoji) =>
     isUserId(id) && isOneOf(emoji, FIREFLY_EMOJI)
-      ? request("POST", `${chatPath(id)}/fireflies`, { emoji })
+      ? done(request("POST", `${chatPath(id)}/fireflies`, { emoji }))
       : REFUSED,
 };

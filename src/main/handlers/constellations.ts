@@ -4,7 +4,7 @@ import { REFUSED } from "../../../bridge/records/ApiResult";
 import { EMOJI_KINDS } from "../../../bridge/records/Constellation";
 import { EMOJI_PICTURE_MAX_BYTES, PHOTO_TYPES } from "../../../bridge/uploads";
 import { isConstellationRequest, proxyFor } from "../server/allowLists";
-import { invalid } from "../server/answers";
+import { done, invalid } from "../server/answers";
 import type { HostSide } from "./frame";
 import { isBytes, putPicture, sendBytes } from "./uploads";
 
@@ -15,7 +15,7 @@ export const constellationsHandlers: HostSide<typeof constellations> = {
 
   setIcon: (id, data, type, which = "icon") =>
     isUserId(id) && isOneOf(which, ["icon", "banner"])
-      ? putPicture(`/constellations/${id}/${which}`, data, type)
+      ? done(putPicture(`/constellations/${id}/${which}`, data, type))
       : REFUSED,
 
   addEmoji(id, data, type, options) {
@@ -24,7 +24,7 @@ export const constellationsHandlers: HostSide<typeof constellations> = {
     if (data.byteLength === 0 || data.byteLength > EMOJI_PICTURE_MAX_BYTES) {
       return invalid("Pictures can be up to 2 MB (emoji up to 512 KB).");
     }
-    return sendBytes("POST", `/constellations/${id}/emoji?${query}`, data, type);
+    return done(sendBytes("POST", `/constellations/${id}/emoji?${query}`, data, type));
   },
 };
 

@@ -121,11 +121,8 @@ test("a reaction's key stays one piece of its path", async () => {
   await expectRefused([react("", true), react(letters(73), true)]);
 });
 
-test("a reply without the expected field answers null, and a failure passes as it is", async () => {
-  const { server, call, expectSent } = await start();
-  server.answer("*", 204);
-  await expectSent([[["list"], "GET /conversations"]], null);
-
+test("a failure passes as it is", async () => {
+  const { server, call } = await start();
   server.answer("*", 403, { message: "No." });
   expect(await call("markRead", ID)).toEqual({ ok: false, error: "forbidden", message: "No." });
 });

@@ -1,3 +1,4 @@
+import { readAs } from "../../../bridge/answers";
 import {
   isBoolean,
   isIdList,
@@ -10,16 +11,19 @@ import {
   isUserId,
 } from "../../../bridge/checks";
 import type { conversations } from "../../../bridge/groups/conversations";
-import { REFUSED } from "../../../bridge/records/ApiResult";
-import { MUTE_DURATIONS } from "../../../bridge/records/Conversation";
+import { type ApiResult, REFUSED } from "../../../bridge/records/ApiResult";
+import { conversation, MUTE_DURATIONS } from "../../../bridge/records/Conversation";
+import { forwardOutcome, forwardTarget } from "../../../bridge/records/Forwarding";
+import { messagePage, messageSearchPage } from "../../../bridge/records/Message";
+import { ifList, listOf } from "../../../bridge/shape";
 import { sendTyping } from "../realtime/socket";
-import { field } from "../server/answers";
+import { done, field } from "../server/answers";
 import {
   chatPath,
   markRead,
+  messageOf,
   messagePath,
   muteConversation,
-  requestMessage,
   sendMessage,
 } from "../server/chatCalls";
 import { withQuery } from "../server/query";
@@ -38,50 +42,59 @@ const isSearchText = (value: unknown): value is string =>
 
 const setMark = (mark: "pin" | "close") => (id: unknown, on: unknown) =>
   isUserId(id) && isBoolean(on)
-    ? request(on ? "PUT" : "DELETE", `${chatPath(id)}/${mark}`)
+    ? done(request(on ? "PUT" : "DELETE", `${chatPath(id)}/${mark}`))
     : REFUSED;
 
 const setOrder = (list: "groups" | "pins", most: number) => (ids: unknown) =>
-  isIdList(ids, 1, most) ? request("PUT", `/conversations/${list}/order`, { ids }) : REFUSED;
+  isIdList(ids, 1, most) ? done(request("PUT", `/conversations/${list}/order`, { ids })) : REFUSED;
+
+const conversationOf = (asked: Promise<ApiResult<unknown>>) =>
+  field("conversation", conversation, asked);
 
 export const conversationsHandlers: HostSide<typeof conversations> = {
-  list: () => field("conversations", request("GET", "/conversations")),
+  list: () =>
+    field("conversations", ifList(listOf(conversation)), request("GET", "/conversations")),
   openDm: (userId) =>
-    isUserId(userId)
-      ? field("conversation", request("POST", "/conversations/dm", { userId }))
-      : REFUSED,
+    isUserId(userId) ? conversationOf(request("POST", "/conversations/dm", { userId })) : REFUSED,
 
   createGroup: (userIds, name) =>
     isPeople(userIds) && isTextOrNull(name, GROUP_NAME_MAX)
-      ? field("conversation", request("POST", "/conversations/group", { userIds, name }))
+      ? conversationOf(request("POST", "/conversations/group", { userIds, name }))
       : REFUSED,
   renameGroup: (id, name) =>
     isUserId(id) && isTextOrNull(name, GROUP_NAME_MAX)
-      ? field("conversation", request("PATCH", chatPath(id), { name }))
+      ? conversationOf(request("PATCH", chatPath(id), { name }))
       : REFUSED,
   addMembers: (id, userIds) =>
     isUserId(id) && isPeople(userIds)
-      ? field("conversation", request("POST", `${chatPath(id)}/members`, { userIds }))
+      ? conversationOf(request("POST", `${chatPath(id)}/members`, { userIds }))
       : REFUSED,
   removeMember: (id, userId) =>
     isUserId(id) && isUserId(userId)
-      ? request("DELETE", `${chatPath(id)}/members/${userId}`)
+      ? done(request("DELETE", `${chatPath(id)}/members/${userId}`))
       : REFUSED,
   setGroupPhoto: (id, data, type) =>
-    isUserId(id) ? putPicture(`${chatPath(id)}/photo`, data, type) : REFUSED,
-  removeGroupPhoto: (id) => (isUserId(id) ? request("DELETE", `${chatPath(id)}/photo`) : REFUSED),
+    isUserId(id) ? done(putPicture(`${chatPath(id)}/photo`, data, type)) : REFUSED,
+  removeGroupPhoto: (id) =>
+    isUserId(id) ? done(request("DELETE", `${chatPath(id)}/photo`)) : REFUSED,
 
   messages: (id, before, thread) =>
     isUserId(id) && isOptionalId(before) && isOptionalId(thread)
-      ? request("GET", withQuery(`${chatPath(id)}/messages`, { before, thread }))
+      ? readAs(
+          messagePage,
+          request("GET", withQuery(`${chatPath(id)}/messages`, { before, thread })),
+        )
       : REFUSED,
   search: (text, chat, before) =>
     isSearchText(text) &&
     (chat === undefined || isUserId(chat)) &&
     (before === undefined || isUserId(before))
-      ? request(
-          "GET",
-          withQuery("/conversations/messages/search", { q: text.trim(), chat, before }),
+      ? readAs(
+          messageSearchPage,
+          request(
+            "GET",
+            withQuery("/conversations/messages/search", { q: text.trim(), chat, before }),
+          ),
         )
       : REFUSED,
 
@@ -91,20 +104,22 @@ export const conversationsHandlers: HostSide<typeof conversations> = {
       isText(body, BODY_MAX) &&
       isOptionalId(replyToId) &&
       isIdList(attached, 0, ATTACHMENTS_MAX)
-      ? sendMessage(id, body, {
-          replyToId: replyToId ?? undefined,
-          attachmentIds: attached.length > 0 ? attached : undefined,
-          ...cleanSendOptions(options),
-        })
+      ? messageOf(
+          sendMessage(id, body, {
+            replyToId: replyToId ?? undefined,
+            attachmentIds: attached.length > 0 ? attached : undefined,
+            ...cleanSendOptions(options),
+          }),
+        )
       : REFUSED;
   },
   edit: (id, messageId, body) =>
     isUserId(id) && isUserId(messageId) && isText(body, BODY_MAX)
-      ? requestMessage("PATCH", messagePath(id, messageId), { body })
+      ? messageOf(request("PATCH", messagePath(id, messageId), { body }))
       : REFUSED,
   remove: (id, messageId) =>
     isUserId(id) && isUserId(messageId)
-      ? requestMessage("DELETE", messagePath(id, messageId))
+      ? messageOf(request("DELETE", messagePath(id, messageId)))
       : REFUSED,
   react: (id, messageId, emoji, on) =>
     isUserId(id) && isUserId(messageId) && isShortText(emoji, 72) && isBoolean(on)
@@ -112,12 +127,20 @@ export const conversationsHandlers: HostSide<typeof conversations> = {
       : REFUSED,
   forward: (messageId, to, note) =>
     isUserId(messageId) && isIdList(to, 1, 5) && isText(note, 4200)
-      ? request("POST", `/conversations/messages/${messageId}/forward`, {
-          to,
-          note: note.trim() ? note : undefined,
-        })
+      ? readAs(
+          forwardOutcome,
+          request("POST", `/conversations/messages/${messageId}/forward`, {
+            to,
+            note: note.trim() ? note : undefined,
+          }),
+        )
       : REFUSED,
-  forwardTargets: () => field("targets", request("GET", "/conversations/forward-targets")),
+  forwardTargets: () =>
+    field(
+      "targets",
+      ifList(listOf(forwardTarget)),
+      request("GET", "/conversations/forward-targets"),
+    ),
 
   upload: (id, data, name, voice) =>
     isUserId(id) &&
@@ -128,10 +151,10 @@ export const conversationsHandlers: HostSide<typeof conversations> = {
       : REFUSED,
   removeUpload: (id, attachmentId) =>
     isUserId(id) && isUserId(attachmentId)
-      ? request("DELETE", `${chatPath(id)}/attachments/${attachmentId}`)
+      ? done(request("DELETE", `${chatPath(id)}/attachments/${attachmentId}`))
       : REFUSED,
 
-  markRead: (id) => (isUserId(id) ? markRead(id) : REFUSED),
+  markRead: (id) => (isUserId(id) ? done(markRead(id)) : REFUSED),
   typing(id) {
     if (isUserId(id)) sendTyping(id);
   },

@@ -1,5 +1,4 @@
 import { expect, test } from "vitest";
-import { asRead } from "../../../tests/asks";
 import { bytes, type Call, ID } from "../../../tests/host/operations";
 import { startSession } from "../../../tests/host/session";
 
@@ -42,7 +41,7 @@ test("what the development server answers for calls, watching and the like passe
   for (const [group, calls] of Object.entries(asked)) {
     const handlers = (await import(`../handlers/${group}.ts`))[`${group}Handlers`];
     for (const [name, ...args] of calls) {
-      const answer = asRead(`${group}.${name}`, await handlers[name](...args));
+      const answer = await handlers[name](...args);
       expect.soft(answer, `${group}.${name}`).toMatchObject({ ok: true });
     }
   }

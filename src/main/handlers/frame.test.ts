@@ -1,27 +1,28 @@
 import { BrowserWindow } from "electron";
-import { expect, test, vi } from "vitest";
+import { expect, expectTypeOf, onTestFinished, test, vi } from "vitest";
+import { readAs } from "../../../bridge/answers";
 import { ask, askFor, tell } from "../../../bridge/operation";
-import { REFUSED, UNREADABLE } from "../../../bridge/records/ApiResult";
+import { type ApiResult, REFUSED, UNREADABLE } from "../../../bridge/records/ApiResult";
 import { text } from "../../../bridge/shape";
 import { system } from "../../../dev/shell/system";
 import { APP_URL } from "../windows/appPage";
-import { serve, withSender } from "./frame";
+import { type HostSide, serve, withSender } from "./frame";
 
 const window = new BrowserWindow();
 const ring = vi.fn();
 
+const door = {
+  whoIs: askFor<[name: string], string>("nobody"),
+  lock: ask<[data: unknown], string>(),
+  bell: { ring: tell<[times: number]>() },
+};
+
 serve(
-  {
-    door: {
-      whoIs: askFor<[name: string], string>("nobody"),
-      lock: ask<[data: unknown], string>(text),
-      bell: { ring: tell<[times: number]>() },
-    },
-  },
+  { door },
   {
     door: {
       whoIs: withSender((sender, name) => `${name} in window ${sender.id}`),
-      lock: (data) => ({ ok: true, data }),
+      lock: (data) => readAs(text, Promise.resolve({ ok: true, data })),
       bell: { ring },
     },
   },
@@ -39,9 +40,18 @@ test.each([
 });
 
 test.each([
-  [APP_URL, "shut", { ok: true, data: "shut" }],
-  [APP_URL, 7, UNREADABLE],
-  ["https://evil.test/", "shut", REFUSED],
-])("a page at %s gets the server's %j as %j", async (url, data, answer) => {
+  [APP_URL, "shut", { ok: true, data: "shut" }, []],
+  [APP_URL, 7, UNREADABLE, [["Unreadable answer:", "door.lock"]]],
+  ["https://evil.test/", "shut", REFUSED, []],
+])("a page at %s gets the server's %j as %j", async (url, data, answer, told) => {
+  const log = vi.spyOn(console, "error").mockImplementation(() => {});
+  onTestFinished(() => log.mockRestore());
   expect(await system.ask({ url }, "door:lock", data)).toEqual(answer);
+  expect(log.mock.calls).toEqual(told);
+});
+
+test("an answer that nobody has read does not compile", () => {
+  type Locked = ReturnType<HostSide<typeof door>["lock"]>;
+  expectTypeOf<ApiResult<string>>().toExtend<Locked>();
+  expectTypeOf<ApiResult<unknown>>().not.toExtend<Locked>();
 });

@@ -8,22 +8,22 @@ import {
   type LaunchValue,
   type Tell,
 } from "../../../bridge/operation";
+import { UNREADABLE } from "../../../bridge/records/ApiResult";
 import { fromApp } from "../windows/appPage";
 
 /** Whatever the contract promises, a page can send anything: each argument has to be checked. */
 type Handler<Answer> = (this: WebContents, ...args: unknown[]) => Answer | Promise<Answer>;
 
 /**
- * A group as the host answers it: one handler for each ask and each tell. A server's answer is handed
- * on as it came, since the frame reads it.
+ * A group as the host answers it: one handler for each ask and each tell. What the server sent is of
+ * no type until a shape has read it, so that an unread answer does not compile.
  */
 export type HostSide<Of> = {
   [Name in keyof Of as Of[Name] extends Hear | LaunchValue ? never : Name]: Of[Name] extends Ask<
     unknown[],
-    unknown,
-    infer Given
+    infer Answer
   >
-    ? Handler<Given>
+    ? Handler<Answer>
     : Of[Name] extends Tell
       ? Handler<void>
       : HostSide<Of[Name]>;
@@ -52,9 +52,12 @@ function serveGroup(group: Group, handlers: unknown, parents: string[]): void {
     if (!isMember(entry)) {
       serveGroup(entry, served, path);
     } else if (entry.kind === "ask") {
-      ipcMain.handle(channelName(path), async (message, ...args) =>
-        fromApp(message) ? entry.read(await handler.apply(message.sender, args)) : entry.refused,
-      );
+      ipcMain.handle(channelName(path), async (message, ...args) => {
+        if (!fromApp(message)) return entry.refused;
+        const answer = await handler.apply(message.sender, args);
+        if (answer === UNREADABLE) console.error("Unreadable answer:", path.join("."));
+        return answer;
+      });
     } else if (entry.kind === "tell") {
       ipcMain.on(channelName(path), (message, ...args) => {
         if (fromApp(message)) handler.apply(message.sender, args);

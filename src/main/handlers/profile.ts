@@ -1,3 +1,4 @@
+import { readAs } from "../../../bridge/answers";
 import {
   hasOnlyFields,
   isNumberIn,
@@ -9,8 +10,16 @@ import {
 } from "../../../bridge/checks";
 import type { profile } from "../../../bridge/groups/profile";
 import { REFUSED } from "../../../bridge/records/ApiResult";
-import { PREVIEW_CHOICES, type ProfileChanges } from "../../../bridge/records/Profile";
+import {
+  mutuals,
+  PREVIEW_CHOICES,
+  type ProfileChanges,
+  profileActivity,
+  profile as wholeProfile,
+} from "../../../bridge/records/Profile";
+import { evenEmpty, id, orNull, shape } from "../../../bridge/shape";
 import { jsonWithin } from "../basics/json";
+import { done } from "../server/answers";
 import { withQuery } from "../server/query";
 import { request } from "../server/request";
 import type { HostSide } from "./frame";
@@ -35,25 +44,33 @@ const isProfileChanges = (value: unknown): value is ProfileChanges =>
 
 const isPreviewChoice = (value: unknown) => isOneOf(value, [...PREVIEW_CHOICES, null, undefined]);
 
+const photoAnswer = evenEmpty(shape({ avatarVersion: orNull(id) }));
+
 export const profileHandlers: HostSide<typeof profile> = {
   getMine: (as) =>
-    isPreviewChoice(as) ? request("GET", withQuery("/users/me/profile", { as })) : REFUSED,
+    isPreviewChoice(as)
+      ? readAs(wholeProfile, request("GET", withQuery("/users/me/profile", { as })))
+      : REFUSED,
   update: (changes) =>
-    isProfileChanges(changes) ? request("PATCH", "/users/me/profile", changes) : REFUSED,
-  setPhoto: (data, type) => putPicture("/users/me/avatar", data, type),
-  removePhoto: () => request("DELETE", "/users/me/avatar"),
+    isProfileChanges(changes)
+      ? readAs(orNull(wholeProfile), request("PATCH", "/users/me/profile", changes))
+      : REFUSED,
+  setPhoto: (data, type) => readAs(photoAnswer, putPicture("/users/me/avatar", data, type)),
+  removePhoto: () => done(request("DELETE", "/users/me/avatar")),
   setHeader: (data, type) =>
-    putPicture("/users/me/header", data, type, "Pictures can be up to 8 MB."),
-  removeHeader: () => request("DELETE", "/users/me/header"),
+    done(putPicture("/users/me/header", data, type, "Pictures can be up to 8 MB.")),
+  removeHeader: () => done(request("DELETE", "/users/me/header")),
 
-  get: (id) => (isUserId(id) ? request("GET", `/users/${id}/profile`) : REFUSED),
-  mutuals: (id) => (isUserId(id) ? request("GET", `/users/${id}/mutuals`) : REFUSED),
+  get: (id) =>
+    isUserId(id) ? readAs(wholeProfile, request("GET", `/users/${id}/profile`)) : REFUSED,
+  mutuals: (id) =>
+    isUserId(id) ? readAs(mutuals, request("GET", `/users/${id}/mutuals`)) : REFUSED,
   activity: (id, as) =>
     isUserId(id) && isPreviewChoice(as)
-      ? request("GET", withQuery(`/users/${id}/activity`, { as }))
+      ? readAs(profileActivity, request("GET", withQuery(`/users/${id}/activity`, { as })))
       : REFUSED,
   setNickname: (id, nickname) =>
     isUserId(id) && isTextOrNull(nickname, 200)
-      ? request("PUT", `/users/${id}/nickname`, { nickname })
+      ? done(request("PUT", `/users/${id}/nickname`, { nickname }))
       : REFUSED,
 };

@@ -1,7 +1,9 @@
 import { percentEncode } from "../../../bridge/percentEncode";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
+import type { Message } from "../../../bridge/records/Message";
 import { invalid } from "../server/answers";
-import { messagePath, requestMessage } from "../server/chatCalls";
+import { messageOf, messagePath } from "../server/chatCalls";
+import { request } from "../server/request";
 
 /** The picker adds the emoji's id to its key; a reaction that is there already has the key alone. */
 const CUSTOM_EMOJI = /^(:\w{2,32}:)(?:#([0-9a-f-]{36}))?$/i;
@@ -15,7 +17,7 @@ export async function react(
   messageId: string,
   emoji: string,
   on: boolean,
-): Promise<ApiResult<unknown>> {
+): Promise<ApiResult<Message>> {
   const custom = CUSTOM_EMOJI.exec(emoji);
   if (!custom && (emoji.length > PLAIN_EMOJI_MAX || isDotSegment(emoji))) {
     return invalid("That isn't an emoji.");
@@ -23,6 +25,6 @@ export async function react(
 
   const [, key = emoji, emojiId] = custom ?? [];
   const path = `${messagePath(conversationId, messageId)}/reactions/${percentEncode(key)}`;
-  if (!on) return requestMessage("DELETE", path);
-  return requestMessage("PUT", emojiId ? `${path}?id=${emojiId}` : path);
+  if (!on) return messageOf(request("DELETE", path));
+  return messageOf(request("PUT", emojiId ? `${path}?id=${emojiId}` : path));
 }

@@ -2,6 +2,7 @@ import { hasOnlyFields, isBoolean, isOneOf, isText, isUserId } from "../../../br
 import type { reports } from "../../../bridge/groups/reports";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import { REASONS, REPORT_DETAILS_MAX } from "../../../bridge/records/Report";
+import { done } from "../server/answers";
 import { request } from "../server/request";
 import type { HostSide } from "./frame";
 
@@ -16,5 +17,5 @@ const isReportRequest = (value: unknown) =>
   }) && Boolean(value.reason && (value.messageId || value.userId));
 
 export const reportsHandlers: HostSide<typeof reports> = {
-  send: (report) => (isReportRequest(report) ? request("POST", "/reports", report) : REFUSED),
+  send: (report) => (isReportRequest(report) ? done(request("POST", "/reports", report)) : REFUSED),
 };

@@ -1,7 +1,13 @@
+import { readAs } from "../../../bridge/answers";
 import { hasOnlyFields, isBoolean, isOneOf } from "../../../bridge/checks";
 import type { settings } from "../../../bridge/groups/settings";
 import { REFUSED } from "../../../bridge/records/ApiResult";
-import { FRIEND_REQUEST_CHOICES, ONLINE_ALERTS_MODES } from "../../../bridge/records/UserSettings";
+import {
+  FRIEND_REQUEST_CHOICES,
+  ONLINE_ALERTS_MODES,
+  userSettings,
+} from "../../../bridge/records/UserSettings";
+import { orNull } from "../../../bridge/shape";
 import { request } from "../server/request";
 import type { HostSide } from "./frame";
 
@@ -17,7 +23,9 @@ const isSettingsChanges = (value: unknown) =>
   });
 
 export const settingsHandlers: HostSide<typeof settings> = {
-  get: () => request("GET", "/users/me/settings"),
+  get: () => readAs(userSettings, request("GET", "/users/me/settings")),
   set: (changes) =>
-    isSettingsChanges(changes) ? request("PATCH", "/users/me/settings", changes) : REFUSED,
+    isSettingsChanges(changes)
+      ? readAs(orNull(userSettings), request("PATCH", "/users/me/settings", changes))
+      : REFUSED,
 };

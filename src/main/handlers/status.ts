@@ -1,13 +1,17 @@
+import { readAs } from "../../../bridge/answers";
 import { isBoolean, isOneOf, isRecord, isText, isTextOrNull } from "../../../bridge/checks";
 import { cleanGameName } from "../../../bridge/gameNames";
 import type { status } from "../../../bridge/groups/status";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import {
   type ActivitySharingChange,
+  myStatus,
   OWN_STATUSES,
   STATUS_CLEAR_AFTER,
   type StatusChanges,
 } from "../../../bridge/records/MyStatus";
+import { orNull } from "../../../bridge/shape";
+import { done } from "../server/answers";
 import { request } from "../server/request";
 import type { HostSide } from "./frame";
 
@@ -32,13 +36,15 @@ function cleanSharingChange(change: unknown): ActivitySharingChange | null {
 }
 
 export const statusHandlers: HostSide<typeof status> = {
-  get: () => request("GET", "/users/me/status"),
+  get: () => readAs(myStatus, request("GET", "/users/me/status")),
   set(given) {
     const changes = cleanStatusChanges(given);
-    return changes ? request("PATCH", "/users/me/status", changes) : REFUSED;
+    return changes
+      ? readAs(orNull(myStatus), request("PATCH", "/users/me/status", changes))
+      : REFUSED;
   },
   activitySharing(given) {
     const change = cleanSharingChange(given);
-    return change ? request("PUT", "/users/me/activity-sharing", change) : REFUSED;
+    return change ? done(request("PUT", "/users/me/activity-sharing", change)) : REFUSED;
   },
 };

@@ -10,13 +10,14 @@ import {
   startOperations,
   upload,
 } from "../../../tests/host/operations";
+import { anAttachment } from "../../../tests/records";
 
 const CHAT = `/conversations/${ID}`;
 const RAW = "application/octet-stream";
 const VOICE = { durationMs: 1234.5, peaks: [0, 100, 7] };
 
 test("an attachment goes up as raw bytes, with its name and waveform in the query", async () => {
-  const attachment = { id: OTHER_ID };
+  const attachment = anAttachment({ id: OTHER_ID });
   const { expectSent } = await startOperations("conversations", { attachment });
   const post = `POST ${CHAT}/attachments?name=`;
   await expectSent(

@@ -1,7 +1,12 @@
 import { isListOf, isNumberIn, isOneOf, isRecord, isWholeNumber } from "../../../bridge/checks";
 import { percentEncode } from "../../../bridge/percentEncode";
 import { type ApiResult, REFUSED } from "../../../bridge/records/ApiResult";
-import type { VoiceInfo } from "../../../bridge/records/Attachment";
+import {
+  type Attachment,
+  attachment,
+  PEAKS_MAX,
+  type VoiceInfo,
+} from "../../../bridge/records/Attachment";
 import {
   FILE_MAX_BYTES,
   looksLikeVideo,
@@ -16,7 +21,6 @@ import { request } from "../server/request";
 const SHORTEST_VOICE_MS = 200;
 /** Five minutes, and a little for a recorder that stops late. */
 const VOICE_MAX_MS = 305_000;
-const PEAKS_MAX = 64;
 
 /** Bytes cross the bridge as an `ArrayBuffer`. */
 export const isBytes = (value: unknown): value is ArrayBuffer => value instanceof ArrayBuffer;
@@ -51,12 +55,16 @@ export async function uploadAttachment(
   data: ArrayBuffer,
   name: string,
   voice?: VoiceInfo,
-): Promise<ApiResult<unknown>> {
+): Promise<ApiResult<Attachment>> {
   const problem = sizeProblem(data.byteLength, name, voice);
   if (problem) return invalid(problem);
 
   const path = `/conversations/${conversationId}/attachments?name=${percentEncode(name)}`;
-  return field("attachment", sendBytes("POST", voice ? path + voiceQuery(voice) : path, data));
+  return field(
+    "attachment",
+    attachment,
+    sendBytes("POST", voice ? path + voiceQuery(voice) : path, data),
+  );
 }
 
 function sizeProblem(size: number, name: string, voice?: VoiceInfo): string | null {

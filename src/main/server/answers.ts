@@ -1,15 +1,18 @@
+import { readAs } from "../../../bridge/answers";
 import { isRecord } from "../../../bridge/checks";
 import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
+import { nothing, type Reader } from "../../../bridge/shape";
 
-/** Answers with one field of the server's body: null when it is missing. A failure passes as it is. */
-export async function field(
+/** Reads one field of the server's body, which is the whole answer. */
+export const field = <Data>(
   name: string,
+  read: Reader<Data>,
   asked: Promise<ApiResult<unknown>>,
-): Promise<ApiResult<unknown>> {
-  const result = await asked;
-  if (!result.ok) return result;
-  return { ok: true, data: isRecord(result.data) ? (result.data[name] ?? null) : null };
-}
+): Promise<ApiResult<Data>> =>
+  readAs((body) => read(isRecord(body) ? body[name] : undefined), asked);
+
+/** For a call whose answer says nothing beyond that it worked. */
+export const done = (asked: Promise<ApiResult<unknown>>) => readAs(nothing, asked);
 
 /** For input that a person can put right; anything else is `REFUSED`. */
 export const invalid = (message: string): ApiFailure => ({ ok: false, error: "invalid", message });

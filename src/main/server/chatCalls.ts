@@ -1,6 +1,9 @@
 // What both a page and the buttons of a notification can do to a chat. Arguments come checked.
-import type { MuteDuration } from "../../../bridge/records/Conversation";
-import type { SendOptions } from "../../../bridge/records/Message";
+import { readAs } from "../../../bridge/answers";
+import type { ApiResult } from "../../../bridge/records/ApiResult";
+import { type MuteDuration, muteState } from "../../../bridge/records/Conversation";
+import { message, type SendOptions } from "../../../bridge/records/Message";
+import { evenEmpty } from "../../../bridge/shape";
 import { field } from "./answers";
 import { request } from "./request";
 
@@ -10,8 +13,7 @@ export const messagePath = (conversationId: string, messageId: string) =>
   `${chatPath(conversationId)}/messages/${messageId}`;
 
 /** For the many calls that answer with the message that they made or changed. */
-export const requestMessage = (...call: Parameters<typeof request>) =>
-  field("message", request(...call));
+export const messageOf = (asked: Promise<ApiResult<unknown>>) => field("message", message, asked);
 
 interface Extras extends SendOptions {
   replyToId?: string;
@@ -20,7 +22,7 @@ interface Extras extends SendOptions {
 }
 
 export const sendMessage = (conversationId: string, body: string, extras: Extras = {}) =>
-  requestMessage("POST", `${chatPath(conversationId)}/messages`, { body, ...extras });
+  request("POST", `${chatPath(conversationId)}/messages`, { body, ...extras });
 
 export const markRead = (conversationId: string) =>
   request("POST", `${chatPath(conversationId)}/read`);
@@ -33,4 +35,4 @@ export const muteConversationUntil = (conversationId: string, until: string) =>
   changeMute("PUT", conversationId, { duration: "until", until });
 
 const changeMute = (method: "PUT" | "DELETE", conversationId: string, mute?: object) =>
-  request(method, `${chatPath(conversationId)}/mute`, mute);
+  readAs(evenEmpty(muteState), request(method, `${chatPath(conversationId)}/mute`, mute));

@@ -1,10 +1,12 @@
 import { expect, test } from "vitest";
 import { build } from "../../../bridge/build";
 import { REFUSED } from "../../../bridge/records/ApiResult";
+import { mediaJoin } from "../../../bridge/records/Call";
 import { checkedJoin } from "./checkedJoin";
 
 const CLOUD = `wss://eu-1.rooms.${build.mediaDomain}`;
-const passes = async (data: unknown) => (await checkedJoin(Promise.resolve({ ok: true, data }))).ok;
+const passes = async (data: unknown) =>
+  (await checkedJoin(mediaJoin, Promise.resolve({ ok: true, data }))).ok;
 
 test.each([
   [`${CLOUD}/`, true],
@@ -29,5 +31,5 @@ test.each([
 test("join details have to be there and of a sane size; a failure stays what it was", async () => {
   const broken = [null, { url: CLOUD }, { url: CLOUD, token: "t".repeat(4000) }];
   expect(await Promise.all(broken.map(passes))).toEqual([false, false, false]);
-  expect(await checkedJoin(Promise.resolve(REFUSED))).toBe(REFUSED);
+  expect(await checkedJoin(mediaJoin, Promise.resolve(REFUSED))).toBe(REFUSED);
 });

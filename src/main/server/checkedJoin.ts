@@ -1,6 +1,9 @@
+import { readAs } from "../../../bridge/answers";
 import { build } from "../../../bridge/build";
 import { isRecord, isText, isTextLike } from "../../../bridge/checks";
 import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
+import type { MediaJoin } from "../../../bridge/records/Call";
+import type { Reader } from "../../../bridge/shape";
 
 const ROOM_TOKEN_MAX = 3999;
 
@@ -23,7 +26,10 @@ const isMediaJoin = (data: unknown) =>
   (isTextLike(data.url, CLOUD_ROOM) || isTextLike(data.url, LOCAL_ROOM));
 
 /** A page sends its microphone and screen to the room that it is given: only the media service's will do. */
-export async function checkedJoin(asked: Promise<ApiResult<unknown>>): Promise<ApiResult<unknown>> {
+export async function checkedJoin<Join extends MediaJoin>(
+  read: Reader<Join>,
+  asked: Promise<ApiResult<unknown>>,
+): Promise<ApiResult<Join>> {
   const result = await asked;
-  return !result.ok || isMediaJoin(result.data) ? result : NOT_SET_UP;
+  return !result.ok || isMediaJoin(result.data) ? readAs(read, asked) : NOT_SET_UP;
 }

@@ -1,4 +1,4 @@
-import type { SignedInUser } from "../../../bridge/records/User";
+import { type SignedInUser, signedInUser } from "../../../bridge/records/User";
 import { endSessionLocally, getSessionToken, resumeSession } from "../session/token";
 import { clearToken, loadToken } from "../session/tokenFile";
 import { API_URL } from "./address";
@@ -42,8 +42,8 @@ export async function restore(): Promise<{ user: SignedInUser } | null> {
 }
 
 export async function me(): Promise<SignedInUser | null> {
-  const result = await field("user", request("GET", "/auth/me"));
-  return result.ok ? cleanSignedInUser(result.data) : null;
+  const result = await field("user", signedInUser, request("GET", "/auth/me"));
+  return result.ok ? result.data : null;
 }
 
 /** The session ends here at once, whether or not the server can be told. */

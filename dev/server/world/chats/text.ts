@@ -1,6 +1,7 @@
 // What the server reads out of a message's words.
-import type { Message, ReplyPreview } from "../../../../bridge/records/Message";
+import type { Message } from "../../../../bridge/records/Message";
 import type { LinkPreview } from "../../../../bridge/records/MessageCards";
+import type { ReplyPreview } from "../../../../bridge/records/ReplyPreview";
 import { invalid } from "../refusal";
 import type { Chat } from "./chat";
 

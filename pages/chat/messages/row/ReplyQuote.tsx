@@ -1,4 +1,4 @@
-import type { ReplyPreview } from "../../../../bridge/records/Message";
+import type { ReplyPreview } from "../../../../bridge/records/ReplyPreview";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { shortBody } from "../../../foundation/text/previews";
 import { quoteSummary } from "../../basics/attachments";

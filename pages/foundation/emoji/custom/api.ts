@@ -1,4 +1,4 @@
-import { readAs } from "../../../../bridge/answers";
+import { requestAs } from "../../../../bridge/answers";
 import { type EmojiRef, emojiRef, message } from "../../../../bridge/records/Message";
 import {
   count,
@@ -76,7 +76,7 @@ const emojiOrigin = shape<EmojiOrigin>({
 const request = <Data>(
   read: Reader<Data>,
   ...call: Parameters<typeof nimbro.constellations.request>
-) => readAs(read, nimbro.constellations.request(...call));
+) => requestAs(read, nimbro.constellations.request, ...call);
 
 const listPath = (constellationId: string) => `/constellations/${constellationId}/emoji`;
 

@@ -1,9 +1,13 @@
-import { call } from "../../../../bridge/records/Call";
+import { type Call, call, callMember } from "../../../../bridge/records/Call";
 import type { CallEvent } from "../../../../bridge/records/events/calls";
 import { namedUser } from "../../../../bridge/records/User";
-import { orNull, shape } from "../../../../bridge/shape";
+import { listOf, orNull, shape } from "../../../../bridge/shape";
 import type { Checkers } from "./checker";
 
+const MEMBERS_MAX = 50;
+
+const toldCall = shape<Call>({ ...call.fields, members: listOf(callMember, MEMBERS_MAX) });
+
 export const callCheckers: Checkers<CallEvent> = {
-  "call:updated": shape({ call, caller: orNull(namedUser) }),
+  "call:updated": shape({ call: toldCall, caller: orNull(namedUser) }),
 };

@@ -1,6 +1,6 @@
 import {
-  CONSTELLATION_COLORS,
-  type ConstellationInvite,
+  constellationInvite,
+  nameOr,
   nebulaVoiceState,
 } from "../../../../bridge/records/Constellation";
 import type {
@@ -8,7 +8,6 @@ import type {
   NebulaAlert,
   PlannedEventAlert,
 } from "../../../../bridge/records/events/constellations";
-import type { User } from "../../../../bridge/records/User";
 import {
   anyOf,
   count,
@@ -19,48 +18,15 @@ import {
   optional,
   or,
   orNull,
-  type Reader,
   shape,
   textUpTo,
-  UNFIT,
   wholeText,
 } from "../../../../bridge/shape";
 import { type Checkers, noFields } from "./checker";
 
 const USUAL_RAID_SECONDS = 60;
 
-const name = or(textUpTo(100), "");
-const nameOr =
-  (standIn: string): Reader<string> =>
-  (value) =>
-    name(value) || standIn;
-
 const aboutConstellation = shape({ constellationId: id });
-
-/** The constellation comes in a record of its own. */
-const sentInvite = shape({
-  id,
-  constellation: shape({
-    id,
-    name: nameOr("A constellation"),
-    color: or(oneOf(...CONSTELLATION_COLORS), "ember"),
-    iconVersion: orNull(id),
-    memberCount: count,
-  }),
-  by: shape<User>({
-    id,
-    username: or(textUpTo(40), ""),
-    displayName: nameOr("Someone"),
-    avatarVersion: orNull(id),
-  }),
-});
-
-const invite: Reader<ConstellationInvite> = (value) => {
-  const sent = sentInvite(value);
-  if (sent === UNFIT) return UNFIT;
-  const { constellation, ...rest } = sent;
-  return { ...constellation, ...rest, constellationId: constellation.id };
-};
 
 const activity = {
   constellationId: id,
@@ -72,8 +38,8 @@ const activity = {
 
 const nebulaAlert = shape<NebulaAlert>({
   alert: oneOf("message", "mention"),
-  nebulaName: name,
-  constellationName: name,
+  nebulaName: nameOr(""),
+  constellationName: nameOr(""),
   senderName: nameOr("Someone"),
   senderAvatarVersion: (value) => orNull(textUpTo(40))(orNull(id)(value)),
   preview: or(textUpTo(200), ""),
@@ -84,9 +50,9 @@ const planned = { constellationId: id, eventId: id };
 const plannedAlert = shape<PlannedEventAlert>({
   phase: oneOf("reminder", "started"),
   title: nameOr("An event"),
-  constellationName: name,
+  constellationName: nameOr(""),
   voiceNebulaId: orNull(id),
-  voiceName: name,
+  voiceName: nameOr(""),
   nebulaId: orNull(id),
   conversationId: orNull(id),
   inVoice: count,
@@ -117,7 +83,7 @@ export const constellationCheckers: Checkers<ConstellationEvent> = {
     shape({ ...activity, alert: () => null }),
   ),
   "constellation:voice": shape({ ...aboutConstellation.fields, voice: nebulaVoiceState }),
-  "constellation:invited": shape({ invite }),
+  "constellation:invited": shape({ invite: constellationInvite }),
   "constellation:event": anyOf(
     shape({ ...planned, ...plannedAlert.fields }),
     shape({ ...planned, phase: () => "changed" as const }),
