@@ -46,7 +46,10 @@ journey("a very long event arrives whole, and no short one overtakes it", async 
   const heard = await listenToEvents(app.page);
 
   const messages = [1, 40_000, 1, 40_000, 40_000, 1].map((times, n) =>
-    aMessage({ id: `message-${n}`, body: "é\n🌙".repeat(times) }),
+    aMessage({
+      id: `message-${n}`,
+      reactions: [{ emoji: "👍", userIds: Array<string>(times).fill("é\n🌙") }],
+    }),
   );
   for (const message of messages) stage.server.push(wren, "message:updated", { message });
   await expect
