@@ -13,7 +13,7 @@ export default defineConfig({
         resolve: { alias: { electron: `${import.meta.dirname}/dev/shell/electron.ts` } },
         test: {
           name: "host",
-          include: ["{bridge,src,dev,scripts}/**/*.test.ts"],
+          include: ["{bridge,src,dev,scripts,tests/bench}/**/*.test.ts"],
           // A first test may have to load the whole host, on a machine that is busy with the rest.
           testTimeout: 20_000,
         },

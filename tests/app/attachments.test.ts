@@ -7,7 +7,7 @@ import { actOn, messageBox, messageRow, messageRows, openChat } from "./support/
 import { PLUS, twoFriends, twoWindows } from "./support/friendsInChat";
 import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
 import { recordVideo } from "./support/recordVideo";
-import { alert, button, menuItem, signIn } from "./support/steps";
+import { alert, button, menuItem, startAs } from "./support/steps";
 
 const UPLOAD = "POST /conversations/:chat/attachments";
 
@@ -160,7 +160,7 @@ journey(
   async (stage) => {
     const { server } = stage;
     const { wren, milo, chat } = twoFriends(stage);
-    const app = await stage.start();
+    const app = await startAs(stage, wren);
     const { page, system } = app;
     const files = {
       "ridge.png": paint("ridge", { width: 400, height: 300 }),
@@ -170,7 +170,6 @@ journey(
     const attachments = Object.entries(files).map((file) => server.upload(milo, chat, ...file));
     server.say(milo, chat, "", { attachments });
     const preview = server.hold("GET /conversations/:chat/attachments/:id/preview");
-    await signIn(page, wren);
     await openChat(page, "Milo");
 
     const photo = page.getByRole("img", { name: "ridge.png" });

@@ -12,17 +12,20 @@ import { emojiSearch, inPicker } from "./support/emojiPicker";
 import { openGallery } from "./support/gallery";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
 import { chatRow } from "./support/mainScreen";
-import { button, heading, menuItem, signIn } from "./support/steps";
+import { button, heading, menuItem, startAs } from "./support/steps";
 import { waitForLateAnswers } from "./support/waits";
 
-journey("two people see each other type, write and read", async ({ server, start }) => {
+journey("two people see each other type, write and read", async (stage) => {
+  const { server } = stage;
   const wren = server.addPerson({ username: "wren", displayName: "Wren Hale" });
   const ada = server.addPerson({ username: "ada", displayName: "Ada Bright" });
   const direct = server.addChat({ members: [wren, ada], messages: [[ada, "Are you there?"]] });
   server.addChat({ members: [wren, ada], name: "Night walk" });
-  const [wrensApp, adasApp] = await Promise.all([start(), start({ computer: "ada" })]);
+  const [wrensApp, adasApp] = await Promise.all([
+    startAs(stage, wren),
+    startAs(stage, ada, { computer: "ada" }),
+  ]);
   const [wrens, adas] = [wrensApp.page, adasApp.page];
-  await Promise.all([signIn(wrens, wren), signIn(adas, ada)]);
 
   // A message waits, unread, until its chat is opened.
   await openChat(wrens, "Ada Bright");

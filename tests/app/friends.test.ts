@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { liveAmongFriends } from "../../dev/server/demoWorld/life";
 import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
-import { alert, button, heading, menuItem, signIn, startAsWren, status } from "./support/steps";
+import { alert, button, heading, menuItem, startAs, startAsWren, status } from "./support/steps";
 import { holdNext } from "./support/waits";
 
 const rowIn = (page: Page, section: string, name: string) =>
@@ -55,9 +55,8 @@ journey("the search opens a chat, and what fails there is told there", async (st
   const { server } = stage;
   const wren = server.addPerson({ username: "wren" });
   liveAmongFriends(server, wren);
-  const app = await stage.start();
+  const app = await startAs(stage, wren);
   const { page } = app;
-  await signIn(page, wren);
   await rowIn(page, "Online", "Suki Marsh").waitFor();
   await expectAccessibleDayAndNight(app);
 

@@ -11,13 +11,14 @@ import {
   scrollThrough,
 } from "./support/conversation";
 import { type Journey, journey } from "./support/journey";
-import { arrive, button, signIn, status } from "./support/steps";
+import { arrive, button, startAs, status } from "./support/steps";
 
 const MOST_ROWS = 300;
 /** Offsets are whole pixels, rows are not. */
 const ROUNDING = 1;
 
-async function openLongChat({ server, start }: Journey, count: number) {
+async function openLongChat(stage: Journey, count: number) {
+  const { server } = stage;
   const wren = server.addPerson({ username: "wren" });
   const ada = server.addPerson({ username: "ada", displayName: "Ada Bright" });
   const lines = server.chatter([wren, ada], count);
@@ -25,8 +26,7 @@ async function openLongChat({ server, start }: Journey, count: number) {
     members: [wren, ada],
     messages: lines.map(([sender, body]) => [sender, `No. ${body}`]),
   });
-  const { page } = await start();
-  await signIn(page, wren);
+  const { page } = await startAs(stage, wren);
   await openChat(page, "Ada Bright");
   await messageRow(page, numbered(count)).waitFor();
 

@@ -4,13 +4,13 @@ import { actOn, messageBox, openChat } from "./support/conversation";
 import { twoFriends } from "./support/friendsInChat";
 import { journey } from "./support/journey";
 import { chatRow, chooseFor } from "./support/mainScreen";
-import { signIn, status } from "./support/steps";
+import { startAs, status } from "./support/steps";
 import { holdNext } from "./support/waits";
 
-journey("search and toast leave a reply alone", async ({ server, start }) => {
-  const { wren, chat } = twoFriends({ server });
-  const { page } = await start();
-  await signIn(page, wren);
+journey("search and toast leave a reply alone", async (stage) => {
+  const { server } = stage;
+  const { wren, chat } = twoFriends(stage);
+  const { page } = await startAs(stage, wren);
   await openChat(page, "Milo");
   await actOn(page, "Evening!", "Reply");
   const replyBar = page.getByText("Replying to");

@@ -12,7 +12,9 @@ const updateScreen = (page: Page) =>
 
 journey("a pause ends by itself, and even who did not stay is still signed in", async (stage) => {
   const { server } = stage;
-  const { app, wren } = await startAsWren(stage, { keep: false });
+  const wren = server.addPerson({ username: "wren" });
+  const app = await stage.start();
+  await signIn(app.page, wren, { keep: false });
   const paused = pausedScreen(app.page);
 
   server.pause("Back at noon.");
@@ -39,7 +41,7 @@ journey("a pause meets a sign-in, and later a start", async (stage) => {
   await sendDetails(first.page, wren);
   await pausedScreen(first.page).waitFor();
   server.resume();
-  await first.system.skipWait(CHECK_MS);
+  await Promise.all([first.page.waitForEvent("load"), first.system.skipWait(CHECK_MS)]);
   await signIn(first.page, wren);
 
   server.pause();

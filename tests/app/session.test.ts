@@ -28,7 +28,9 @@ const filesWith = (text: string, folder: string) =>
 
 journey("who stays signed in is there after each restart, until they sign out", async (stage) => {
   const { server } = stage;
-  const { app: first, wren } = await startAsWren(stage);
+  const wren = server.addPerson({ username: "wren" });
+  const first = await stage.start();
+  await signIn(first.page, wren);
   const [token = ""] = server.tokensOf(wren);
   expect(JSON.stringify(await first.system.calls()), "what the page was told").not.toContain(token);
   await first.stop();
@@ -49,7 +51,9 @@ journey("who stays signed in is there after each restart, until they sign out", 
 
 journey("who does not stay outlasts a reload and a crash, but no restart", async (stage) => {
   const { server } = stage;
-  const { app, wren } = await startAsWren(stage, { keep: false });
+  const wren = server.addPerson({ username: "wren" });
+  const app = await stage.start();
+  await signIn(app.page, wren, { keep: false });
 
   await app.system.reloadPage();
   await arrive(app.page, wren);

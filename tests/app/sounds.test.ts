@@ -6,13 +6,15 @@ import { changeSettings } from "./support/bridge";
 import { openGallery } from "./support/gallery";
 import { expectAccessible, journey } from "./support/journey";
 import { builtSounds, decodeSound, listenToSounds } from "./support/sounds";
-import { arrive, button, signInForm, signOut, startAsWren } from "./support/steps";
+import { arrive, button, signIn, signInForm, signOut } from "./support/steps";
 
 const files = (...names: string[]) => names.map((name) => expect.stringContaining(name));
 
 journey("coming and going are heard, but a start at login is unseen and silent", async (stage) => {
   const { before, started, ended } = listenToSounds();
-  const { app: first, wren } = await startAsWren(stage, { before });
+  const wren = stage.server.addPerson({ username: "wren" });
+  const first = await stage.start({ before });
+  await signIn(first.page, wren);
   await expect.poll(() => ended).toEqual(files("duskwing"));
   await changeSettings(first.page, { sounds: { logout: "hushHum" } });
 

@@ -1,6 +1,6 @@
 import { expect } from "vitest";
 import { journey } from "./support/journey";
-import { button, signIn } from "./support/steps";
+import { button, startAs } from "./support/steps";
 
 journey("Wren reacts with the mouse and types on, then works the rows by keys", async (stage) => {
   const { server } = stage;
@@ -8,9 +8,8 @@ journey("Wren reacts with the mouse and types on, then works the rows by keys", 
   const ada = server.addPerson({ username: "ada" });
   const ansel = server.addPerson({ username: "ansel" });
   const chat = server.addChat({ name: "Night walk", members: [wren, ada, ansel] });
-  const { page } = await stage.start();
+  const { page } = await startAs(stage, wren);
   const { keyboard } = page;
-  await signIn(page, wren);
   const row = (text: string) => page.getByRole("article").filter({ hasText: text }).last();
   const box = page.getByLabel("Message Night walk");
   const focused = page.locator(":focus");

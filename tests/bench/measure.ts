@@ -10,8 +10,11 @@ export interface Figure {
   samples: number[];
   /** The same, taken of the empty page. */
   empty?: number[];
-  /** What the median may reach, and the 95th percentile; as `worst`, what no sample may pass. */
-  budget?: { median: number; p95?: number } | { worst: number };
+  /**
+   * What the median may reach, and the 95th percentile; as `worst`, what no sample may pass. Times hold
+   * where the empty page has its usual pace, and with `beside` where its median is that.
+   */
+  budget?: { median: number; p95?: number; beside?: number } | { worst: number };
 }
 
 export interface Bench extends Stage {

@@ -11,6 +11,8 @@ export interface Probe {
   longestTask(): number;
 }
 
+declare const probe: Probe;
+
 function createProbe(selector: string): Probe {
   const tasks: number[] = [];
   const note = (entries: PerformanceEntry[]) => tasks.push(...entries.map((each) => each.duration));
@@ -40,6 +42,10 @@ function createProbe(selector: string): Probe {
     },
   };
 }
+
+/** Runs outside the page: when it was drawn, and its longest task. */
+export const readProbe = (page: Page) =>
+  page.evaluate(async () => ({ drawn: await probe.drawn, task: probe.longestTask() }));
 
 /** Gives each document that the page loads from now on a global `probe`, which awaits `selector`. */
 export const addProbe = (page: Page, selector = "body") =>

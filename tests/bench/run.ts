@@ -1,12 +1,14 @@
 // `npm run bench`: takes every measure in `measures/`, or those whose file has the given word in its
-// name, and fails when a figure is over its budget. Times hold only on a machine that is otherwise idle.
+// name, and fails when a figure is over its budget. Budgets grow on a busy machine, but an idle one
+// tells more.
 import { readdirSync } from "node:fs";
 import { availableParallelism, loadavg } from "node:os";
 import { join } from "node:path";
 import { openStage } from "../app/support/stage";
 import { buildEmptyPage } from "./emptyPage";
 import type { Figure, Measure } from "./measure";
-import { isWithinBudget, tableOf } from "./table";
+import { measurePace } from "./pace";
+import { fitBudget, isWithinBudget, tableOf } from "./table";
 
 const [word = ""] = process.argv.slice(2);
 const files = readdirSync(join(import.meta.dirname, "measures")).filter((file) =>
@@ -26,8 +28,10 @@ for (const file of files) {
   const { measure }: { measure: Measure } = await import(`./measures/${file}`);
   const stage = await openStage();
   try {
+    const pace = await measurePace(stage, emptyPage);
     const me = stage.server.addPerson({ username: "wren" });
-    figures.push(...(await measure({ ...stage, me, emptyPage })));
+    const taken = await measure({ ...stage, me, emptyPage });
+    figures.push(...taken.map((figure) => fitBudget(figure, pace)));
   } finally {
     await stage.close();
   }

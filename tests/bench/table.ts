@@ -1,8 +1,21 @@
 import type { Figure } from "./measure";
 
 /** By nearest rank: always a value that was measured. */
-const percentile = (samples: number[], share: number) =>
+export const percentile = (samples: number[], share: number) =>
   samples.toSorted((a, b) => a - b)[Math.ceil(samples.length * share) - 1] ?? Number.NaN;
+
+/**
+ * Gives a time the budget of this machine, as busy as it was. The yardstick is the same figure of the
+ * empty page, or where there is none its `pace`: its start, as a multiple of the usual one.
+ */
+export function fitBudget(figure: Figure, pace: number): Figure {
+  const { unit, empty, budget } = figure;
+  if (unit !== "ms" || !budget) return figure;
+  if ("worst" in budget) return { ...figure, budget: { worst: budget.worst * pace } };
+  const { median, p95, beside } = budget;
+  const by = empty && beside ? percentile(empty, 0.5) / beside : pace;
+  return { ...figure, budget: { median: median * by, ...(p95 && { p95: p95 * by }) } };
+}
 
 export function isWithinBudget({ samples, budget }: Figure): boolean {
   if (!budget) return true;
@@ -21,7 +34,7 @@ function rowOf(figure: Figure): string[] {
     budget &&
     ("worst" in budget
       ? `${amount(budget.worst)} in every run`
-      : amount(budget.median) + (budget.p95 ? ` (${budget.p95})` : ""));
+      : amount(budget.median) + (budget.p95 ? ` (${Math.round(budget.p95)})` : ""));
   const verdict = isWithinBudget(figure) ? "✓" : `✗ up to ${amount(percentile(samples, 1))}`;
   return [what, spread(samples), empty ? spread(empty) : "", limit ?? "", limit ? verdict : ""];
 }

@@ -1,5 +1,10 @@
-import axe from "axe-core";
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
+import type { Result } from "axe-core";
 import type { Page } from "playwright-core";
+import { root } from "../../../scripts/tools";
+
+const AXE = readFileSync(join(root, "node_modules", "axe-core", "axe.min.js"), "utf8");
 
 /** What axe holds to be serious or worse on the page as it is now, a line for each element. */
 export async function seriousFindings(page: Page): Promise<string[]> {
@@ -10,10 +15,11 @@ export async function seriousFindings(page: Page): Promise<string[]> {
     });
     return Promise.allSettled(ending.map(({ finished }) => finished)).then(() => {});
   });
-  await page.evaluate(`${axe.source};0`);
+  // Half a megabyte takes the page longer to read than axe then needs.
+  if (!(await page.evaluate("'axe' in window"))) await page.evaluate(`${AXE};0`);
   // Left to itself, axe would fetch the style sheets, which the content policy may refuse.
-  const { violations } = await page.evaluate<axe.AxeResults>(
-    "axe.run({ resultTypes: ['violations'], preload: false })",
+  const violations = await page.evaluate<Result[]>(
+    "axe.run({ resultTypes: ['violations'], preload: false }).then((all) => all.violations)",
   );
   return violations
     .filter(({ impact }) => impact === "serious" || impact === "critical")

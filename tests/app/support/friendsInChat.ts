@@ -2,7 +2,7 @@
 import type { Page } from "playwright-core";
 import { actOn, openChat } from "./conversation";
 import type { Stage } from "./stage";
-import { menuItem, signIn } from "./steps";
+import { menuItem, startAs } from "./steps";
 
 export const PLUS = "Add photos, files, a poll or a game";
 
@@ -25,11 +25,13 @@ export function twoFriends({ server }: Pick<Stage, "server">, lines = 0) {
 
 /** Each on a computer of their own, with the chat open. */
 export async function twoWindows(
-  { start }: Pick<Stage, "start">,
+  stage: Pick<Stage, "start">,
   { wren, milo }: ReturnType<typeof twoFriends>,
 ) {
-  const [{ page: hers }, { page: his }] = await Promise.all([start(), start({ computer: "milo" })]);
-  await Promise.all([signIn(hers, wren), signIn(his, milo)]);
+  const [{ page: hers }, { page: his }] = await Promise.all([
+    startAs(stage, wren),
+    startAs(stage, milo, { computer: "milo" }),
+  ]);
   await Promise.all([openChat(hers, "Milo"), openChat(his, "Wren")]);
   return { hers, his };
 }

@@ -36,7 +36,7 @@ export function journey(
   options: { timeout?: number } = {},
 ): void {
   test(name, options, async ({ onTestFailed, onTestFinished }) => {
-    const { apps, close, ...stage } = await openStage();
+    const { apps, close, ...stage } = await openStage({ restful: true });
     const allowed: RegExp[] = [];
     onTestFinished(close);
     onTestFailed(() => {

@@ -24,6 +24,8 @@ export interface LaunchOptions {
   /** More for the command line: a link, or "--hidden". */
   args?: string[];
   env?: Record<string, string>;
+  /** Whether motion without an end rests: it keeps a machine without a graphics card at work. */
+  restful?: boolean;
   /** Runs before the app is ready, with the page that the first window is going to use. */
   before?(system: RemoteSystem, page: Page): unknown;
 }
@@ -46,6 +48,12 @@ export interface RunningApp {
   /** Ends the app without a goodbye. For one with, `system.quit()`. */
   stop(): Promise<void>;
 }
+
+const REST_ENDLESS_MOTION = `addEventListener("animationstart", ({ target }) => {
+  for (const motion of target.getAnimations({ subtree: true })) {
+    if (motion.effect.getComputedTiming().endTime === Infinity) motion.pause();
+  }
+}, true);`;
 
 function collectErrors(context: BrowserContext): string[] {
   const errors: string[] = [];
@@ -125,6 +133,7 @@ export async function launchApp(options: LaunchOptions): Promise<RunningApp> {
       await until("the page", async () => !(await system.windows()).some((each) => each.loading));
     }
 
+    if (options.restful) await context.addInitScript(REST_ENDLESS_MOTION);
     await system.setDark(dark);
     await options.before?.(system, blank);
     await system.becomeReady();

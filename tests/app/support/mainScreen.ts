@@ -2,13 +2,14 @@
 import type { Page } from "playwright-core";
 import type { RunningApp } from "./launch";
 import type { Stage, StartOptions } from "./stage";
-import { menuItem, signIn } from "./steps";
+import { menuItem, startAs } from "./steps";
 
-/** Wren has signed in. She has a chat with Milo, one with Suki, and a group with both; all is read. */
+/** Wren is signed in. She has a chat with Milo, one with Suki, and a group with both; all is read. */
 export async function startAmongFriends(
-  { server, start }: Pick<Stage, "server" | "start">,
+  stage: Pick<Stage, "server" | "start">,
   options?: StartOptions,
 ) {
+  const { server } = stage;
   const wren = server.addPerson({ username: "wren" });
   const milo = server.addPerson({ username: "milo", displayName: "Milo" });
   const suki = server.addPerson({ username: "suki", displayName: "Suki" });
@@ -16,8 +17,7 @@ export async function startAmongFriends(
   const withSuki = server.addChat({ members: [wren, suki], messages: [[suki, "See you at six"]] });
   const hikers = server.addChat({ members: [milo, suki, wren], name: "Hikers" });
 
-  const app = await start(options);
-  await signIn(app.page, wren);
+  const app = await startAs(stage, wren, options);
   await chatRow(app.page, "Hikers").waitFor();
   return { app, wren, milo, suki, withMilo, withSuki, hikers };
 }

@@ -1,24 +1,40 @@
-import { mkdtempSync, rmSync } from "node:fs";
+import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { startServer } from "../../../dev/server/server";
+import type { Person } from "../../../dev/server/world/people";
+import { paths } from "../../../dev/shell/api/paths";
+import { safeStorage } from "../../../dev/shell/api/safeStorage";
 import { type LaunchOptions, launchApp, type RunningApp } from "./launch";
 
 export type StartOptions = Omit<LaunchOptions, "server" | "dataFolder"> & {
   /** Each name has a data folder of its own, so that two people can be there at once. */
   computer?: string;
+  /** Who has signed in there before, and stays signed in. */
+  signedIn?: Person;
 };
 
+/** Leaves what the app stores of a sign-in. Settings belong to it: without any, it is an old install. */
+function storeSignIn(dataFolder: string, token: string): void {
+  paths.userData = dataFolder;
+  const sealed = safeStorage.encryptString(token);
+  writeFileSync(join(dataFolder, "session.dat"), sealed);
+  writeFileSync(join(dataFolder, "app-settings.json"), JSON.stringify({ theme: "system" }));
+}
+
 /** An empty server on a port of its own, and computers to start the app on. */
-export async function openStage() {
+export async function openStage({ restful = false } = {}) {
   const server = await startServer({ port: 0 });
   const folder = mkdtempSync(join(tmpdir(), "nimbro-"));
   const dataFolder = (computer = "home") => join(folder, computer);
   const computerOf = new Map<RunningApp, string | undefined>();
 
-  async function start({ computer, ...options }: StartOptions = {}): Promise<RunningApp> {
+  async function start(options: StartOptions = {}): Promise<RunningApp> {
+    const { computer, signedIn, ...launch } = options;
+    if (signedIn) storeSignIn(dataFolder(computer), server.signIn(signedIn));
     const app = await launchApp({
-      ...options,
+      restful,
+      ...launch,
       server: server.origin,
       dataFolder: dataFolder(computer),
     });

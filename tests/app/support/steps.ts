@@ -2,6 +2,7 @@
 import type { Page } from "playwright-core";
 import type { Person } from "../../../dev/server/world/people";
 import type { Stage, StartOptions } from "./stage";
+import { holdNext } from "./waits";
 
 export const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 export const menuItem = (page: Page, name: string) =>
@@ -33,8 +34,11 @@ export async function arrive(page: Page, { username }: Person): Promise<void> {
   await me.getByText(`@${username} ·`).waitFor();
 }
 
+/** By the form. The takeoff that follows is cut short. */
 export async function signIn(page: Page, person: Person, choice?: { keep: boolean }) {
+  const land = await holdNext(page, "takeoff");
   await sendDetails(page, person, choice);
+  await land();
   await arrive(page, person);
 }
 
@@ -44,15 +48,20 @@ export async function signOut(page: Page): Promise<void> {
   await signInForm(page).waitFor();
 }
 
-/** Where most stories begin: Wren has an account, and has signed in. */
-export async function startAsWren(
-  stage: Pick<Stage, "server" | "start">,
-  { keep = true, ...options }: StartOptions & { keep?: boolean } = {},
+/** Starts the app where the person is signed in already. Most stories begin here. */
+export async function startAs(
+  { start }: Pick<Stage, "start">,
+  person: Person,
+  options?: StartOptions,
 ) {
+  const app = await start({ ...options, signedIn: person });
+  await arrive(app.page, person);
+  return app;
+}
+
+export async function startAsWren(stage: Pick<Stage, "server" | "start">, options?: StartOptions) {
   const wren = stage.server.addPerson({ username: "wren" });
-  const app = await stage.start(options);
-  await signIn(app.page, wren, { keep });
-  return { app, wren };
+  return { app: await startAs(stage, wren, options), wren };
 }
 
 /** After a long cut, the app may pause for ten seconds before it tries the line again. */

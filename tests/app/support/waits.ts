@@ -12,24 +12,29 @@ const PAGE_WAITS_MS = {
 };
 const REQUEST_DEADLINE_MS = 10_000;
 
-/** The page's next timer of that length runs out only when the returned function is called. */
+/**
+ * The page's next timer of that length runs out only when the returned function is called, which
+ * waits for it to be set.
+ */
 export async function holdNext(
   page: Page,
   wait: keyof typeof PAGE_WAITS_MS,
 ): Promise<() => Promise<void>> {
   const held = await page.evaluateHandle((heldMs) => {
     const { setTimeout } = window;
-    const held = { end: () => {} };
-    const holding = (work: () => void, ms?: number, ...args: unknown[]) => {
-      if (ms !== heldMs) return setTimeout(work, ms, ...args);
-      Object.assign(window, { setTimeout });
-      held.end = work;
-      return 0;
-    };
-    Object.assign(window, { setTimeout: holding });
-    return held;
+    const timer = new Promise<() => void>((hold) => {
+      Object.assign(window, {
+        setTimeout(work: () => void, ms?: number, ...args: unknown[]) {
+          if (ms !== heldMs) return setTimeout(work, ms, ...args);
+          Object.assign(window, { setTimeout });
+          hold(work);
+          return 0;
+        },
+      });
+    });
+    return { timer };
   }, PAGE_WAITS_MS[wait]);
-  return () => held.evaluate(({ end }) => end());
+  return () => held.evaluate(async ({ timer }) => (await timer)());
 }
 
 /**

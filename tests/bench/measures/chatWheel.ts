@@ -107,7 +107,7 @@ const figuresOf = (what: string, frames: number[], blank: number, empty: number[
     unit: "",
     samples: [countSlow(frames)],
     empty: [countSlow(empty)],
-    budget: { worst: 0 },
+    budget: { worst: countSlow(empty) },
   },
   { what: "  frames with blank rows", unit: "", samples: [blank], budget: { worst: 0 } },
 ];

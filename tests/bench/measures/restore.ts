@@ -1,17 +1,14 @@
 // Each run is a new start of host and browser, with the token on disk. The clock starts when the
 // window begins to load its page; the empty page follows in a new tab, and finds the browser warm.
-import type { Page } from "playwright-core";
 import { arrive, signIn } from "../../app/support/steps";
 import { addManyChats } from "../chats";
 import { type Measure, repeat } from "../measure";
-import { addProbe, type Probe } from "../probe";
+import { startEmptyPage, USUAL_START_MS } from "../pace";
+import { addProbe, type Probe, readProbe } from "../probe";
 
 declare const probe: Probe;
 
 const FIRST_ROW = "[data-chat] button";
-
-const readProbe = (page: Page) =>
-  page.evaluate(async () => ({ drawn: await probe.drawn, task: probe.longestTask() }));
 
 export const measure: Measure = async (bench) => {
   const { start, restart, me, emptyPage } = bench;
@@ -28,10 +25,7 @@ export const measure: Measure = async (bench) => {
     await app.page.locator("main li").nth(199).waitFor({ state: "attached" });
     const own = await readProbe(app.page);
 
-    const tab = await app.context.newPage();
-    await addProbe(tab, "h1");
-    await tab.goto(emptyPage);
-    return { own, empty: await readProbe(tab) };
+    return { own, empty: await startEmptyPage(app.context, emptyPage) };
   });
 
   return [
@@ -40,7 +34,7 @@ export const measure: Measure = async (bench) => {
       unit: "ms",
       samples: each(({ own }) => own.drawn),
       empty: each(({ empty }) => empty.drawn),
-      budget: { median: 300 },
+      budget: { median: 3 * USUAL_START_MS, beside: USUAL_START_MS },
     },
     {
       what: "  its longest task (0: under 50 ms)",
