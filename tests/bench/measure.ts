@@ -11,10 +11,10 @@ export interface Figure {
   /** The same, taken of the empty page. */
   empty?: number[];
   /**
-   * What the median may reach, and the 95th percentile; as `worst`, what no sample may pass. Times hold
-   * where the empty page has its usual pace, and with `beside` where its median is that.
+   * What the median may reach, and the 95th percentile; as `worst`, what no sample may pass. Times are
+   * for a machine on which the empty page starts in its usual time.
    */
-  budget?: { median: number; p95?: number; beside?: number } | { worst: number };
+  budget?: { median: number; p95?: number } | { worst: number };
 }
 
 export interface Bench extends Stage {

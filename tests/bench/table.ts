@@ -5,16 +5,15 @@ export const percentile = (samples: number[], share: number) =>
   samples.toSorted((a, b) => a - b)[Math.ceil(samples.length * share) - 1] ?? Number.NaN;
 
 /**
- * Gives a time the budget of this machine, as busy as it was. The yardstick is the same figure of the
- * empty page, or where there is none its `pace`: its start, as a multiple of the usual one.
+ * Gives a time the budget of this machine, as busy as it was. `pace` is the start of the empty page, as
+ * a multiple of its usual time: its other figures are too short to tell one machine from another.
  */
 export function fitBudget(figure: Figure, pace: number): Figure {
-  const { unit, empty, budget } = figure;
+  const { unit, budget } = figure;
   if (unit !== "ms" || !budget) return figure;
   if ("worst" in budget) return { ...figure, budget: { worst: budget.worst * pace } };
-  const { median, p95, beside } = budget;
-  const by = empty && beside ? percentile(empty, 0.5) / beside : pace;
-  return { ...figure, budget: { median: median * by, ...(p95 && { p95: p95 * by }) } };
+  const { median, p95 } = budget;
+  return { ...figure, budget: { median: median * pace, ...(p95 && { p95: p95 * pace }) } };
 }
 
 export function isWithinBudget({ samples, budget }: Figure): boolean {

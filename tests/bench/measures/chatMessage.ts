@@ -113,7 +113,7 @@ export const measure: Measure = async (bench) => {
       unit: "ms",
       samples: metered(({ work }) => work),
       empty: empty(({ work }) => work),
-      budget: { median: 10, beside: 5 },
+      budget: { median: 10 },
     },
     {
       what: "  not counted: its work at rest in the same time",
@@ -131,7 +131,7 @@ export const measure: Measure = async (bench) => {
       unit: "ms",
       samples: each(({ painted }) => painted),
       empty: empty(({ painted }) => painted),
-      budget: { median: 20, p95: 30, beside: 13 },
+      budget: { median: 20, p95: 30 },
     },
     { what: "  rows redrawn", unit: "", samples: each(({ rows }) => rows), budget: { worst: 1 } },
     {

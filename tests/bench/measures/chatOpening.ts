@@ -71,7 +71,7 @@ export const measure: Measure = async (bench) => {
       unit: "ms",
       samples: each((time) => time),
       empty: empty(({ time }) => time),
-      budget: { median: 40, p95: 60, beside: 13 },
+      budget: { median: 40, p95: 60 },
     },
   ];
 };

@@ -63,7 +63,7 @@ export const measure: Measure = async (bench) => {
       unit: "ms",
       samples,
       empty: await typeInto(tab.getByRole("textbox")),
-      budget: { median: 8, p95: 12, beside: 5 },
+      budget: { median: 8, p95: 12 },
     },
   ];
 };

@@ -34,7 +34,7 @@ export const measure: Measure = async (bench) => {
       unit: "ms",
       samples: each(({ own }) => own.drawn),
       empty: each(({ empty }) => empty.drawn),
-      budget: { median: 3 * USUAL_START_MS, beside: USUAL_START_MS },
+      budget: { median: 3 * USUAL_START_MS },
     },
     {
       what: "  its longest task (0: under 50 ms)",
