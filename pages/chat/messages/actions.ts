@@ -57,6 +57,8 @@ export async function markUnreadFrom(chat: Chat, { id }: Message) {
     chat.holdRead(false);
     chat.handleFailure(answer);
   } else if (isHere) onLeave?.();
+  // Whoever writes on reads what comes next.
+  else if (onLeave && chat.isOpen()) chat.holdRead(false);
 }
 
 export function discardQueued(chat: Chat, tempId: string): void {

@@ -114,6 +114,19 @@ test.each([
   expect(onLeave).toHaveBeenCalledTimes(closed);
 });
 
+test("whoever writes on in a chat that they have marked unread reads what comes next", async () => {
+  hostHas([MINE]);
+  vi.spyOn(document, "hasFocus").mockReturnValue(true);
+  const { chat } = await startChat({ onLeave() {} });
+  const answer = host.holds("tools.request");
+  void markUnreadFrom(chat, MINE);
+  window.dispatchEvent(new KeyboardEvent("keydown", { key: "a" }));
+  await answer(ok(null));
+  const before = host.calls("conversations.markRead").length;
+  await host.sends({ type: "message:new", message: aMessage({ id: "next", senderId: "other" }) });
+  expect(host.calls("conversations.markRead").length).toBe(before + 1);
+});
+
 test("a reaction that is pressed twice quickly goes on, then off", async () => {
   hostHas([MINE]);
   const { chat } = await startChat();

@@ -44,8 +44,11 @@ export function markedRead(conversationId: string, ...newer: Message[]): void {
     chatId: conversationId,
     change(chat) {
       readUntil ??= newestAt(chat);
-      // Told again, on top of a list that counts what came after the reading.
-      if (newestAt(chat) > readUntil) return null;
+      // Told again, on top of a list with something newer. Whether that was read too, the server knows.
+      if (newestAt(chat) > readUntil) {
+        reload(refreshConversations);
+        return null;
+      }
       return {
         unreadCount: Math.min(chat.unreadCount, newer.length),
         mentionCount: Math.min(chat.mentionCount ?? 0, mentions.length),
