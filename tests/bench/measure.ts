@@ -15,6 +15,8 @@ export interface Figure {
    * for a machine on which the empty page starts in its usual time.
    */
   budget?: { median: number; p95?: number } | { worst: number };
+  /** That start as a multiple of its usual time, where it was taken in these same runs. */
+  pace?: number;
 }
 
 export interface Bench extends Stage {

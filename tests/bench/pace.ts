@@ -17,15 +17,13 @@ export async function startEmptyPage(context: BrowserContext, emptyPage: string)
   return start;
 }
 
-/** How long the empty page takes to start here and now, as a multiple of the usual time. */
+/** The start of the empty page, as a multiple of its usual time. */
+export const paceOf = (starts: number[]) => percentile(starts, 0.5) / USUAL_START_MS;
+
+/** The pace of this machine, as busy as it is now. */
 export async function measurePace({ start }: Stage, emptyPage: string): Promise<number> {
   const app = await start({ computer: "pace" });
   const each = await repeat(() => startEmptyPage(app.context, emptyPage));
   await app.stop();
-  return (
-    percentile(
-      each(({ drawn }) => drawn),
-      0.5,
-    ) / USUAL_START_MS
-  );
+  return paceOf(each(({ drawn }) => drawn));
 }

@@ -3,7 +3,7 @@
 import { arrive, signIn } from "../../app/support/steps";
 import { addManyChats } from "../chats";
 import { type Measure, repeat } from "../measure";
-import { startEmptyPage, USUAL_START_MS } from "../pace";
+import { paceOf, startEmptyPage, USUAL_START_MS } from "../pace";
 import { addProbe, type Probe, readProbe } from "../probe";
 
 declare const probe: Probe;
@@ -28,13 +28,16 @@ export const measure: Measure = async (bench) => {
     return { own, empty: await startEmptyPage(app.context, emptyPage) };
   });
 
+  const empty = each((run) => run.empty.drawn);
+  const pace = paceOf(empty);
   return [
     {
       what: "500 chats, 200 friends: stored session to first row",
       unit: "ms",
       samples: each(({ own }) => own.drawn),
-      empty: each(({ empty }) => empty.drawn),
+      empty,
       budget: { median: 3 * USUAL_START_MS },
+      pace,
     },
     {
       what: "  its longest task (0: under 50 ms)",
@@ -42,6 +45,7 @@ export const measure: Measure = async (bench) => {
       samples: each(({ own }) => own.task),
       empty: each(({ empty }) => empty.task),
       budget: { worst: 100 },
+      pace,
     },
   ];
 };
