@@ -26,7 +26,8 @@ const figures: Figure[] = [];
 for (const file of files) {
   console.log(`Measuring ${file} ...`);
   const { measure }: { measure: Measure } = await import(`./measures/${file}`);
-  const stage = await openStage();
+  // Motion without an end ties each frame to the screen's beat: every time would hold a wait for it.
+  const stage = await openStage({ restful: true });
   try {
     const pace = await measurePace(stage, emptyPage);
     const me = stage.server.addPerson({ username: "wren" });
