@@ -43,7 +43,7 @@ export async function screenSources(): Promise<ScreenSource[]> {
 }
 
 export function chooseScreen(id: string, sound: boolean): true {
-  choice = { id, at: Date.now(), sound };
+  choice = { id, at: performance.now(), sound };
   return true;
 }
 
@@ -60,7 +60,7 @@ async function findSource(id: string): Promise<DesktopCapturerSource | undefined
 export async function pickedScreen() {
   const taken = choice;
   choice = null;
-  if (!taken || Date.now() - taken.at > CHOICE_GOOD_FOR_MS) return null;
+  if (!taken || performance.now() - taken.at > CHOICE_GOOD_FOR_MS) return null;
   const source = await findSource(taken.id);
   return source ? { source, sound: taken.sound && screenSoundSupport() === "system" } : null;
 }

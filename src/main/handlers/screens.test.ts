@@ -41,7 +41,7 @@ test.each([
 
 test("a choice serves one capture within 15 seconds, and a bad id leaves it alone", async () => {
   const { calls, picked } = await start();
-  vi.useFakeTimers({ toFake: ["Date"] });
+  vi.useFakeTimers({ toFake: ["performance"] });
   expect(await calls.chooseScreen(SCREEN.id)).toBe(true);
   for (const id of ["screen:", "screen:a/b", "tab:1", `window:${"1".repeat(101)}`]) {
     expect(await calls.chooseScreen(id)).toBe(false);

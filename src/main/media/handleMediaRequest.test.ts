@@ -58,6 +58,7 @@ test.each([
   expect([(await ask(address)).status, (await ask(address)).status]).toEqual([502, 200]);
   expect(server).toHaveBeenLastCalledWith(API_URL + path, {
     headers: { Authorization: `Bearer ${path}` },
+    redirect: "manual",
     signal: expect.any(AbortSignal),
   });
 });

@@ -1,5 +1,6 @@
 import { isTextLike } from "../../../bridge/checks";
-import { contentType, download, readBody } from "../server/download";
+import { download } from "../server/download";
+import { contentType, readBody } from "../server/replyBody";
 import { getSessionToken } from "../session/token";
 import { audioType } from "./audioType";
 import { cacheOf } from "./cache";

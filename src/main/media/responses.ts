@@ -1,5 +1,5 @@
 // The three forms of an answer to a page: a failure, bytes held whole, and a stream.
-import { announcesMore, contentType, discard } from "../server/download";
+import { announcesMore, contentType, discard } from "../server/replyBody";
 import type { Media } from "./cache";
 
 const BAD_GATEWAY = 502;

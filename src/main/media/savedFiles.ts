@@ -1,22 +1,18 @@
-import { randomUUID } from "node:crypto";
-import { rename, rm, writeFile } from "node:fs/promises";
-import { dirname, join } from "node:path";
+import { join } from "node:path";
 import { app, type BrowserWindow, dialog, shell } from "electron";
 import type { FileToSave, SavedFile } from "../../../bridge/groups/files";
 import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
 import { MIB } from "../../../bridge/uploads";
-import { isWindows } from "../basics/platform";
-import { discard, download, readBody } from "../server/download";
+import { download } from "../server/download";
 import { NO_REPLY } from "../server/failures";
+import { discard, readBody } from "../server/replyBody";
 import { endRefusedSession, UNAUTHORIZED } from "../server/request";
 import { getSessionToken } from "../session/token";
 import { asWebp, safeFileName } from "./fileNames";
+import { writeDownload } from "./writeDownload";
 
 const BYTES_MAX = 30 * MIB;
 const TIMEOUT_MS = 120_000;
-
-/** Tells Windows that the file came from the internet, so that it warns before running it. */
-const ZONE_MARKER = "[ZoneTransfer]\r\nZoneId=3\r\nHostUrl=about:internet\r\n";
 
 const failed = (error: ApiFailure["error"], message: string): ApiFailure => ({
   ok: false,
@@ -54,21 +50,6 @@ async function fetchFile(path: string, token: string): Promise<Uint8Array | ApiF
   return UNAUTHORIZED;
 }
 
-/** A file that is there already stays whole until the new one is. */
-async function write(path: string, bytes: Uint8Array): Promise<boolean> {
-  const draft = join(dirname(path), `.${randomUUID()}.part`);
-  try {
-    await writeFile(draft, bytes);
-    await rename(draft, path);
-  } catch {
-    await rm(draft, { force: true }).catch(() => {});
-    return false;
-  }
-  // Not every file system has a place for it.
-  if (isWindows) await writeFile(`${path}:Zone.Identifier`, ZONE_MARKER).catch(() => {});
-  return true;
-}
-
 export async function saveAttachment(
   window: BrowserWindow | null,
   conversationId: string,
@@ -83,7 +64,7 @@ export async function saveAttachment(
   const source = `/conversations/${conversationId}/attachments/${file.id}/${variant}`;
   const bytes = await fetchFile(source, token);
   if ("error" in bytes) return bytes;
-  if (!(await write(path, bytes))) return UNWRITABLE;
+  if (!(await writeDownload(path, bytes))) return UNWRITABLE;
   savedPaths.add(path);
   return { ok: true, data: { path } };
 }

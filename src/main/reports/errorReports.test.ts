@@ -22,7 +22,7 @@ async function startReports({ isPackaged = true } = {}) {
 
 test("ten reports a run, the same one once a minute; what is dropped does not count", async () => {
   const { reportProblem, takeSent } = await startReports();
-  const now = vi.spyOn(Date, "now").mockReturnValue(0);
+  const now = vi.spyOn(performance, "now").mockReturnValue(0);
   for (const message of ["id 111111", "id 222222", " \n"]) reportProblem(message, "here");
   now.mockReturnValue(MINUTE_MS - 1);
   for (const where of ["here", "there"]) reportProblem("id 333333", where);

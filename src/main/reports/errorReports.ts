@@ -35,7 +35,7 @@ export function reportError({ message: raw, stack, where, os }: ErrorReport): vo
   if (!message.trim()) return;
 
   const key = `${where ?? ""}|${message}`;
-  const now = Date.now();
+  const now = performance.now();
   if (sent.some((each) => each.key === key && now - each.at < REPEAT_AFTER_MS)) return;
   sent.push({ key, at: now });
 

@@ -21,6 +21,7 @@ const FAMILIES = [
       "POST /games/a_B-1/x/",
       "DELETE /emoji/e?q=a+b%2F.&n=1",
       `GET /emoji/${letters(293)}`,
+      `GET /emoji/${letters(293)}?q=${letters(1697)}`,
     ],
     refused: [
       "GET /constellations/a.b",
@@ -29,6 +30,8 @@ const FAMILIES = [
       "GET /gamesx",
       "GET /campfire/c",
       `GET /emoji/${letters(294)}`,
+      `GET /emoji/${letters(294)}?q=a`,
+      `GET /emoji?q=${letters(1992)}`,
     ],
   },
   {
@@ -175,6 +178,7 @@ describe.each(FAMILIES)("$group", ({ group, home, longestBody, allowed, refused 
       ...escapesFrom(home).map((path): Call => ["request", "POST", path]),
       ...methods.map((method): Call => ["request", method, home]),
       ...bodies.map((body): Call => ["request", "POST", home, body]),
+      ["request", "GET", home, {}],
     ]);
   });
 });

@@ -8,11 +8,15 @@ import { request } from "./request";
 
 interface AllowList {
   methods: Method[];
+  /** Up to the query: an encoded search takes up to nine characters for one. */
   longestPath: number;
   isPath(path: string, method: Method): boolean;
   /** In characters of JSON. */
   longestBody: number;
 }
+
+/** With the query. */
+const PATH_MAX = 2000;
 
 const EVERY_METHOD: Method[] = ["GET", "POST", "PUT", "PATCH", "DELETE"];
 const UUID = "[0-9a-fA-F]{8}(?:-[0-9a-fA-F]{4}){3}-[0-9a-fA-F]{12}";
@@ -33,14 +37,17 @@ const TOOL_PATHS = [
   `/connections/muted-live/${UUID}`,
 ].map((form) => new RegExp(`^${form}$`));
 
-const isBody = (body: unknown, longest: number) =>
-  body === undefined || (typeof body === "object" && jsonWithin(body, longest) !== null);
+const isBody = (body: unknown, longest: number, method: Method) =>
+  body === undefined ||
+  body === null ||
+  (method !== "GET" && typeof body === "object" && jsonWithin(body, longest) !== null);
 
 const allowedBy = (list: AllowList) => (method: unknown, path: unknown, body: unknown) =>
   isOneOf(method, list.methods) &&
-  isText(path, list.longestPath) &&
+  isText(path, PATH_MAX) &&
+  path.search(/\?|$/) <= list.longestPath &&
   list.isPath(path, method) &&
-  isBody(body, list.longestBody);
+  isBody(body, list.longestBody, method);
 
 export const isConstellationRequest = allowedBy({
   methods: EVERY_METHOD,

@@ -20,38 +20,6 @@ export function download(path: string, token: string, wish: Wish): Promise<Respo
   signal?.addEventListener("abort", () => end.abort());
 
   const headers = { ...bearer(token), ...(range && { Range: range }) };
-  return fetch(API_URL + path, { headers, signal: end.signal }).catch(() => null);
-}
-
-export const contentType = (reply: Response): string => reply.headers.get("content-type") ?? "";
-
-export const announcesMore = (reply: Response, maxBytes: number): boolean =>
-  Number(reply.headers.get("content-length")) > maxBytes;
-
-/** Frees the connection of a reply that nobody is going to read. */
-export function discard(reply: Response): void {
-  reply.body?.cancel().catch(() => {});
-}
-
-/** The whole body. It stops reading at the limit, whatever length was announced. */
-export async function readBody(
-  reply: Response,
-  maxBytes: number,
-): Promise<Uint8Array<ArrayBuffer> | "too large" | "broken"> {
-  if (announcesMore(reply, maxBytes)) {
-    discard(reply);
-    return "too large";
-  }
-  const chunks: Uint8Array[] = [];
-  let size = 0;
-  try {
-    for await (const chunk of reply.body ?? []) {
-      size += chunk.length;
-      if (size > maxBytes) return "too large";
-      chunks.push(chunk);
-    }
-  } catch {
-    return "broken";
-  }
-  return Buffer.concat(chunks, size);
+  const call = { headers, redirect: "manual", signal: end.signal } as const;
+  return fetch(API_URL + path, call).catch(() => null);
 }

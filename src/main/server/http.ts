@@ -1,5 +1,7 @@
 import { app } from "electron";
 import { isRecord } from "../../../bridge/checks";
+import { MIB } from "../../../bridge/uploads";
+import { readBody } from "./replyBody";
 
 export const APP_VERSION = app.getVersion();
 
@@ -8,6 +10,8 @@ export const VERSION_HEADER = {
   "X-Nimbro-Version": APP_VERSION,
   "X-Nimbro-Features": "threads, round2, campfire, campfire2",
 };
+
+const REPLY_BYTES_MAX = 16 * MIB;
 
 export const bearer = (token: string) => ({ Authorization: `Bearer ${token}` });
 
@@ -33,7 +37,7 @@ export interface Reply {
   status: number;
   /** The status is 2xx. */
   ok: boolean;
-  /** The reply as JSON; undefined when it is none. */
+  /** The reply as JSON; undefined when it is none, or too large to be one of ours. */
   value: unknown;
   /** The same when it is an object, else an empty one. */
   body: Record<string, unknown>;
@@ -51,9 +55,13 @@ export async function send(url: string, call: Call): Promise<Reply | null> {
       ...content,
       method: call.method,
       headers: { ...call.headers, ...content?.headers },
+      // Followed, a redirect could take passwords and the token anywhere.
+      redirect: "manual",
       signal: deadline.signal,
     });
-    const value = parseJson(await response.text());
+    const bytes = await readBody(response, REPLY_BYTES_MAX);
+    if (bytes === "broken") return null;
+    const value = bytes === "too large" ? undefined : parseJson(bytes);
     const body = isRecord(value) ? value : {};
     return { status: response.status, ok: response.ok, value, body, message: textOf(body.message) };
   } catch {
@@ -93,9 +101,11 @@ function uploadContent({ bytes, type }: Upload) {
   } as const;
 }
 
-function parseJson(text: string): unknown {
+const utf8 = new TextDecoder();
+
+function parseJson(bytes: Uint8Array): unknown {
   try {
-    return JSON.parse(text);
+    return JSON.parse(utf8.decode(bytes));
   } catch {
     return undefined;
   }

@@ -18,6 +18,10 @@ test.each([
     { event: null, body: "Ada sent a gift", eventLine3: { type: "gift" } },
     { event: null, body: "Ada sent a gift" },
   ],
+  [
+    { event: null, body: "", eventLine3: { type: "gift" } },
+    { event: { type: "gift" }, body: "" },
+  ],
 ])("%j becomes %j", (message, upgraded) => {
   expect(upgradeEvents({ messages: [message] })).toStrictEqual({ messages: [upgraded] });
 });

@@ -7,7 +7,8 @@ const DEEPEST = 8;
 
 /**
  * The server sends newer kinds of system event under versioned field names, with a text in "body"
- * for the apps that don't know them. Each that this one knows is moved to "event", in place.
+ * for the apps that don't know them. Each that this one knows is moved to "event", in place. So is
+ * one that comes without a text, since its message would be empty.
  */
 export function upgradeEvents<Value>(value: Value, depth = 0): Value {
   if (depth > DEEPEST || typeof value !== "object" || value === null) return value;
@@ -20,7 +21,8 @@ function moveEvent(message: Record<string, unknown>): void {
   for (const field of VERSIONED_FIELDS) {
     if (!(field in message)) continue;
     const event = message[field];
-    if (message.event === null && systemEvent(event) !== UNFIT) {
+    const isKnown = systemEvent(event) !== UNFIT;
+    if (message.event === null && (isKnown || (isRecord(event) && !message.body))) {
       message.event = event;
       message.body = "";
     }

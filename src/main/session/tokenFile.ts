@@ -1,10 +1,13 @@
 // Every failure here is silent: the session then lasts only while the host runs. Nothing yields, so
 // a slow save can never land after the sign-out that followed it.
-import { readFileSync, rmSync } from "node:fs";
+import { readFileSync, rmSync, truncateSync } from "node:fs";
 import { safeStorage } from "electron";
 import { replaceFile, userDataFile } from "../basics/files";
 
 const tokenFile = () => userDataFile("session.dat");
+
+/** A token that was given up must not come back from a file that can't be deleted. */
+let isCleared = false;
 
 /** Without a keyring, Linux "encrypts" with a password that everybody knows. */
 const canEncrypt = () =>
@@ -14,14 +17,17 @@ const canEncrypt = () =>
 /** Where the token can't be stored, an older one must not stay: it would sign in at the next start. */
 export function saveToken(token: string): void {
   try {
-    if (canEncrypt()) replaceFile(tokenFile(), safeStorage.encryptString(token));
-    else clearToken();
+    if (canEncrypt()) {
+      replaceFile(tokenFile(), safeStorage.encryptString(token));
+      isCleared = false;
+    } else clearToken();
   } catch {
     clearToken();
   }
 }
 
 export function loadToken(): string | null {
+  if (isCleared) return null;
   try {
     // The file first: to ask for encryption can bring up the system's keyring prompt.
     const encrypted = readFileSync(tokenFile());
@@ -32,8 +38,18 @@ export function loadToken(): string | null {
 }
 
 export function clearToken(): void {
+  isCleared = true;
   try {
     rmSync(tokenFile(), { force: true });
+  } catch {
+    emptyFile();
+  }
+}
+
+/** For a file that its folder, or a program that reads it, keeps from being deleted. */
+function emptyFile(): void {
+  try {
+    truncateSync(tokenFile());
   } catch {
     // The server refuses a token that was signed out, and the next start deletes it then.
   }
