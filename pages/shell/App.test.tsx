@@ -2,8 +2,9 @@ import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { host, nimbro, settle } from "../../tests/pages/host";
 import { button, field, heading, logIn, press, said, type, wait } from "../../tests/pages/person";
-import { aUser } from "../../tests/records";
+import { anAttachment, aUser } from "../../tests/records";
 import { allUnsent, enqueue } from "../chat/basics/outbox";
+import { removeUpload } from "../chat/basics/uploads";
 import { startConnection, useConnection } from "../foundation/connection";
 import { playSound, playSoundToEnd } from "../foundation/sounds/playback";
 // Loaded here, so that no test's time goes on it.
@@ -136,6 +137,18 @@ test("nothing of an old session throws out the same person's new one", async () 
   expect(host.calls("auth.logout")).toHaveLength(1);
 });
 
+test("signing out waits for the files that it removes, and spares a session begun meanwhile", async () => {
+  await start({ signedIn: true });
+  const removal = host.holds("conversations.removeUpload");
+  void removeUpload("chat", anAttachment());
+  await logOut();
+  await host.sends({ type: "session:expired" });
+  await logIn();
+  await land();
+  await removal({ ok: true, data: null });
+  expect([heading(), host.calls("auth.logout")]).toEqual([MAIN, []]);
+});
+
 test("a session that ends during the takeoff is not missed, and leaves no used code behind", async () => {
   const twoStep = { challenge: "first", method: "email", sentTo: "m•••@example.com" } as const;
   host.answers("auth.login", { ok: false, reason: "two_step", message: "", twoStep });
@@ -148,6 +161,11 @@ test("a session that ends during the takeoff is not missed, and leaves no used c
   expect(field("Code").value).toBe("123456");
   await land();
   expect([heading(), vi.mocked(playSound).mock.calls]).toEqual([SIGN_IN, []]);
+  expect([field("Password").value, button("Log in").disabled, document.activeElement]).toEqual([
+    "",
+    false,
+    field("Username or email"),
+  ]);
 });
 
 test("a later sign-in wins over one that is taking off", async () => {

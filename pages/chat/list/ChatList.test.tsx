@@ -5,6 +5,7 @@ import { host, settle } from "../../../tests/pages/host";
 import { button, press, wait } from "../../../tests/pages/person";
 import { aConversation, aMessage, aPresence, aUser } from "../../../tests/records";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
+import { useFriends } from "../../people/basics/friends";
 import { usePresence } from "../../people/basics/presence";
 import { EMPTY_SOCIAL, useSocial } from "../../people/basics/social";
 import { useConversations } from "../basics/conversations";
@@ -45,6 +46,7 @@ const actions = {
 function setChats(chats: Conversation[]): void {
   const byId = new Map(chats.map((chat) => [chat.id, chat]));
   useConversations.setState({ ids: [...byId.keys()], byId, chatsLoaded: true });
+  useFriends.setState({ lists: { friends: [], incoming: [], outgoing: [], blocked: [] } });
 }
 const reorder = (ids: string) => settle(() => useConversations.setState({ ids: [...ids] }));
 
@@ -350,3 +352,19 @@ describe("a search", () => {
     expect(screen.queryAllByRole("button").map(({ textContent }) => textContent)).toEqual(expected);
   });
 });
+
+test.each([
+  ["", "No chats yet"],
+  ["zo", "No one called “zo” here"],
+])(
+  "searching for %j, nothing is said to be missing before the lists have come",
+  async (query, words) => {
+    show([], { query });
+    const isSaid = () => screen.queryByText(words) !== null;
+    expect(isSaid()).toBe(true);
+    await settle(() => useConversations.setState({ chatsLoaded: false }));
+    expect(isSaid()).toBe(false);
+    await wait(150);
+    screen.getByRole("status", { name: /^Loading/ });
+  },
+);

@@ -4,8 +4,11 @@ import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { SearchIcon } from "../../foundation/icons/editing";
 import { reveal } from "../../foundation/reveal";
 import { EmptyScene } from "../../foundation/scenes/EmptyScene";
+import { ListSkeleton } from "../../foundation/scenes/Skeletons";
+import { useFriends } from "../../people/basics/friends";
 import { usernameIn } from "../../people/basics/names";
 import { usePresenceOf } from "../../people/basics/presence";
+import { useConversations } from "../basics/conversations";
 import { ListPinIcon } from "../basics/ListPinIcon";
 import type { FoundChat } from "../basics/search";
 import { chatTitle, memberCountLabel } from "../basics/titles";
@@ -68,23 +71,24 @@ function Result({ result, id, selected }: { result: FoundChat; id: string; selec
 function NoOne({ typed }: { typed: string }) {
   const { onFindUsername } = useList().actions;
   const name = usernameIn(typed);
+  const chatsLoaded = useConversations((state) => state.chatsLoaded);
+  const friendsLoaded = useFriends(({ lists }) => lists !== null);
+  if (!chatsLoaded || !friendsLoaded) return <ListSkeleton label="Loading friends and chats" />;
   return (
-    <div id={RESULTS_ID} className={styles.noOne}>
-      <EmptyScene
-        kind="search"
-        layout="small"
-        title={`No one called “${typed}” here`}
-        text="Check the spelling, or look them up by their username to send a friend request."
-        actions={
-          onFindUsername &&
-          name && (
-            <Button small onClick={() => onFindUsername(name)}>
-              <span className={styles.cut}>Find @{name}</span>
-            </Button>
-          )
-        }
-      />
-    </div>
+    <EmptyScene
+      kind="search"
+      layout="small"
+      title={`No one called “${typed}” here`}
+      text="Check the spelling, or look them up by their username to send a friend request."
+      actions={
+        onFindUsername &&
+        name && (
+          <Button small onClick={() => onFindUsername(name)}>
+            <span className={styles.cut}>Find @{name}</span>
+          </Button>
+        )
+      }
+    />
   );
 }
 
@@ -96,7 +100,9 @@ export function SearchResults({ query, results, highlighted }: ChatSearch) {
     <div>
       <h2 className={styles.head}>Results</h2>
       {results.length === 0 ? (
-        <NoOne typed={typed} />
+        <div id={RESULTS_ID} className={styles.noOne}>
+          <NoOne typed={typed} />
+        </div>
       ) : (
         <div id={RESULTS_ID} role="listbox" aria-label="Friends and chats" className={styles.found}>
           {results.map((result, index) => (

@@ -20,7 +20,9 @@ export function MePanel({ me, children }: { me: User; children: ReactNode }) {
         status={dotFor(status)}
       />
       <div className={styles.words}>
-        <p className={styles.name}>{me.displayName}</p>
+        <p className={styles.name}>
+          <EmojiText text={me.displayName} />
+        </p>
         <p className={styles.line} title={statusText ?? undefined}>
           @{me.username} · <EmojiText text={statusText || STATUS_LABEL[status]} />
         </p>

@@ -98,14 +98,10 @@ test("a line that is back brings the reasons for silence that it has missed", as
 
 test("a failed load keeps the lists; that of the friends says so until a good one", async () => {
   const { onSessionExpired } = await openMainScreen();
-  useConversations.setState({ chatsLoaded: false });
   host.answers("conversations.list", EXPIRED);
   host.answers("friends.list", NOT_REACHED);
   await refresh();
-  expect(useConversations.getState()).toMatchObject({
-    ids: [aConversation().id],
-    chatsLoaded: true,
-  });
+  expect(ids()).toEqual([aConversation().id]);
   expect([useFriends.getState().lists, useFriendsPage.getState().notice]).toEqual([
     friendLists(),
     "No line.",
@@ -115,6 +111,50 @@ test("a failed load keeps the lists; that of the friends says so until a good on
   host.answers("friends.list", ok(friendLists()));
   await refreshFriends();
   expect(useFriendsPage.getState().notice).toBeNull();
+});
+
+test("first lists that fail are asked for again, ever later, until they are in or their person has gone", async () => {
+  function refuse() {
+    host.answers("conversations.list", NOT_REACHED);
+    host.answers("friends.list", NOT_REACHED);
+  }
+  const hasLists = () => [
+    useConversations.getState().chatsLoaded,
+    useFriends.getState().lists !== null,
+  ];
+  /** The main screen of somebody whose lists could not be had during the takeoff. */
+  async function openWithout() {
+    refuse();
+    askAhead();
+    const screen = await openMainScreen();
+    refuse();
+    return screen;
+  }
+
+  const first = await openWithout();
+  const counts = [];
+  for (const ms of [2499, 1, 5000, 10_000]) {
+    await pass(ms);
+    counts.push(loads());
+  }
+  expect(counts).toEqual([
+    [1, 1],
+    [2, 2],
+    [3, 3],
+    [4, 4],
+  ]);
+  expect(hasLists()).toEqual([false, false]);
+  first.end();
+  await pass(50_000);
+  expect(loads()).toEqual([4, 4]);
+
+  await openWithout();
+  host.answers("conversations.list", ok([]));
+  host.answers("friends.list", ok(friendLists()));
+  await pass(2500);
+  expect(hasLists()).toEqual([true, true]);
+  await pass(50_000);
+  expect(loads()).toEqual([6, 6]);
 });
 
 test.each<[AppEvent, number[]]>([

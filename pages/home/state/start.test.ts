@@ -106,6 +106,25 @@ test("only a drop of over two seconds shows the banner; an expiry is handed on",
   expect(onSessionExpired).toHaveBeenCalledOnce();
 });
 
+test("a first line that never comes up shows the banner too, later and for its own session", async () => {
+  startConnection();
+  onTestFinished(() => useConnection.setState(useConnection.getInitialState()));
+  const isShown = () => useReconnecting.getState().showReconnecting;
+  const { end } = await openMainScreen();
+  await pass(4000);
+  expect(isShown()).toBe(false);
+  await pass(1000);
+  expect(isShown()).toBe(true);
+
+  end();
+  await openMainScreen();
+  expect(isShown()).toBe(false);
+  await pass(5000);
+  expect(isShown()).toBe(true);
+  await host.sends({ type: "connection", connected: true });
+  expect(isShown()).toBe(false);
+});
+
 test("the switcher and the sheet take turns on their keys", async () => {
   await openMainScreen();
   const steps: [KeyboardEventInit, open: string | null, taken: boolean][] = [

@@ -1,4 +1,5 @@
 import type { User } from "../../../bridge/records/User";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { PhoneIcon, VideoIcon } from "../../foundation/icons/calls";
 import {
   BellIcon,
@@ -64,7 +65,7 @@ export function FriendMenu({ person, live, actions, at, onClose }: Props) {
           onClose={onClose}
           onClick={() => setLiveAlertsMuted(id, !muted)}
         >
-          {muted ? "Unmute" : "Mute"} {displayName}'s live alerts
+          <EmojiText text={`${muted ? "Unmute" : "Mute"} ${displayName}'s live alerts`} />
         </MenuItem>
       )}
       {(onViewProfile || onCall || hasAlerts) && <MenuSeparator />}

@@ -15,7 +15,7 @@ import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { GamepadIcon } from "../../foundation/icons/calls";
 import { ChatIcon, MoreIcon } from "../../foundation/icons/people";
 import { useMenuButton } from "../../foundation/menus/useMenuButton";
-import { useMinuteClock } from "../../foundation/time/minuteClock";
+import { useMinuteClock, useTimeZone } from "../../foundation/time/minuteClock";
 import { SITE_LOOK, useFriendLive } from "../basics/friendsLive";
 import marks from "../basics/marks.module.css";
 import type { FriendActions } from "./FriendActions";
@@ -98,6 +98,7 @@ function StreamLine({ stream }: { stream: FriendLiveStream }) {
 }
 
 function PresenceLine({ presence, since }: { presence: Presence | undefined; since: string }) {
+  useTimeZone();
   const game = activityOf(presence);
   const line = useMinuteClock(({ now }) =>
     game ? activityLine(game, now) : presenceLine(presence, now),

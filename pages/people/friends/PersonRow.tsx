@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import type { User } from "../../../bridge/records/User";
 import { Avatar } from "../../foundation/avatars/Avatar";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import styles from "./rows.module.css";
 
 /** Somebody who is not a friend, with the buttons that settle what becomes of them. */
@@ -21,7 +22,9 @@ export function PersonRow(props: { person: User; sub: string; children: ReactNod
 export function Names({ person, children }: { person: User; children?: ReactNode }) {
   return (
     <p className={styles.names}>
-      <bdi className={styles.name}>{person.displayName}</bdi>{" "}
+      <bdi className={styles.name}>
+        <EmojiText text={person.displayName} />
+      </bdi>{" "}
       <span className={styles.username}>@{person.username}</span>
       {children}
     </p>

@@ -2,6 +2,7 @@
 import type { FriendLists } from "../../../bridge/records/Friend";
 import { shortDate } from "../../foundation/avatars/timeTexts";
 import { Button } from "../../foundation/controls/Button";
+import { useTimeZone } from "../../foundation/time/minuteClock";
 import { useBusyIds } from "../basics/busy";
 import { matches } from "../basics/friendFilters";
 import { useMyAccount } from "../basics/myAccount";
@@ -19,6 +20,7 @@ interface Props {
 export function Requests({ lists, search, actions }: Props) {
   const restricted = useMyAccount((account) => account.restricted);
   const busy = useBusyIds();
+  useTimeZone();
   if (lists.incoming.length + lists.outgoing.length === 0) {
     return (
       <EmptyState
@@ -75,6 +77,7 @@ export function Requests({ lists, search, actions }: Props) {
 
 export function Blocked({ lists, search, actions }: Props) {
   const busy = useBusyIds();
+  useTimeZone();
   if (lists.blocked.length === 0) {
     return (
       <EmptyState

@@ -6,6 +6,7 @@ import { Avatar } from "../../foundation/avatars/Avatar";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { whileWanted } from "../../foundation/lateAnswers";
 import { firstName } from "../basics/names";
 import styles from "./FriendLinkDialog.module.css";
@@ -85,8 +86,12 @@ function OneLink({ code, onClose, onFriends, onMessage, onSessionExpired }: Prop
     <Dialog {...frame}>
       {state.step !== "problem" && <Face {...state.owner} />}
       <div aria-live="polite">
-        <DialogTitle id={id}>{title}</DialogTitle>
-        <p>{text}</p>
+        <DialogTitle id={id}>
+          <EmojiText text={title} />
+        </DialogTitle>
+        <p>
+          <EmojiText text={text} />
+        </p>
       </div>
       <DialogActions>
         {(state.step === "problem" || state.step === "self") && (

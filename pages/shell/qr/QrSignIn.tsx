@@ -3,6 +3,7 @@ import type { SignedInUser } from "../../../bridge/records/User";
 import { Avatar } from "../../foundation/avatars/Avatar";
 import { Button, LinkButton } from "../../foundation/controls/Button";
 import { Dots } from "../../foundation/controls/Dots";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { AuthFooter, AuthForm } from "../signIn/AuthLayout";
 import { ErrorLine } from "../signIn/messages";
 import { QrImage } from "./QrImage";
@@ -72,7 +73,10 @@ function BoxContent({ view, onAgain }: { view: QrView; onAgain: () => void }) {
             className={styles.face}
           />
           <p>
-            <strong>{displayName}</strong> Approve on your phone
+            <strong>
+              <EmojiText text={displayName} />
+            </strong>{" "}
+            Approve on your phone
           </p>
         </>
       );

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import type { FriendLinkOwner } from "../../../bridge/records/Registration";
 import { nimbro } from "../../foundation/bridge";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { whileWanted } from "../../foundation/lateAnswers";
 import { firstName } from "../../people/basics/names";
 import { Note } from "../signIn/messages";
@@ -26,8 +27,10 @@ export function InviterBanner({ code }: { code: string }) {
   }
   return (
     <Note>
-      <strong>{owner.displayName.trim()} invited you</strong> Sign up and you'll be friends with{" "}
-      {firstName(owner)} right away.
+      <strong>
+        <EmojiText text={`${owner.displayName.trim()} invited you`} />
+      </strong>{" "}
+      <EmojiText text={`Sign up and you'll be friends with ${firstName(owner)} right away.`} />
     </Note>
   );
 }

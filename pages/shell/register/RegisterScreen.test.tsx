@@ -129,6 +129,25 @@ test("a late refusal leaves somebody who types on the focus, and what they have 
   expect([objections(), document.activeElement]).toEqual([["Taken."], field("Display name")]);
 });
 
+test("the button gets back the focus that it lost while it was locked, unless a field has it", async () => {
+  onRegister.mockImplementation(
+    () => new Promise((refuse) => setTimeout(refuse, 1000, { fields: {}, message: "No line." })),
+  );
+  await open();
+  await fillIn();
+  const submit = button("Create account");
+  await press("Create account");
+  // As a browser does with a button that is disabled.
+  submit.blur();
+  await wait(1000);
+  expect([said("alert"), document.activeElement]).toEqual(["No line.", submit]);
+
+  field("Year").focus();
+  await settle(() => fireEvent.submit(field("Year")));
+  await wait(1000);
+  expect(document.activeElement).toBe(field("Year"));
+});
+
 test("the banner belongs to the newest friend link", async () => {
   host.answers("auth.friendLinkInfo", { displayName: " Noor Haddad ", username: "noor" });
   const { rerender } = render(form("noor-Ab12Cd"));

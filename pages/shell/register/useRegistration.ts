@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import type { RegisterRequest, SignupMode } from "../../../bridge/records/Registration";
 import { nimbro } from "../../foundation/bridge";
 import { whereAsked, whileWanted } from "../../foundation/lateAnswers";
@@ -39,6 +39,14 @@ export function useRegistration(onRegister: OnRegister, busy: boolean) {
   // The newer answer, after a refusal, may be here first.
   useEffect(() => whileWanted(askForMode(), (now) => setMode((newer) => newer ?? now)), []);
 
+  // The button loses the focus while it is locked, and gets it back.
+  const refocus = useRef<HTMLElement>(null);
+  useEffect(() => {
+    if (submitting) return;
+    refocus.current?.focus();
+    refocus.current = null;
+  }, [submitting]);
+
   /** What ties a control to its entry. Its name is the key under which its message comes. */
   const bind = <Entry extends keyof Entries>(entry: Entry) => ({
     name: fieldKeyOf(entry),
@@ -57,6 +65,7 @@ export function useRegistration(onRegister: OnRegister, busy: boolean) {
     }
 
     if (locked) return;
+    const pressed = document.activeElement as HTMLElement;
     setFormMessage(undefined);
     const found = checkLocally(entries, byInvite, usernameStatus.reason);
     const isComplete = !firstAtFault(found);
@@ -68,7 +77,10 @@ export function useRegistration(onRegister: OnRegister, busy: boolean) {
       if (!failure) return;
       // A field that was changed since has no message by now, and the server judged its old text.
       setMessages((since) => ({ ...failure.fields, ...since }));
-      if (isHere) focusFirst(failure.fields);
+      if (isHere) {
+        if (firstAtFault(failure.fields)) focusFirst(failure.fields);
+        else refocus.current = pressed;
+      }
       setFormMessage(formMessageOf(failure));
       // The door may have narrowed or closed since the form opened.
       if (failure.fields.inviteCode || failure.fields.form) {

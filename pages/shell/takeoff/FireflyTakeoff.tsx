@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { Firefly } from "../../foundation/brand/Firefly";
 import { Dots } from "../../foundation/controls/Dots";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import styles from "./FireflyTakeoff.module.css";
 import { flightPath } from "./flightPath";
 
@@ -19,7 +20,9 @@ export function FireflyTakeoff({ title, status = "Loading your chats" }: Props) 
     <div className={styles.takeoff} role="status">
       <div className={styles.card}>
         <Firefly width={72} glowing />
-        <h1>{title}</h1>
+        <h1>
+          <EmojiText text={title} />
+        </h1>
         <p>
           <Dots />
           {status}

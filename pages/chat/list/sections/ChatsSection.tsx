@@ -52,8 +52,9 @@ function Rows({ ids, openChatId, listRef }: RowsProps) {
 function Contents({ hasPins, ...rows }: RowsProps & { hasPins: boolean }) {
   const loaded = useConversations(({ chatsLoaded }) => chatsLoaded);
   const hasChats = useConversations(({ ids }) => ids.length > 0);
-  if (!loaded) return <ListSkeleton rows={6} label="Loading chats" />;
+  // Before the list has come there may be a chat in it already: one that I have just begun.
   if (rows.ids.length > 0) return <Rows {...rows} />;
+  if (!loaded) return <ListSkeleton rows={6} label="Loading chats" />;
   if (!hasChats) {
     return (
       <EmptyScene

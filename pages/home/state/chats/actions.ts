@@ -12,7 +12,8 @@ import { whileBusy } from "../../../people/basics/busy";
 import { reload } from "../bursts";
 import { closeIfOpen, isOnScreen, openFromList, usePlace } from "../place";
 import { showRefusal } from "../refusals";
-import { noteNews, readLate } from "./changes";
+import { tryLater } from "../tryLater";
+import { chatById, noteNews, readLate } from "./changes";
 import { useLeaving } from "./leaving";
 import { newestAt, withChat, withoutChat, withPatches, withPinOrder } from "./list";
 import { chatList, refreshConversations } from "./load";
@@ -122,12 +123,25 @@ export async function closeChat({ id, pinnedAt }: Conversation): Promise<void> {
   if (result?.ok) void refreshConversations();
 }
 
-/** The list shows it again. Nobody is told of a failure: the chat is open. */
-export async function reopenChat(id: string): Promise<void> {
-  await chatList.change(id, {
-    show: (list) => list,
+/**
+ * The list shows it again. Nobody is told of a failure, since the chat is open: it stays in the list
+ * and is tried again, unless it has been closed anew.
+ */
+export async function reopenChat(closed: Conversation): Promise<void> {
+  const { id, closedAt } = closed;
+  const show = patched(id, { closedAt: null });
+  const isWanted = () => {
+    const chat = chatById(id);
+    return chat && (!chat.closedAt || chat.closedAt === closedAt);
+  };
+  const result = await chatList.change(id, {
+    show,
     send: () => nimbro.conversations.close(id, false),
-    take: patched(id, { closedAt: null }),
+  });
+  if (result?.ok !== false || !isWanted()) return;
+  chatList.hear(show);
+  tryLater(id, () => {
+    if (isWanted()) void reopenChat(closed);
   });
 }
 

@@ -12,7 +12,7 @@ import { useConversations } from "../../../chat/basics/conversations";
 import { isClosed } from "../../../chat/basics/mute";
 import { PACE_MS } from "../../../foundation/paced";
 import { chatHandlers } from "../events/chats";
-import { closeChat, markedRead, muteChat, togglePin } from "./actions";
+import { closeChat, markedRead, muteChat, reopenChat, togglePin } from "./actions";
 import { withLoaded } from "./list";
 import { refreshConversations } from "./load";
 
@@ -116,6 +116,14 @@ function begin() {
         },
         () => change({ closedAt: now(), unreadCount: 0 }),
       ),
+    reopen: () =>
+      callInSteps<ApiResult<null>>(
+        (call) => {
+          vi.spyOn(nimbro.conversations, "close").mockReturnValue(call);
+          void reopenChat(a());
+        },
+        () => change({ closedAt: null }),
+      ),
     goAndComeBack: () => [
       () => {
         chats = chats.filter(({ id }) => id !== "a");
@@ -150,6 +158,7 @@ test.each<StepName[][]>([
   [["load", "message", "read"]],
   [["load", "message", "message"]],
   [["load", "message", "close"]],
+  [["load", "close", "reopen"]],
   [["load", "pin", "mute"]],
   [["load", "message", "goAndComeBack"]],
 ])("the list ends as the server has it: %j", async (names) => {

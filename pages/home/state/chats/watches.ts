@@ -1,4 +1,5 @@
 // What the list of chats tells the host and the server by itself.
+import type { Conversation } from "../../../../bridge/records/Conversation";
 import { useConversations } from "../../../chat/basics/conversations";
 import { isClosed } from "../../../chat/basics/mute";
 import { badgeImage } from "../../../desktop/basics/pictures";
@@ -46,14 +47,19 @@ export function startBadge(): () => void {
   };
 }
 
-function openButClosed(): string | null {
+function openButClosed(): Conversation | null {
   const { openChatId } = usePlace.getState();
   const chat = openChatId && useConversations.getState().byId.get(openChatId);
-  return chat && isClosed(chat) ? chat.id : null;
+  return chat && isClosed(chat) ? chat : null;
 }
 
 /** Opening a closed chat, by whatever way, brings it back into the list. */
-export const startReopening = () =>
-  watch([useConversations, usePlace], openButClosed, (id) => {
-    if (id) void reopenChat(id);
+export function startReopening(): () => void {
+  let lastClosing: Conversation["closedAt"];
+  return watch([useConversations, usePlace], openButClosed, (chat) => {
+    // After a refusal it is closed once more, and tried again in its own time.
+    if (!chat || chat.closedAt === lastClosing) return;
+    lastClosing = chat.closedAt;
+    void reopenChat(chat);
   });
+}

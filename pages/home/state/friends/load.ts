@@ -8,7 +8,9 @@ import { playSound } from "../../../foundation/sounds/playback";
 import { useFriends } from "../../../people/basics/friends";
 import { askForList } from "../../basics/headStart";
 import { isRestricted } from "../account";
+import { reload } from "../bursts";
 import { showNotice, useFriendsPage } from "../friendsPage";
+import { tryLater } from "../tryLater";
 import { withLists } from "./lists";
 import { takePresences, withPresences } from "./presence";
 
@@ -51,6 +53,7 @@ export const friendLists = serverCopy(useFriends, {
   onAnswer(answer) {
     if (!answer.ok) {
       if (answer.error !== "unauthorized") showNotice(answer.message);
+      if (!useFriends.getState().lists) tryLater("friends", () => reload(refreshFriends));
       return;
     }
     const { lists, heard } = answer.data;
@@ -60,4 +63,4 @@ export const friendLists = serverCopy(useFriends, {
   },
 });
 
-export const refreshFriends = friendLists.load;
+export const refreshFriends = (): Promise<void> => friendLists.load();

@@ -1,0 +1,21 @@
+// What has failed is tried again by itself, less and less often.
+import { perSession } from "../../foundation/session";
+
+const FIRST_PAUSE_MS = 2500;
+const PAUSE_MAX_MS = 40_000;
+
+const pauses = perSession((ended) => {
+  const last = new Map<string, { ms: number; timer: ReturnType<typeof setTimeout> }>();
+  ended.addEventListener("abort", () => {
+    for (const { timer } of last.values()) clearTimeout(timer);
+  });
+  return last;
+});
+
+/** One at a time for each name, and after twice the pause of its last time in this session. */
+export function tryLater(name: string, again: () => unknown): void {
+  const last = pauses().get(name);
+  clearTimeout(last?.timer);
+  const ms = last ? Math.min(2 * last.ms, PAUSE_MAX_MS) : FIRST_PAUSE_MS;
+  pauses().set(name, { ms, timer: setTimeout(again, ms) });
+}
