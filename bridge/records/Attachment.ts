@@ -41,6 +41,8 @@ export interface Attachment {
   video?: VideoInfo | null;
 }
 
+export const voiceInfo = shape<VoiceInfo>({ durationMs: count, peaks: listOf(count, PEAKS_MAX) });
+
 export const attachment = shape<Attachment>({
   id,
   kind: or(oneOf("image", "file"), "file"),
@@ -49,6 +51,6 @@ export const attachment = shape<Attachment>({
   width: nullable(amount),
   height: nullable(amount),
   sticker: optional(flag),
-  voice: nullable(shape<VoiceInfo>({ durationMs: count, peaks: listOf(count, PEAKS_MAX) })),
+  voice: nullable(voiceInfo),
   video: nullable(shape<VideoInfo>({ width: count, height: count, durationMs: count })),
 });

@@ -7,7 +7,7 @@ import { actOn, messageBox, messageRow, messageRows, openChat } from "./support/
 import { PLUS, twoFriends, twoWindows } from "./support/friendsInChat";
 import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
 import { recordVideo } from "./support/recordVideo";
-import { alert, button, menuItem, startAs } from "./support/steps";
+import { alert, button, menuItem, signOut, startAs } from "./support/steps";
 
 const UPLOAD = "POST /conversations/:chat/attachments";
 
@@ -22,6 +22,13 @@ const carrying = (page: Page, files: Record<string, Iterable<number>>) =>
       return carried;
     },
     Object.entries(files).map(([name, bytes]) => ({ name, bytes: [...bytes] })),
+  );
+
+const paste = async (page: Page, files: Parameters<typeof carrying>[1]) =>
+  messageBox(page).evaluate(
+    (box, clipboardData) =>
+      box.dispatchEvent(new ClipboardEvent("paste", { bubbles: true, clipboardData })),
+    await carrying(page, files),
   );
 
 const recordedEnough = (page: Page) =>
@@ -60,11 +67,7 @@ journey(
     await messageRows(hers).dispatchEvent("dragenter", { dataTransfer });
     await hers.getByText("Drop to send to Milo").waitFor();
     await messageRows(hers).dispatchEvent("drop", { dataTransfer });
-    await messageBox(hers).evaluate(
-      (box, clipboardData) =>
-        box.dispatchEvent(new ClipboardEvent("paste", { bubbles: true, clipboardData })),
-      await carrying(hers, { "pond.png": picture("pond") }),
-    );
+    await paste(hers, { "pond.png": picture("pond") });
     await expect
       .poll(() => chips.allTextContents())
       .toEqual([
@@ -86,9 +89,14 @@ journey(
     );
     expect(await arrived.textContent()).not.toMatch(/diary|blank/);
     expect(await chips.count()).toBe(0);
-    await expect
-      .poll(() => server.requestsTo("DELETE /conversations/:chat/attachments/:id"))
-      .toHaveLength(1);
+    const removals = () => server.requestsTo("DELETE /conversations/:chat/attachments/:id");
+    await expect.poll(removals).toHaveLength(1);
+
+    // What she has not sent doesn't stay on the server when she leaves.
+    await paste(hers, { "draft.txt": Buffer.from("Not yet") });
+    await chips.getByText("7 B").waitFor();
+    await signOut(hers);
+    expect(removals()).toHaveLength(2);
   },
 );
 
@@ -125,6 +133,15 @@ journey("a recording whose upload fails waits in its chat, and is sent again", a
   await alert(hers, "The disk is full.").waitFor();
   await waiting.waitFor();
   await expectAccessible(hers);
+
+  // It outlives a maintenance pause, whose end reloads the page.
+  server.pause();
+  const tryAgain = [hers, his].map((page) => button(page, "Try again now"));
+  await Promise.all(tryAgain.map((each) => each.waitFor()));
+  server.resume();
+  await Promise.all(tryAgain.map((each) => each.click()));
+  await Promise.all([openChat(hers, "Milo"), openChat(his, "Wren")]);
+  await waiting.waitFor();
 
   repair();
   await button(hers, "Send message").click();

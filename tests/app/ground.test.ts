@@ -1,4 +1,4 @@
-import { writeFileSync } from "node:fs";
+import { copyFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import type { Page } from "playwright-core";
@@ -89,12 +89,50 @@ journey("the page stays in its window, and gets only the permissions it needs", 
   expect(context.pages().map((each) => each.url())).toEqual([home]);
 });
 
-journey("a page from elsewhere gets the refused answer of every operation", async (stage) => {
+/** Whether a page gets hold of a file when it asks for it in this way. */
+const gets = (page: Page, way: "fetch" | "img" | "script" | "iframe", file: URL) =>
+  page.evaluate(
+    async ({ way, src }) => {
+      if (way === "fetch") return (await fetch(src).catch(() => null)) !== null;
+      const element = Object.assign(document.createElement(way), { src });
+      const loaded = await new Promise<boolean>((settle) => {
+        element.onload = () => settle(true);
+        element.onerror = () => settle(false);
+        document.body.append(element);
+      });
+      // A frame loads the notice of its failure too, but nobody can look into that.
+      const shown = !(element instanceof HTMLIFrameElement) || element.contentDocument !== null;
+      element.remove();
+      return loaded && shown;
+    },
+    { way, src: file.href },
+  );
+
+journey("the page loads the files that came with it, and no others", async (stage) => {
+  const { page } = await stage.start();
+  const ownPicture = new URL("twemoji/1f44b.svg", page.url());
+  const picture = pathToFileURL(join(stage.dataFolder(), "wave.svg"));
+  const script = pathToFileURL(join(stage.dataFolder(), "wave.js"));
+  copyFileSync(ownPicture, picture);
+  writeFileSync(script, "window.ran = true");
+
+  stage.allowError(/ERR_BLOCKED_BY_CLIENT|Content Security Policy/);
+  for (const [way, file, expected] of [
+    ["fetch", ownPicture, true],
+    ["img", ownPicture, true],
+    ["fetch", picture, false],
+    ["img", picture, false],
+    ["script", script, false],
+    ["iframe", picture, false],
+  ] as const) {
+    expect(await gets(page, way, file), `${way} ${file}`).toBe(expected);
+  }
+});
+
+journey("any other page gets the refused answer of every operation", async (stage) => {
   const { page, system } = await stage.start();
   const { username, password } = stage.server.addPerson({ username: "wren" });
-  const elsewhere = join(stage.dataFolder(), "index.html");
-  writeFileSync(elsewhere, '<html lang="en"><title>Elsewhere</title></html>');
-  const { href } = pathToFileURL(elsewhere);
+  const { href } = new URL("update-card.html", page.url());
   await system.loadPage(href);
   await page.waitForURL(href);
   await system.startAgain(["nimbro://c/AbCdEf12"]);

@@ -11,7 +11,7 @@ import {
   scrollThrough,
 } from "./support/conversation";
 import { type Journey, journey } from "./support/journey";
-import { arrive, button, startAs, status } from "./support/steps";
+import { alert, arrive, button, startAs, status } from "./support/steps";
 
 const MOST_ROWS = 300;
 /** Offsets are whole pixels, rows are not. */
@@ -33,6 +33,7 @@ async function openLongChat(stage: Journey, count: number) {
   return {
     page,
     wren,
+    chat,
     unread: () => server.conversationOf(chat, wren).unreadCount,
     adaWrites(from: number, to: number): void {
       for (const number of range(from, to)) server.say(ada, chat, numbered(number));
@@ -88,3 +89,36 @@ journey("what was said while the line was down comes in under the reader", async
   await messageList(page).press("PageUp");
   await page.locator("[data-lit]", { hasText: /Today|Yesterday/ }).waitFor({ state: "attached" });
 });
+
+journey(
+  "a reader gets past a page that failed, and edits with the words in sight",
+  async (stage) => {
+    const { server } = stage;
+    const { page, wren, chat, adaWrites } = await openLongChat(stage, 120);
+    const repair = server.answer("GET /conversations/:id/messages", 500, { message: "Not now." });
+    await messageList(page).hover();
+    await page.mouse.wheel(0, -100_000);
+    await alert(page, "Not now.").waitFor();
+    repair();
+    // The list is at its top, where the wheel no longer scrolls it.
+    const turnWheel = async () => {
+      await page.mouse.wheel(0, -100);
+      return messageRow(page, numbered(70)).count();
+    };
+    await expect.poll(turnWheel, { interval: 500 }).toBe(1);
+
+    await button(page, "Jump to latest").click();
+    const edited = server.say(wren, chat, "Helo");
+    await messageRow(page, "Helo").waitFor();
+    await messageBox(page).press("ArrowUp");
+    adaWrites(121, 160);
+    await page.getByRole("button", { name: /^Jump to latest, \d+ new messages$/ }).waitFor();
+    const editor = await page.getByRole("textbox", { name: "Edit message" }).boundingBox();
+    const list = await messageList(page).boundingBox();
+    expect(editor?.y).toBeGreaterThanOrEqual(list?.y ?? Infinity);
+
+    // Another of her devices deletes it.
+    server.deleteMessage(wren, edited);
+    await messageBox(page).and(page.locator(":focus")).waitFor();
+  },
+);

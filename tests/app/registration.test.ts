@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { assert, expect } from "vitest";
 import { expectAccessibleDayAndNight, type Journey, journey } from "./support/journey";
 import { cropper, enterRobin, openRegistration, pickPhoto } from "./support/registering";
-import { arrive, button, status } from "./support/steps";
+import { alert, arrive, button, status } from "./support/steps";
 import { holdNext } from "./support/waits";
 
 /** 640 by 480: red, then blue from the middle on. */
@@ -117,7 +117,11 @@ journey("what the server objects to stands at its field", async (stage) => {
   await openRegistration(page);
   await enterRobin(page);
   await page.getByLabel("Email address").fill(wren.email);
+  server.answerOnce("POST /auth/register", 500);
   await button(page, "Create account").click();
+  await alert(page, "Something went wrong on our end.").waitFor();
+  await button(page, "Create account").and(page.locator(":focus")).waitFor();
+  await page.keyboard.press("Enter");
   await pointedAt("Email address", "That email already has an account.").waitFor();
 
   await page.getByLabel("Email address").fill("robin@nimbro.example");

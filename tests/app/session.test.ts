@@ -7,6 +7,8 @@ import { crashAndReturn } from "./support/crashes";
 import { journey } from "./support/journey";
 import {
   arrive,
+  nameField,
+  passwordField,
   sendDetails,
   signIn,
   signInForm,
@@ -104,6 +106,8 @@ journey("a session that the server ends leads back to the form", async (stage) =
   await land();
   await takeoff.waitFor({ state: "detached" });
   await signInForm(page).waitFor();
+  await nameField(page).and(page.locator(":focus")).waitFor();
+  expect(await passwordField(page).inputValue()).toBe("");
 });
 
 journey("a late refusal of an old session leaves the new one alone", async (stage) => {

@@ -8,7 +8,7 @@ export interface ConversationList {
 }
 
 export interface Conversations extends ConversationList {
-  /** The first load has ended, well or badly. */
+  /** False until the first good load: an empty list says nothing before. */
   chatsLoaded: boolean;
 }
 

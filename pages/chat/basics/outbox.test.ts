@@ -1,5 +1,5 @@
 import { renderHook } from "@testing-library/react";
-import { beforeEach, describe, expect, test, vi } from "vitest";
+import { beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import type { ApiError } from "../../../bridge/records/ApiResult";
 import { host, settle } from "../../../tests/pages/host";
 import { aMessage, anAttachment } from "../../../tests/records";
@@ -18,6 +18,7 @@ import {
   useOutbox,
 } from "./outbox";
 import { startOutbox } from "./outboxSession";
+import { addRecording, useUnsentRecordings } from "./unsentRecordings";
 
 const SEND = "conversations.send";
 const CHAT = aMessage().conversationId;
@@ -130,27 +131,58 @@ test("a trail's reply goes to its nebula, and only its answer settles it", async
 });
 
 describe("over the reload that ends a pause", () => {
-  async function writeAndReload() {
-    const end = startOutbox("mira");
-    host.holds(SEND);
-    const item = write({ attachments: [anAttachment()] });
-    await host.sends({ type: "app:resumed" });
-    end();
-    return item;
+  function signIn(userId: string) {
+    const end = startOutbox(userId);
+    onTestFinished(end);
+    return end;
   }
 
-  test("waiting messages come back once, failed, with their client ids", async () => {
-    const item = await writeAndReload();
-    const end = startOutbox("mira");
-    expect(allUnsent()).toEqual([{ ...item, tempId: expect.any(String), failed: true }]);
+  async function writeAndReload() {
+    const end = signIn("mira");
+    host.holds(SEND);
+    const item = write({ attachments: [anAttachment()] }, threadKey(CHAT, CHAT));
+    const recording = addRecording({
+      outboxKey: CHAT,
+      replyTo: null,
+      recording: {
+        data: Uint8Array.of(0, 127, 128, 255).buffer,
+        type: "audio/webm",
+        voice: { durationMs: 900, peaks: [100] },
+      },
+    });
+    await host.sends({ type: "app:resumed" });
     end();
-    startOutbox("mira");
-    expect(allUnsent()).toEqual([]);
+    return { item, recording };
+  }
+
+  const waiting = () => [...allUnsent(), ...useUnsentRecordings.getState()];
+
+  test("what waits comes back once, failed, with the same client ids", async () => {
+    const { item, recording } = await writeAndReload();
+    const end = signIn("mira");
+    // Strictly, or any two recordings would be equal.
+    expect(waiting()).toStrictEqual([
+      { ...item, tempId: expect.any(String), failed: true },
+      { ...recording, id: expect.any(Number), failed: true },
+    ]);
+    end();
+    signIn("mira");
+    expect(waiting()).toEqual([]);
+  });
+
+  test("recordings that are too much for the storage cost no text", async () => {
+    vi.spyOn(console, "warn").mockImplementation(() => {});
+    vi.spyOn(sessionStorage, "setItem").mockImplementationOnce(() => {
+      throw new DOMException("Full", "QuotaExceededError");
+    });
+    await writeAndReload();
+    signIn("mira");
+    expect(waiting()).toMatchObject([{ body: "Hello" }]);
   });
 
   test("somebody else gets none of them, and none stay behind", async () => {
     await writeAndReload();
-    startOutbox("theo");
-    expect([allUnsent(), sessionStorage.length]).toEqual([[], 0]);
+    signIn("theo");
+    expect([waiting(), sessionStorage.length]).toEqual([[], 0]);
   });
 });

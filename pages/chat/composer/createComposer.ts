@@ -80,7 +80,7 @@ export function createComposer(chat: Chat) {
           if (replyingTo && replyingTo.id !== old.replyingTo?.id) chat.focusComposer();
         }),
         recordings.start(),
-        uploads.close,
+        uploads.start(),
       ];
       return () => {
         for (const end of ends) end();

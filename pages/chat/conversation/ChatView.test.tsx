@@ -195,3 +195,19 @@ test("an open edit outlives its row, and typing in it lights no day", async () =
   await settle(() => fireEvent.keyDown(composer, { key: "ArrowUp" }));
   expect(editBox()?.value).toBe("Helo");
 });
+
+test.each([
+  ["in the editor", "Edit message", "Message Theo Lindqvist"],
+  ["elsewhere", "More", "More"],
+])("when the edited message is deleted elsewhere, a focus %s", async (_, from, to) => {
+  const mine = aMessage({ senderId: aUser().id });
+  hostHas([mine]);
+  await show();
+  await settle(() => fireEvent.keyDown(box(), { key: "ArrowUp" }));
+  screen.getByLabelText(from).focus();
+  await host.sends({ type: "message:updated", message: { ...mine, body: "", deleted: true } });
+  expect([screen.queryByLabelText("Edit message"), document.activeElement]).toEqual([
+    null,
+    screen.getByLabelText(to),
+  ]);
+});

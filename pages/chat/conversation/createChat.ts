@@ -70,6 +70,7 @@ export function createChat(firstProps: ChatViewProps) {
       const incoming = missed.filter(({ senderId }) => senderId !== props.me.id).length;
       if (wasFirst) markRead();
       else viewport.onIncoming(incoming);
+      viewport.retryOlder();
     },
   });
   const viewport = createViewport({ ...base, feed, markRead });

@@ -1,5 +1,6 @@
 import { useStore } from "zustand";
 import { Checkbox } from "../../../foundation/controls/Checkbox";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useChatState } from "../../conversation/chat";
 import { useComposer } from "../context";
 import { UploadTray } from "../files/UploadTray";
@@ -51,7 +52,7 @@ function AlsoInNebula() {
   return (
     <div className={styles.also}>
       <Checkbox checked={checked} onChange={(next) => alsoInNebula.setState(next)}>
-        Also send to #{name}
+        <EmojiText text={`Also send to #${name}`} />
       </Checkbox>
     </div>
   );

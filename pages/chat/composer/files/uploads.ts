@@ -3,10 +3,9 @@ import { createStore } from "zustand";
 import { type ApiResult, REFUSED } from "../../../../bridge/records/ApiResult";
 import type { Attachment } from "../../../../bridge/records/Attachment";
 import { FILE_MAX_BYTES, looksLikeVideo, VIDEO_MAX_BYTES } from "../../../../bridge/uploads";
-import { nimbro } from "../../../foundation/bridge";
 import { FILES_PER_MESSAGE } from "../../basics/limits";
+import { addTray, removeUpload, upload } from "../../basics/uploads";
 import type { Chat } from "../../conversation/chat";
-import { upload } from "./upload";
 
 export interface PendingUpload {
   localId: string;
@@ -40,16 +39,12 @@ export function createUploads(chat: Chat) {
   let chipsSoFar = 0;
 
   const chipOf = (localId: string) => store.getState().find((chip) => chip.localId === localId);
-  const removeFromServer = ({ id }: Attachment) =>
-    void nimbro.conversations.removeUpload(chat.conversationId, id);
+  const removeFromServer = (file: Attachment) => void removeUpload(chat.conversationId, file);
 
-  function settle(localId: string, answer: ApiResult<Attachment>): void {
+  function settle(localId: string, answer: ApiResult<Attachment> | null): void {
+    if (!answer) return;
     if (!answer.ok && answer.error === "unauthorized") {
       chat.handleFailure(answer);
-      return;
-    }
-    if (!chipOf(localId)) {
-      if (answer.ok) removeFromServer(answer.data);
       return;
     }
     const outcome: Partial<PendingUpload> = answer.ok
@@ -76,7 +71,7 @@ export function createUploads(chat: Chat) {
     void file
       .arrayBuffer()
       .then(
-        (bytes) => upload(chat.conversationId, bytes, chip.name),
+        (bytes) => upload(() => !!chipOf(chip.localId), chat.conversationId, bytes, chip.name),
         () => ({ ...REFUSED, message: "Couldn't read this file." }),
       )
       .then((answer) => settle(chip.localId, answer));
@@ -88,6 +83,9 @@ export function createUploads(chat: Chat) {
     change(() => []);
     return files;
   }
+
+  /** Files that are still on their way find their chips gone, and are removed then. */
+  const empty = () => takeAll().forEach(removeFromServer);
 
   return {
     store,
@@ -110,7 +108,12 @@ export function createUploads(chat: Chat) {
       chat.focusComposer();
     },
 
-    /** Files that are still on their way find their chips gone, and are removed then. */
-    close: () => takeAll().forEach(removeFromServer),
+    start(): () => void {
+      const removeTray = addTray(empty);
+      return () => {
+        removeTray();
+        empty();
+      };
+    },
   };
 }

@@ -1,3 +1,4 @@
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { LinkIcon } from "../../../foundation/icons/editing";
 import { ClearedNote } from "../../clearing/ClearedNote";
 import { type ChatState, useChat, useChatState } from "../../conversation/chat";
@@ -12,7 +13,9 @@ export function SharedNote() {
   return (
     <p className={styles.shared}>
       <LinkIcon />
-      Messages here are also shared with {places}, set up by this constellation’s staff.
+      <EmojiText
+        text={`Messages here are also shared with ${places}, set up by this constellation’s staff.`}
+      />
     </p>
   );
 }
@@ -42,5 +45,9 @@ function whyLocked({ nebula, conversation: { partner } }: ChatState): string {
 
 /** Stands in the place of the message box. */
 export function LockedLine() {
-  return <p className={styles.locked}>{useChatState(whyLocked)}</p>;
+  return (
+    <p className={styles.locked}>
+      <EmojiText text={useChatState(whyLocked)} />
+    </p>
+  );
 }

@@ -20,7 +20,9 @@ export function CommandList() {
         <>
           <strong>/{name}</strong>
           <span className={styles.detail}>{description}</span>
-          <span className={styles.bot}>{bot.displayName}</span>
+          <span className={styles.bot}>
+            <EmojiText text={bot.displayName} />
+          </span>
         </>
       )}
     </ChoiceList>
@@ -72,7 +74,9 @@ function Mentioned({ choice }: { choice: MentionChoice }) {
       <strong className={choice.kind === "role" ? styles.role : undefined} style={tint}>
         <EmojiText text={user?.displayName ?? `@${mentionWord(choice)}`} />
       </strong>
-      <span className={styles.detail}>{detail}</span>
+      <span className={styles.detail}>
+        <EmojiText text={detail} />
+      </span>
     </>
   );
 }

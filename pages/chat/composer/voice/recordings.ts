@@ -1,16 +1,15 @@
 // Finished recordings on their way to the queue. One whose upload fails waits for another try.
 import {
+  addRecording,
   type Recording,
   type UnsentRecording,
   useUnsentRecordings,
 } from "../../basics/unsentRecordings";
+import { upload } from "../../basics/uploads";
 import type { Chat } from "../../conversation/chat";
-import { upload } from "../files/upload";
 import type { Posting } from "../posting";
 
 type Unsent = readonly UnsentRecording[];
-
-let recordingsSoFar = 0;
 
 const change = (next: (all: Unsent) => Unsent) => useUnsentRecordings.setState(next, true);
 const discard = (id: number) => change((all) => all.filter((one) => one.id !== id));
@@ -26,9 +25,10 @@ export function createRecordings(chat: Chat, posting: Posting) {
   async function deliver({ id, recording, replyTo }: UnsentRecording): Promise<void> {
     const name = recording.type === "audio/mp4" ? "Voice message.m4a" : "Voice message.webm";
     mark(id, false);
-    const answer = await upload(conversationId, recording.data, name, recording.voice);
-    // Whoever recorded it has signed out since.
-    if (!useUnsentRecordings.getState().some((one) => one.id === id)) return;
+    // Whoever recorded it may sign out meanwhile.
+    const isWaiting = () => useUnsentRecordings.getState().some((one) => one.id === id);
+    const answer = await upload(isWaiting, conversationId, recording.data, name, recording.voice);
+    if (!answer || !isWaiting()) return;
     if (answer.ok) {
       discard(id);
       posting.post({ body: "", replyTo, attachments: [answer.data], lantern: false });
@@ -45,10 +45,7 @@ export function createRecordings(chat: Chat, posting: Posting) {
 
     sendVoice(recording: Recording): void {
       if (!isOpen || !chat.store.getState().conversation.canMessage) return;
-      const id = ++recordingsSoFar;
-      const unsent = { id, outboxKey, recording, replyTo: posting.takeReply(), failed: false };
-      change((all) => [...all, unsent]);
-      void deliver(unsent);
+      void deliver(addRecording({ outboxKey, recording, replyTo: posting.takeReply() }));
     },
 
     retryFailed(): void {

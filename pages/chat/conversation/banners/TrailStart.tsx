@@ -1,4 +1,5 @@
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { useTimeZone } from "../../../foundation/time/minuteClock";
 import { clockTime } from "../../basics/times";
 import type { ThreadMode } from "../ChatViewProps";
 import { useChat, useChatState } from "../chat";
@@ -13,6 +14,7 @@ interface Props {
 /** The message that a trail grew from, and how many have answered it. */
 export function TrailStart({ parent, loaded, isEmpty }: Props) {
   const { nameOf } = useChat();
+  useTimeZone();
   const { senderId, createdAt, deleted, body } = parent;
   const author = useChatState(({ me }) => (senderId === me.id ? "You" : nameOf(senderId)));
   const count = useChatState(({ messages }) => messages.length);

@@ -6,6 +6,7 @@ import { GroupAvatar } from "../../../foundation/avatars/GroupAvatar";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { EmptyScene } from "../../../foundation/scenes/EmptyScene";
+import { useTimeZone } from "../../../foundation/time/minuteClock";
 import { firstName } from "../../../people/basics/names";
 import { enqueue } from "../../basics/outbox";
 import { monthAndDay } from "../../basics/times";
@@ -21,6 +22,7 @@ const clearedOn = (conversation: Conversation, clearedAt: string) =>
   `You cleared this ${kindWord(conversation)} on ${monthAndDay(clearedAt)}.`;
 
 export function EmptyChat() {
+  useTimeZone();
   const { outboxKey, followBottom, focusComposer } = useChat();
   const conversation = useChatState((state) => state.conversation);
   const clearedAt = useChatState((state) => state.clearedAt);
@@ -58,6 +60,7 @@ export function EmptyChat() {
 }
 
 export function ChatStart() {
+  useTimeZone();
   // Field by field: the summary as a whole changes with every message.
   const { me, id, photoVersion, partner, members, title, cleared } = useChatState(
     useShallow(({ me, conversation, clearedAt }) => ({

@@ -55,7 +55,11 @@ export function followEvents({ chat, feed, typing, onIncoming }: Needs): () => v
     if (messages === old.messages) return;
     const isLost = (id: string) => !messages.some((one) => one.id === id && !one.deleted);
     if (replyingTo && isLost(replyingTo.id)) chat.setReplyTarget(null);
-    if (editingId && isLost(editingId)) chat.setEditing(null);
+    if (!editingId || !isLost(editingId)) return;
+    const focusedRow = document.activeElement?.closest<HTMLElement>("[data-message-id]");
+    chat.setEditing(null);
+    // The editor goes, and the focus must not go with it.
+    if (focusedRow?.dataset.messageId === editingId) chat.focusComposer();
   }
 
   function takeOwnTrail(event: AppEventOf<"thread:message" | "thread:updated">): void {

@@ -45,6 +45,7 @@ export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatH
   function onGesture() {
     day.noteGesture();
     scroller.endGlide();
+    viewport.onGesture();
   }
 
   function onKeyDown(event: KeyboardEvent) {

@@ -36,6 +36,16 @@ export function dayAtTop(list: HTMLElement): string | null {
   return dividers[countWhile(dividers, (divider) => divider.top < edge) - 1]?.textContent ?? null;
 }
 
+/** Kept above a text that is being edited: room for the author's name and the floating day. */
+const EDITOR_MARGIN = 48;
+
+/** How far down the list can go before the editor leaves it at the top. No limit once it has left. */
+export function offsetShowing(list: HTMLElement, editor: Element): number {
+  const { top, bottom } = editor.getBoundingClientRect();
+  const edge = list.getBoundingClientRect().top;
+  return bottom <= edge ? Infinity : list.scrollTop + top - edge - EDITOR_MARGIN;
+}
+
 /** The scroll offset that brings a row to the middle, or as near as the list goes. */
 export function offsetToCentre(list: HTMLElement, row: Element): number {
   const { top, height } = row.getBoundingClientRect();

@@ -1,6 +1,6 @@
 // Keeps the reader's place: at the bottom while the list follows it, else at the row in sight.
 import { prefersLessMotion } from "../../../foundation/motion/lessMotion";
-import { distanceToBottom, firstRowInSight, offsetToCentre } from "./geometry";
+import { distanceToBottom, firstRowInSight, offsetShowing, offsetToCentre } from "./geometry";
 
 /** This near to its bottom, the list follows it. */
 const BOTTOM_BAND = 120;
@@ -26,8 +26,18 @@ export function createScroller(reachesEnd: () => boolean) {
     lastOffset = list.scrollTop;
   }
 
+  /** A message that somebody is editing. */
+  function editor(): Element | null {
+    const focused = document.activeElement;
+    return focused?.matches("textarea") && list?.contains(focused) ? focused : null;
+  }
+
+  /** Lets go of the bottom where an open editor would be pushed out of sight. */
   function keepBottom(): void {
-    if (list && isFollowing()) moveTo(list.scrollHeight);
+    if (!list || !isFollowing()) return;
+    const held = editor();
+    moveTo(held ? Math.min(list.scrollHeight, offsetShowing(list, held)) : list.scrollHeight);
+    if (held) following = distanceToBottom(list) < BOTTOM_BAND;
   }
 
   /** Only moving up lets go of the bottom: content that grows and a box that shrinks do not. */
@@ -52,6 +62,8 @@ export function createScroller(reachesEnd: () => boolean) {
   return {
     list: () => list,
     isFollowing,
+    /** It follows its bottom however much comes. */
+    followsFreely: () => isFollowing() && !editor(),
     isGliding: () => gliding,
     readOffset,
 

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { REFUSED } from "../../../../bridge/records/ApiResult";
 import { messagesFrom, serverHas, startChat } from "../../../../tests/pages/chat";
-import { host, settle } from "../../../../tests/pages/host";
+import { host, nimbro, settle } from "../../../../tests/pages/host";
 import { wait } from "../../../../tests/pages/person";
 
 const ROW = 40;
@@ -52,6 +53,7 @@ async function openList(count: number, pageSize = 50) {
     asked,
     box,
     drawn: () => list.children.length,
+    rowOf: rowFor,
     topOf: (key: string) => topOf(elements.get(key)),
     async scrollTo(to: number) {
       list.scrollTop = to;
@@ -102,6 +104,77 @@ test("the top draws the loaded rows, then loads older ones, and nothing in sight
   await settle(list.viewport.jumpToLatest);
   await wait(2000);
   expect([list.drawn(), list.topOf("m400")]).toEqual([300, SCREEN - ROW]);
+});
+
+/** A reader at the top, whose older page is on its way. */
+async function awaitOlderPage() {
+  const list = await openList(100);
+  const failures: (() => void)[] = [];
+  const messages = vi.mocked(nimbro.conversations.messages);
+  const whenBroken = () =>
+    new Promise<typeof REFUSED>((resolve) => failures.push(() => resolve(REFUSED)));
+  messages.mockImplementationOnce(whenBroken);
+  await list.scrollTo(0);
+  return {
+    ...list,
+    breakAgain: () => messages.mockImplementationOnce(whenBroken),
+    fail: async () => {
+      await settle(failures.shift());
+      await wait(1000);
+    },
+    /** Turns the wheel several times in a row, where the list can't scroll any further. */
+    async roll() {
+      for (let turn = 0; turn < 5; turn++) {
+        await settle(list.viewport.onGesture);
+        await wait(100);
+      }
+      await wait(1000);
+    },
+    olderAsked: () => list.asked().filter((before) => before === "m51").length,
+  };
+}
+
+test("after a failed older page each gesture asks once more, and scrolling alone does not", async () => {
+  const list = await awaitOlderPage();
+  await list.fail();
+  await list.scrollTo(10);
+  await list.scrollTo(0);
+  expect(list.olderAsked()).toBe(1);
+
+  list.breakAgain();
+  await list.roll();
+  await list.fail();
+  expect([list.olderAsked(), list.topOf("m51")]).toEqual([2, 0]);
+  await list.roll();
+  expect([list.olderAsked(), list.feed.state.getState().hasMore]).toEqual([3, false]);
+});
+
+test.each(["after", "before"])(
+  "a line that is back %s the failure brings the older page",
+  async (when) => {
+    const list = await awaitOlderPage();
+    if (when === "after") await list.fail();
+    await host.sends({ type: "connection", connected: true });
+    await wait(1000);
+    if (when === "before") await list.fail();
+    expect([list.olderAsked(), list.feed.state.getState().hasMore]).toEqual([2, false]);
+  },
+);
+
+test("new messages push an open editor no further than to the top, and are counted", async () => {
+  const list = await openList(50);
+  const editor = document.createElement("textarea");
+  editor.getBoundingClientRect = () => new DOMRect(0, list.topOf("m47"), 100, ROW);
+  list.rowOf("m47").append(editor);
+  // Drawing anew takes the real focus away here, which React does not.
+  vi.spyOn(document, "activeElement", "get").mockReturnValue(editor);
+  await arrives(51, 52);
+  list.viewport.onScroll();
+  expect([list.topOf("m52"), list.viewport.below.getState().newBelow]).toEqual([SCREEN - ROW, 0]);
+
+  // The first four still have room.
+  await arrives(53, 92);
+  expect([list.topOf("m47"), list.viewport.below.getState().newBelow]).toEqual([48, 36]);
 });
 
 test("a list so short that its top still counts as its bottom loads older messages", async () => {

@@ -25,6 +25,8 @@ import { createScroller, type Place } from "./scroller";
 const TOP_BAND = 80;
 /** For a reader on the way, rows are drawn this far ahead, so that the wheel never meets an edge. */
 const LEAD_SCREENS = 2;
+/** Turns of the wheel and presses of a held key that follow one another faster are one gesture. */
+const GESTURE_PAUSE_MS = 150;
 
 export type Viewport = ReturnType<typeof createViewport>;
 
@@ -43,13 +45,16 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
   const below = createStore(() => ({ farUp: false, newBelow: 0 }));
   let cancelSlice: (() => void) | undefined;
   let cancelReach: (() => void) | undefined;
+  /** After a page that failed, the next waits for a new gesture, or for the server to answer again. */
+  let mayLoadOlder = true;
+  let gestureAt = -Infinity;
 
   function updateItems(): void {
     if (messages === store.getState().messages && queue === outboxOf(outboxKey)) return;
     messages = store.getState().messages;
     queue = outboxOf(outboxKey);
     const old = rows.getState();
-    const next = withItems(old, itemsNow(), scroller.isFollowing());
+    const next = withItems(old, itemsNow(), scroller.followsFreely());
     // The top row loses its divider to an older page. Where there is no offset to take that from,
     // only rows above it can make up for it.
     const gotOlder = old.drawnFrom === 0 && next.drawnFrom > 0 && !scroller.isFollowing();
@@ -59,9 +64,21 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
   }
 
   async function loadOlder(): Promise<void> {
-    if (feed.state.getState().loadingOlder) return;
+    if (!mayLoadOlder || feed.state.getState().loadingOlder) return;
+    mayLoadOlder = false;
     const answer = await feed.loadOlder();
-    if (answer && !answer.ok) handleFailure(answer);
+    if (!answer || answer.ok) {
+      mayLoadOlder = true;
+      return;
+    }
+    handleFailure(answer);
+    if (mayLoadOlder) reachSoon();
+  }
+
+  function retryOlder(): void {
+    if (mayLoadOlder) return;
+    mayLoadOlder = true;
+    reachSoon();
   }
 
   /** Thin for a reader who has more than a screen to go to the edge of the drawn rows. */
@@ -83,6 +100,19 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
     const toGo = distanceToBottom(list);
     if (toGo >= LEAD_SCREENS * list.clientHeight) return;
     rows.setState((old) => withSliceBelow(old, sliceFor(list, toGo)));
+  }
+
+  /** Between two frames, where new rows hold up no scrolling. */
+  function reachSoon(): void {
+    cancelReach ??= afterPaint(() => {
+      cancelReach = undefined;
+      // Read later, a move to the last drawn row would pass for one to the end of the chat.
+      scroller.readOffset();
+      const list = scroller.list();
+      if (!list) return;
+      reachTop(list);
+      reachBottom(list);
+    });
   }
 
   function readNewBelow(): void {
@@ -142,15 +172,18 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
       lookBelow(list);
       // Each new message scrolls a list that follows its bottom, which has no rows to reach for.
       if (scroller.isFollowing() && list.scrollTop >= TOP_BAND) return;
-      // Between two frames, where new rows hold up no scrolling.
-      cancelReach ??= afterPaint(() => {
-        cancelReach = undefined;
-        // Read later, a move to the last drawn row would pass for one to the end of the chat.
-        scroller.readOffset();
-        reachTop(list);
-        reachBottom(list);
-      });
+      reachSoon();
     },
+
+    /** At the very top, a reader who wants more causes no scroll. */
+    onGesture(): void {
+      const now = performance.now();
+      const isNew = now - gestureAt > GESTURE_PAUSE_MS;
+      gestureAt = now;
+      if (isNew) retryOlder();
+    },
+
+    retryOlder,
 
     /** A list that is too short to scroll would never ask for more. */
     fillScreen(): void {
@@ -160,7 +193,7 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
 
     /** Others have written this many messages. */
     onIncoming(count: number): void {
-      if (scroller.isFollowing()) markRead();
+      if (scroller.followsFreely()) markRead();
       else below.setState(({ newBelow }) => ({ newBelow: newBelow + count }));
     },
 
