@@ -100,9 +100,11 @@ export function startOutbox(userId: string): () => void {
 export async function removeUnsentFiles(): Promise<void> {
   emptyTrays();
   clearUnsentRecordings();
-  for (const { failed, conversationId, sendTo, tempId } of allUnsent()) {
-    const files = failed ? discard(conversationId, tempId)?.attachments : [];
-    for (const file of files ?? []) void removeUpload(sendTo ?? conversationId, file);
+  for (const { failed, conversationId, sendTo, tempId, attachments } of allUnsent()) {
+    if (!failed) continue;
+    discard(conversationId, tempId);
+    for (const file of attachments) void removeUpload(sendTo ?? conversationId, file);
   }
-  await uploadsSettled(SIGN_OUT_WAIT_MS);
+  // Where the line is down, the sign-out itself may take its time already.
+  if (useConnection.getState().connected !== false) await uploadsSettled(SIGN_OUT_WAIT_MS);
 }

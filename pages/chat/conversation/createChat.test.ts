@@ -80,6 +80,30 @@ describe("loading", () => {
     expect(keysOf(hands)).toEqual(ids(1, 20));
   });
 
+  test("a failed load is told of once, until one succeeds, and nothing counts as read", async () => {
+    hostHas(messagesFrom(1, 60));
+    host.answers("conversations.messages", REFUSED);
+    const { chat } = await startChat();
+    const notice = () => chat.store.getState().notice;
+    const reads = () => host.calls("conversations.markRead").length;
+    expect(notice()).toBe(REFUSED.message);
+    chat.showNotice(null);
+    await arrives(numbered(61));
+    await settle(() => window.dispatchEvent(new Event("focus")));
+    expect([notice(), reads()]).toEqual([null, 0]);
+
+    hostHas(messagesFrom(1, 62));
+    await arrives(numbered(62));
+    expect(reads()).toBe(1);
+
+    host.answers("conversations.messages", REFUSED);
+    await line(true);
+    expect(notice()).toBe(REFUSED.message);
+    hostHas(messagesFrom(1, 63));
+    await arrives(numbered(63));
+    expect(notice()).toBe(null);
+  });
+
   test("a history that failed to load comes when the line is back", async () => {
     const asked = serverHas(messagesFrom(1, 60));
     vi.mocked(nimbro.conversations.messages).mockResolvedValueOnce(REFUSED);

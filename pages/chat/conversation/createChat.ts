@@ -63,7 +63,9 @@ export function createChat(firstProps: ChatViewProps) {
   };
 
   const typing = createTyping(base);
-  const { markRead, hold } = createReading(base);
+  const reading = createReading(base);
+  /** What never came has not been read. */
+  const markRead = () => feed.state.getState().loaded && reading.markRead();
   const feed = createFeed({
     ...base,
     onFresh(missed, wasFirst) {
@@ -94,7 +96,7 @@ export function createChat(firstProps: ChatViewProps) {
     followBottom: viewport.followBottom,
     jumpTo: jumps.jumpTo,
     findMessage: jumps.findMessage,
-    holdRead: hold,
+    holdRead: reading.hold,
   };
 
   return {

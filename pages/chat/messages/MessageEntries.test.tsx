@@ -5,6 +5,7 @@ import type { Message } from "../../../bridge/records/Message";
 import { renderInChat } from "../../../tests/pages/chat";
 import { host, settle } from "../../../tests/pages/host";
 import { aConversation, aMessage, anAttachment, aUser } from "../../../tests/records";
+import { startMinuteClock } from "../../foundation/time/minuteClock";
 import { messageSlots } from "../basics/messageSlots";
 import { clearOutbox, enqueue, useOutbox } from "../basics/outbox";
 import type { ChatViewProps, NebulaChatAdapter } from "../conversation/ChatViewProps";
@@ -277,6 +278,35 @@ test("one change draws one row again, and a new summary none", async () => {
   await changes({ id: "b", body: "Changed" });
   await host.sends({ type: "message:new", message: aMessage({ id: "d" }) });
   expect([...drawn]).toEqual(["b", "d"]);
+});
+
+test("all rows follow the computer to another time zone, and none an ordinary minute", async () => {
+  vi.useFakeTimers();
+  vi.stubEnv("TZ", "Europe/Oslo");
+  onTestFinished(() => void [vi.useRealTimers(), vi.unstubAllEnvs()]);
+  onTestFinished(startMinuteClock());
+  const bodyFor = vi.fn(() => null);
+  const sent = ["22:58", "23:01", "23:02"].map((time) => `2025-03-03T${time}:00Z`);
+  const [first, second, third] = sent.map((createdAt) => aMessage({ id: createdAt, createdAt }));
+  await show([first, second, { ...third, event: { type: "unknown" } }] as Message[], {
+    nebula: aNebula({ bodyFor }),
+  });
+  const times = () =>
+    screen
+      .getAllByRole("listitem")
+      .flatMap((row) =>
+        Array.from(row.querySelectorAll("[data-day], time"), (each) => each.textContent),
+      );
+  const aMinute = () => settle(() => vi.advanceTimersByTime(60_000));
+
+  const monday = ["Monday, March 3, 2025", "11:58 PM"];
+  expect(times()).toEqual([...monday, "Tuesday, March 4, 2025", "12:01 AM", "12:02 AM"]);
+  bodyFor.mockClear();
+  await aMinute();
+  expect(bodyFor).not.toHaveBeenCalled();
+  vi.stubEnv("TZ", "Asia/Tokyo");
+  await aMinute();
+  expect(times()).toEqual(["Tuesday, March 4, 2025", "7:58 AM", "8:01 AM", "8:02 AM"]);
 });
 
 test("a row that cannot be drawn leaves a line until its message changes", async () => {

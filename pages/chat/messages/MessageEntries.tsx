@@ -2,6 +2,7 @@ import { memo } from "react";
 import type { Message } from "../../../bridge/records/Message";
 import { RowBoundary } from "../../foundation/RowBoundary";
 import { sameItems } from "../../foundation/reuse";
+import { useTimeZone } from "../../foundation/time/minuteClock";
 import { isSameDay } from "../basics/times";
 import { useRowState } from "../conversation/chat";
 import type { ListItem } from "../conversation/list/items";
@@ -56,6 +57,7 @@ interface EntryProps {
 
 const Entry = memo(function Entry({ item, previous }: EntryProps) {
   const { message } = item;
+  useTimeZone();
   const startsDay = !previous || !isSameDay(previous.createdAt, message.createdAt);
   return (
     <li>

@@ -2,6 +2,7 @@ import { type ComponentProps, memo, useState } from "react";
 import { useShallow } from "zustand/react/shallow";
 import type { Message } from "../../../bridge/records/Message";
 import { CheckIcon } from "../../foundation/icons/forms";
+import { useTimeZone } from "../../foundation/time/minuteClock";
 import { mentionsMe } from "../basics/mentions";
 import { clockTime, fullTime } from "../basics/times";
 import type { NebulaChatAdapter } from "../conversation/ChatViewProps";
@@ -37,6 +38,7 @@ export const MessageItem = memo(function MessageItem({ item, follows, nebula }: 
       isAnswer: threadMode?.answerMessageId === id,
     })),
   );
+  useTimeZone();
   const grouped = follows && !isAnswer;
   const standing = !pending && !deleted;
   const body = shownBody(message, nebula);

@@ -2,6 +2,7 @@ import { type CSSProperties, useState } from "react";
 import { RoundPhoto } from "../../foundation/avatars/Avatar";
 import styles from "../../foundation/avatars/Avatar.module.css";
 import { initials, PALETTE } from "../../foundation/avatars/faces";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { constellationIconUrl } from "../../foundation/mediaAddresses";
 
 const [EMBER, LAGOON, GREEN, VIOLET, RED] = PALETTE;
@@ -37,7 +38,9 @@ export function ConstellationIcon({ id, name, color, iconVersion, size }: Props)
       {address && address !== failed ? (
         <RoundPhoto address={address} onError={() => setFailed(address)} />
       ) : (
-        initials(name.trim().split(/\s+/, 2).join(" "))
+        <span>
+          <EmojiText text={initials(name.trim().split(/\s+/, 2).join(" "))} />
+        </span>
       )}
     </span>
   );

@@ -1,5 +1,6 @@
 import { type CSSProperties, useState } from "react";
 import type { PresenceStatus } from "../../../bridge/records/Presence";
+import { EmojiText } from "../emoji/EmojiText";
 import { avatarUrl } from "../mediaAddresses";
 import styles from "./Avatar.module.css";
 import { colorsFor, dotSize, initials } from "./faces";
@@ -51,7 +52,13 @@ export function Avatar({ size = 44, status, mobile, ring, mine, className = "", 
 export function AvatarFace({ id, name, avatarVersion }: Face) {
   const [failed, setFailed] = useState<string>();
   const address = avatarVersion && avatarUrl(id, avatarVersion);
-  if (!address || address === failed) return initials(name);
+  if (!address || address === failed) {
+    return (
+      <span>
+        <EmojiText text={initials(name)} />
+      </span>
+    );
+  }
   return <RoundPhoto address={address} onError={() => setFailed(address)} />;
 }
 

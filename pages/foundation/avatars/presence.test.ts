@@ -46,6 +46,7 @@ test.each<[Partial<Presence>, string, string]>([
   ],
   [{ status: "offline", mobile: true, activity: chess(5) }, "Offline", "Offline"],
   [{ status: "offline", lastSeenAt: ago(5) }, "Last seen just now", "Last seen just now"],
+  [{ status: "offline", lastSeenAt: ago(-7200) }, "Last seen just now", "Last seen just now"],
   [{ status: "offline", lastSeenAt: "?" }, "Offline", "Offline"],
 ])("%j reads %j in a list and %j over a chat", (changes, ...texts) => {
   const presence = aPresence(changes);

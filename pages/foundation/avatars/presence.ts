@@ -41,7 +41,8 @@ export function presenceLine(presence: Maybe<Presence>, now = Date.now()): strin
   if (!presence) return "";
   const { status, statusText, lastSeenAt, activity } = presence;
   if (status === "offline") {
-    const seen = lastSeenAt && timeAgo(lastSeenAt, now);
+    // The server's clock may be ahead of this one.
+    const seen = lastSeenAt && timeAgo(lastSeenAt, Math.max(now, Date.parse(lastSeenAt)));
     return seen ? `Last seen ${seen}` : STATUS_LABEL.offline;
   }
   if (activity) return `Playing ${activity.name}`;

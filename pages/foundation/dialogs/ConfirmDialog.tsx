@@ -1,5 +1,6 @@
 import { useId } from "react";
 import { Button } from "../controls/Button";
+import { EmojiText } from "../emoji/EmojiText";
 import styles from "./ConfirmDialog.module.css";
 import { Dialog, DialogActions, DialogTitle } from "./Dialog";
 
@@ -26,9 +27,11 @@ export function ConfirmDialog(props: Props) {
       aria-describedby={`${id}-message`}
       onClose={onCancel}
     >
-      <DialogTitle id={`${id}-title`}>{title}</DialogTitle>
+      <DialogTitle id={`${id}-title`}>
+        <EmojiText text={title} />
+      </DialogTitle>
       <p id={`${id}-message`} className={styles.message}>
-        {message}
+        <EmojiText text={message} />
       </p>
       {note && <p className={styles.note}>{note}</p>}
       <DialogActions>

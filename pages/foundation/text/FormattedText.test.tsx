@@ -28,6 +28,20 @@ test.each([
   expect(draw(text).runs).toEqual(runs);
 });
 
+test("the underscores in a known emoji's name are no markup, and those in others are", () => {
+  const emojis = ["_wave_", "b_"].map((name) => ({ id: name, name }));
+  const { container } = render(
+    <FormattedText
+      text="_hi :b_: **:_wave_:**_ :_who_:"
+      emojis={emojis}
+      renderText={(run) => run}
+    />,
+  );
+  expect(container.innerHTML).toBe(
+    '<p class="fmt-p"><em>hi :b_: <strong>:_wave_:</strong></em> :<em>who</em>:</p>',
+  );
+});
+
 test("only a secure address becomes a link, and it opens outside", () => {
   const { container } = draw("see https://host/page or http://host/page");
   const { textContent, href, target, rel } = screen.getByRole<HTMLAnchorElement>("link");

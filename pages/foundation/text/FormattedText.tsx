@@ -1,4 +1,5 @@
 import { Fragment, type MouseEvent, memo, type ReactNode, useMemo, useState } from "react";
+import type { EmojiRef } from "../../../bridge/records/Message";
 import { CodeBlock } from "./CodeBlock";
 import { type FormattedBlock, mightBeFormatted, parseFormatted } from "./grammar/blocks";
 import type { FormattedNode } from "./grammar/inline";
@@ -17,18 +18,22 @@ type Pieces = Piece & { nodes: FormattedNode[] };
 
 const MARK_ELEMENTS = { b: "strong", i: "em", s: "s" } as const;
 
+interface Props {
+  text: string;
+  /** The custom emoji that the text uses. Their names are no markup. */
+  emojis?: readonly EmojiRef[];
+  renderText: RenderText;
+}
+
 /**
  * A message body with its markup. The element around it keeps white space and breaks long words.
- * Nothing is drawn again while `text` and `renderText` stay the same, so keep the latter stable.
+ * Nothing is drawn again while the inputs stay the same, so keep `renderText` stable.
  */
-export const FormattedText = memo(function FormattedText({
-  text,
-  renderText,
-}: {
-  text: string;
-  renderText: RenderText;
-}) {
-  const blocks = useMemo(() => (mightBeFormatted(text) ? parseFormatted(text) : null), [text]);
+export const FormattedText = memo(function FormattedText({ text, emojis, renderText }: Props) {
+  const blocks = useMemo(
+    () => (mightBeFormatted(text) ? parseFormatted(text, emojis) : null),
+    [text, emojis],
+  );
   if (!blocks) return renderText(text, "plain");
   return blocks.map((block, index) => {
     const id = String(index);
@@ -87,16 +92,17 @@ function Spoiler(pieces: Pieces) {
     setShown(true);
   }
 
-  // The button lies over the content, not around it: that may hold links and buttons of its own.
+  // A button around the content would not wrap as text does, and there may be buttons inside. So
+  // the pointer has the whole cover, and the keyboard a button in it, whose press bubbles here.
+  const pressable = { onClick: show };
   return (
-    <span className="fmt-spoiler fmt-spoiler--covered">
+    <span
+      className="fmt-spoiler fmt-spoiler--covered"
+      title="Spoiler: click to show it"
+      {...pressable}
+    >
+      <button type="button" aria-label="Spoiler, click to show it" />
       <span aria-hidden>{inside}</span>
-      <button
-        type="button"
-        aria-label="Spoiler, click to show it"
-        title="Spoiler: click to show it"
-        onClick={show}
-      />
     </span>
   );
 }

@@ -1,9 +1,18 @@
-/** The formatter is made once, on first use. A time that can't be read gives an empty text. */
+import { useMinuteClock } from "./minuteClock";
+
+/**
+ * The formatter is made on first use, and anew in another time zone, since it keeps to the one it
+ * was made in. What draws its texts and goes by no clock needs `useTimeZone`. A time that can't be
+ * read gives an empty text.
+ */
 export function formatWith(options: Intl.DateTimeFormatOptions) {
-  let formatter: Intl.DateTimeFormat | undefined;
+  let made: { zone: string; formatter: Intl.DateTimeFormat } | undefined;
   return (iso: string): string => {
     const moment = Date.parse(iso);
-    formatter ??= new Intl.DateTimeFormat(undefined, options);
-    return Number.isNaN(moment) ? "" : formatter.format(moment);
+    const { zone } = useMinuteClock.getState();
+    if (made?.zone !== zone) {
+      made = { zone, formatter: new Intl.DateTimeFormat(undefined, options) };
+    }
+    return Number.isNaN(moment) ? "" : made.formatter.format(moment);
   };
 }

@@ -13,6 +13,7 @@ const TALK: Sample[] = [
     createdAt: YESTERDAY,
     event: { type: "call", status: "missed", video: false, durationSec: null },
   },
+  { senderId: "theo", createdAt: YESTERDAY, event: { type: "unknown" } },
   { senderId: "theo", body: QUESTION },
   {
     senderId: "theo",

@@ -10,7 +10,7 @@ const BODIES = {
     "**Tonight at nine**, by the *old pond*. ~~Bring torches~~ ***No torches*** 🌙",
     "Type `/glow` when you arrive. The way: https://example.org/garden/map.",
     "> They only come out once it is properly dark.\n> Give your eyes **ten minutes**.",
-    "The ending? ||The keeper was a firefly 🪲 **all along**|| and nobody saw ||that|| coming.",
+    "The ending? ||The keeper was a firefly 🪲 **all along**, who had lit the way home for everybody lost between the old pond and the upper meadow|| and nobody saw ||that|| coming.",
   ].join("\n"),
   Code: [
     "This is how they fall into step:",

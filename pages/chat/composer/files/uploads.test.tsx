@@ -6,6 +6,7 @@ import { box, hit, paste, renderComposer, sent } from "../../../../tests/pages/c
 import { host, settle } from "../../../../tests/pages/host";
 import { button, press, said, wait } from "../../../../tests/pages/person";
 import { anAttachment } from "../../../../tests/records";
+import { useConnection } from "../../../foundation/connection";
 import { clearOutbox } from "../../basics/outbox";
 import { removeUnsentFiles } from "../../basics/outboxSession";
 import { problemWith } from "./uploads";
@@ -85,9 +86,14 @@ test("what was not sent is removed ahead of a sign-out, which a slow server hold
   await wait(1);
   expect(isDone).toHaveBeenCalledOnce();
 
+  useConnection.setState({ connected: false });
+  await signOut();
+  expect(isDone).toHaveBeenCalledTimes(2);
+
+  useConnection.setState({ connected: null });
   await signOut();
   await removal({ ok: true, data: null });
-  expect(isDone).toHaveBeenCalledTimes(2);
+  expect(isDone).toHaveBeenCalledTimes(3);
   clearOutbox();
 });
 

@@ -43,7 +43,7 @@ const EDITOR_MARGIN = 48;
 export function offsetShowing(list: HTMLElement, editor: Element): number {
   const { top, bottom } = editor.getBoundingClientRect();
   const edge = list.getBoundingClientRect().top;
-  return bottom <= edge ? Infinity : list.scrollTop + top - edge - EDITOR_MARGIN;
+  return bottom <= edge ? Infinity : list.scrollTop + Math.max(0, top - edge - EDITOR_MARGIN);
 }
 
 /** The scroll offset that brings a row to the middle, or as near as the list goes. */

@@ -28,7 +28,7 @@ export function createScroller(reachesEnd: () => boolean) {
 
   /** A message that somebody is editing. */
   function editor(): Element | null {
-    const focused = document.activeElement;
+    const focused = list && document.activeElement;
     return focused?.matches("textarea") && list?.contains(focused) ? focused : null;
   }
 
@@ -44,9 +44,10 @@ export function createScroller(reachesEnd: () => boolean) {
   function readOffset(): void {
     if (!list) return;
     const moved = list.scrollTop - lastOffset;
-    if (moved === 0) return;
-    lastOffset = list.scrollTop;
     const distance = distanceToBottom(list);
+    // Without a move, it may be at its bottom because what lay below has shrunk.
+    if (moved === 0 && distance > 1) return;
+    lastOffset = list.scrollTop;
     if (!reachesEnd()) following = false;
     else if (distance <= 1 && !gliding) following = true;
     else if (moved < 0) following &&= distance < BOTTOM_BAND;

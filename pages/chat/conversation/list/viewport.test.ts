@@ -168,13 +168,18 @@ test("new messages push an open editor no further than to the top, and are count
   list.rowOf("m47").append(editor);
   // Drawing anew takes the real focus away here, which React does not.
   vi.spyOn(document, "activeElement", "get").mockReturnValue(editor);
-  await arrives(51, 52);
+  const seen = () => [list.topOf("m47"), list.viewport.below.getState().newBelow];
+  await arrives(51, 54);
   list.viewport.onScroll();
-  expect([list.topOf("m52"), list.viewport.below.getState().newBelow]).toEqual([SCREEN - ROW, 0]);
+  expect(seen()).toEqual([80, 0]);
 
-  // The first four still have room.
-  await arrives(53, 92);
-  expect([list.topOf("m47"), list.viewport.below.getState().newBelow]).toEqual([48, 36]);
+  // Eight pixels of the next have no room. The reader looks at them, and is not sent back.
+  await arrives(55, 55);
+  expect(seen()).toEqual([48, 1]);
+  await list.scrollTo(Infinity);
+  expect(seen()).toEqual([40, 0]);
+  await arrives(56, 92);
+  expect(seen()).toEqual([40, 37]);
 });
 
 test("a list so short that its top still counts as its bottom loads older messages", async () => {

@@ -30,12 +30,12 @@ const GESTURE_PAUSE_MS = 150;
 
 export type Viewport = ReturnType<typeof createViewport>;
 
-interface Needs extends Pick<Chat, "store" | "outboxKey" | "handleFailure"> {
+interface Needs extends Pick<Chat, "store" | "outboxKey"> {
   feed: Feed;
   markRead: () => void;
 }
 
-export function createViewport({ store, outboxKey, handleFailure, feed, markRead }: Needs) {
+export function createViewport({ store, outboxKey, feed, markRead }: Needs) {
   const scroller = createScroller(() => reachesEnd(rows.getState()));
   let { messages } = store.getState();
   let queue = outboxOf(outboxKey);
@@ -71,7 +71,6 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
       mayLoadOlder = true;
       return;
     }
-    handleFailure(answer);
     if (mayLoadOlder) reachSoon();
   }
 
@@ -122,9 +121,11 @@ export function createViewport({ store, outboxKey, handleFailure, feed, markRead
   }
 
   function lookBelow(list: HTMLElement): void {
-    const farUp = !reachesEnd(rows.getState()) || distanceToBottom(list) > list.clientHeight;
+    const distance = distanceToBottom(list);
+    const farUp = !reachesEnd(rows.getState()) || distance > list.clientHeight;
     if (farUp !== below.getState().farUp) below.setState({ farUp });
-    if (scroller.isFollowing()) readNewBelow();
+    // An open editor may keep the newest messages out of sight.
+    if (distance <= 1 ? scroller.isFollowing() : scroller.followsFreely()) readNewBelow();
   }
 
   function toLatest({ smooth }: { smooth: boolean }): void {

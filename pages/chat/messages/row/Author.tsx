@@ -32,7 +32,7 @@ export function Author({ message, mine, nebula }: Props) {
       {bridged && <span className={styles.badge}>via Discord</span>}
       {role && (
         <span className={styles.role} style={{ background: role.badgeBg, color: role.badgeText }}>
-          {role.name}
+          <EmojiText text={role.name} />
         </span>
       )}
       <time className={styles.time} dateTime={createdAt} title={fullTime(createdAt)}>
@@ -72,7 +72,9 @@ function RelayedFace({ name, avatar }: Bridged) {
       {avatar && !failed ? (
         <RoundPhoto address={bridgeAvatarUrl(avatar)} onError={() => setFailed(true)} />
       ) : (
-        [...name].slice(0, 2).join("").toUpperCase()
+        <span>
+          <EmojiText text={[...name].slice(0, 2).join("").toUpperCase()} />
+        </span>
       )}
     </span>
   );

@@ -42,7 +42,7 @@ export function BodyText({ message, body, queued, title }: BodyProps) {
       title={title}
       data-accents={ACCENT.test(body) || undefined}
     >
-      <FormattedText text={body} renderText={renderText} />
+      <FormattedText text={body} emojis={emojis} renderText={renderText} />
       {editedAt && (
         <span className={styles.edited} title={`Edited ${fullTime(editedAt)}`}>
           {" (edited)"}

@@ -20,12 +20,16 @@ export function ForwardWrap({ forwarded, crosspost, children }: Props) {
       <div className={styles.frame}>
         <p className={styles.label}>
           <MegaphoneIcon {...MARK} />
-          <strong>{constellationName}</strong>
-          <span className={styles.tag}>#{nebulaName}</span>
+          <strong>
+            <EmojiText text={constellationName} />
+          </strong>
+          <span className={styles.tag}>
+            <EmojiText text={`#${nebulaName}`} />
+          </span>
         </p>
         {children}
         <p className={styles.foot}>
-          Posted by {authorName}
+          <EmojiText text={`Posted by ${authorName}`} />
           <WayToSource crosspost={crosspost} />
         </p>
       </div>
@@ -53,7 +57,7 @@ function WayToSource({ crosspost }: { crosspost: Crosspost }) {
     <>
       {" · "}
       <LinkButton onClick={() => store.getState().onOpenCrosspost?.(crosspost)}>
-        Open {crosspost.constellationName}
+        <EmojiText text={`Open ${crosspost.constellationName}`} />
       </LinkButton>
     </>
   );

@@ -35,7 +35,7 @@ export function MentionText({ text, message }: { text: string; message: Message 
         style={{ color: role?.color, background: role?.bg }}
         title={role ? roleSizeLabel(role.count) : undefined}
       >
-        {piece.text}
+        <EmojiText text={piece.text} />
       </span>
     );
   });

@@ -2,6 +2,7 @@ import { type MouseEvent, useEffect, useState } from "react";
 import { whileWanted } from "../../lateAnswers";
 import { OverPage } from "../../layers/OverPage";
 import { useLayer } from "../../layers/useLayer";
+import { EmojiText } from "../EmojiText";
 import { type EmojiOrigin, emojiApi } from "./api";
 import { CustomEmojiImg } from "./CustomEmojiImg";
 import styles from "./EmojiCard.module.css";
@@ -29,14 +30,20 @@ function Origin({ origin }: { origin: EmojiOrigin }) {
         <CustomEmojiImg emoji={origin} className="cemoji cemoji--card" />
         <div>
           <strong>:{name}:</strong>
-          <p>From {constellation?.name ?? "a private constellation"}</p>
+          <p>
+            <EmojiText text={`From ${constellation?.name ?? "a private constellation"}`} />
+          </p>
         </div>
       </div>
       {!member && (
         <p className={styles.howToUse}>
-          {constellation?.public
-            ? `Join ${constellation.name} to use it yourself. Emoji are free on Nimbro.`
-            : "Members of its constellation can use it anywhere on Nimbro, for free."}
+          <EmojiText
+            text={
+              constellation?.public
+                ? `Join ${constellation.name} to use it yourself. Emoji are free on Nimbro.`
+                : "Members of its constellation can use it anywhere on Nimbro, for free."
+            }
+          />
         </p>
       )}
     </>

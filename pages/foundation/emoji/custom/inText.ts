@@ -38,6 +38,12 @@ export function splitCustomEmoji(text: string, refs?: readonly EmojiRef[] | null
   return pieces;
 }
 
+/** The text with other signs for the underscores in its emoji's names, which are no markup. */
+export const maskNames = (text: string, refs?: readonly EmojiRef[] | null) =>
+  splitCustomEmoji(text, refs)
+    .map((piece) => ("text" in piece ? piece.text : `:${piece.emoji.name.replaceAll("_", "-")}:`))
+    .join("");
+
 /** A message of a few custom emoji and nothing else is shown large. */
 export function onlyEmoji(text: string, refs?: readonly EmojiRef[] | null): boolean {
   const pieces = splitCustomEmoji(text, refs).filter(

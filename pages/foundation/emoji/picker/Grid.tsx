@@ -1,5 +1,6 @@
 import { memo } from "react";
 import type { EmojiSection } from "../data";
+import { EmojiText } from "../EmojiText";
 import { BLOCK_SIZE, Block } from "./Block";
 import styles from "./Grid.module.css";
 import { useRows } from "./useRows";
@@ -29,7 +30,9 @@ const Section = memo(function Section({ section, first, tone, active }: SectionP
 
   return (
     <section className={styles.section} data-section={section.id} aria-label={section.label}>
-      <h3>{section.label}</h3>
+      <h3>
+        <EmojiText text={section.label} />
+      </h3>
       <fieldset aria-label={section.label}>
         <div className={styles.rows} {...rowsProps}>
           {blocks}

@@ -1,4 +1,6 @@
 // Cuts a message body into paragraphs, quotes and code blocks. Every text parses.
+import type { EmojiRef } from "../../../../bridge/records/Message";
+import { maskNames } from "../../emoji/custom/inText";
 import { type FormattedNode, parseInline } from "./inline";
 
 export type FormattedBlock =
@@ -49,11 +51,11 @@ function gather(lines: string[]): Draft[] {
   return drafts;
 }
 
-export function parseFormatted(body: string): FormattedBlock[] {
+export function parseFormatted(body: string, emojis?: readonly EmojiRef[]): FormattedBlock[] {
   return gather(body.slice(0, PARSE_MAX).split("\n")).map((draft) => {
     const text = draft.lines.join("\n");
     return draft.t === "codeblock"
       ? { t: draft.t, lang: draft.lang, code: text }
-      : { t: draft.t, c: parseInline(text) };
+      : { t: draft.t, c: parseInline(text, maskNames(text, emojis)) };
   });
 }

@@ -52,6 +52,10 @@ test.each([
   expect(parseInline(text)).toEqual([{ t: "text", text }]);
 });
 
+test("signs that are masked are no marks", () => {
+  expect(outline(parseInline("*:_a_: _b_* :c_:", "*:-a-: _b_* :c-:"))).toBe("i[:_a_: i[b]] :c_:");
+});
+
 // At this length one pass takes some milliseconds, and a pass for each opener takes minutes.
 test.each(Object.entries(worstMarkup(400_000)))("%s cost one pass", (_name, text) => {
   const startedAt = performance.now();

@@ -35,24 +35,23 @@ function linkAt(text: string, at: number): Found {
   return url ? { node: { t: "link", url }, end: at + url.length } : null;
 }
 
-function markedAt(text: string, at: number, depth: number, trails: Trails): Found {
+function markedAt(text: string, masked: string, at: number, depth: number, trails: Trails): Found {
   for (const marker of MARKERS) {
-    if (!opensAt(text, at, marker)) continue;
+    if (!opensAt(masked, at, marker)) continue;
     const trail = trails.get(marker) ?? new Uint8Array(text.length);
     trails.set(marker, trail);
 
     const from = at + marker.mark.length;
-    const close = findClose(text, from, marker, trail);
+    const close = findClose(masked, from, marker, trail);
     if (close <= from) continue;
-    return {
-      node: { t: marker.kind, c: parseInline(text.slice(from, close), depth + 1) },
-      end: close + marker.mark.length,
-    };
+    const inside = parseInline(text.slice(from, close), masked.slice(from, close), depth + 1);
+    return { node: { t: marker.kind, c: inside }, end: close + marker.mark.length };
   }
   return null;
 }
 
-export function parseInline(text: string, depth = 0): FormattedNode[] {
+/** Marks are looked for in `masked`: the same text, with other signs for those that are none. */
+export function parseInline(text: string, masked = text, depth = 0): FormattedNode[] {
   const nodes: FormattedNode[] = [];
   const trails: Trails = new Map();
   let plain = "";
@@ -63,7 +62,8 @@ export function parseInline(text: string, depth = 0): FormattedNode[] {
     if (ch === "\\" && ESCAPABLE.has(text.charAt(at + 1))) at++;
     else if (ch === "`") found = codeAt(text, at);
     else if (ch === "h") found = linkAt(text, at);
-    else if (depth < DEPTH_MAX && MARK_STARTS.has(ch)) found = markedAt(text, at, depth, trails);
+    else if (depth < DEPTH_MAX && MARK_STARTS.has(ch))
+      found = markedAt(text, masked, at, depth, trails);
 
     if (found) {
       if (plain) nodes.push({ t: "text", text: plain });
