@@ -21,7 +21,10 @@ import { Tray } from "./api/Tray";
 
 export type { CaptureSource as DesktopCapturerSource } from "./api/desktopCapturer";
 export type { NativeImage } from "./api/nativeImage";
-export type { CaptureRequest as DisplayMediaRequestHandlerHandlerRequest } from "./api/session";
+export type {
+  CaptureRequest as DisplayMediaRequestHandlerHandlerRequest,
+  Session,
+} from "./api/session";
 export type { Frame as WebFrameMain, WebContents } from "./api/WebContents";
 
 export type IpcMainEvent = Message;

@@ -34,6 +34,7 @@ import { startHidden } from "./settings/startAtLogin";
 import { setUpUpdates, startAutoUpdates } from "./updates/autoUpdates";
 import { updateOnLaunch } from "./updates/launchUpdate";
 import { createWindow } from "./windows/createWindow";
+import { guardFiles } from "./windows/fileGuard";
 import { setUpMacMenu } from "./windows/macMenu";
 import { mainWindow, showWindow } from "./windows/mainWindow";
 import { setUpPermissions } from "./windows/permissions";
@@ -60,6 +61,7 @@ function ready(): void {
   protocol.handle(MEDIA_SCHEME, handleMediaRequest);
   watchWindowShortcuts();
   setUpMacMenu();
+  guardFiles();
   setUpPermissions(pickedScreen);
   configurePauseChecks(API_URL);
   onServiceLost(disconnectRealtime);

@@ -28,9 +28,28 @@ interface Handlers {
   capture(request: CaptureRequest, answer: (streams: Electron.Streams | null) => void): void;
 }
 
-export class Session
-  implements Offers<Electron.Session, Session, keyof Electron.Session & `set${string}Handler`>
-{
+type RequestListener = (
+  details: Pick<Electron.OnBeforeRequestListenerDetails, "url">,
+  answer: (response: Pick<Electron.CallbackResponse, "cancel">) => void,
+) => void;
+
+class WebRequest implements Offers<Electron.WebRequest, WebRequest, "onBeforeRequest"> {
+  readonly [inner] = {
+    urls: [] as string[],
+    listener: ((_details, answer) => answer({})) as RequestListener,
+  };
+
+  /** Like Electron, it forgets the listener before. */
+  onBeforeRequest({ urls }: { urls: string[] }, listener: RequestListener): void {
+    Object.assign(this[inner], { urls, listener });
+  }
+}
+
+type TakesStandIns = (keyof Electron.Session & `set${string}Handler`) | "webRequest";
+
+export class Session implements Offers<Electron.Session, Session, TakesStandIns> {
+  readonly webRequest = new WebRequest();
+
   /** Like Electron, it grants everything but the screen until the host has its say. */
   readonly [inner]: Handlers = {
     request: (_page, _permission, answer) => answer(true),
@@ -57,6 +76,15 @@ export const session = {
 } satisfies {
   [Name in keyof typeof Electron.Session]?: unknown;
 };
+
+/** The patterns of the addresses that the host wants to be asked about. */
+export const watchedUrls = (page: WebContents): string[] => page.session.webRequest[inner].urls;
+
+/** For an address that fits one of those patterns. */
+export const mayRequest = (page: WebContents, url: string): Promise<boolean> =>
+  new Promise((settle) =>
+    page.session.webRequest[inner].listener({ url }, ({ cancel }) => settle(!cancel)),
+  );
 
 export function requestPermission(
   page: WebContents,

@@ -10,7 +10,7 @@ import type { Chromium } from "./chromium";
 import { guard } from "./guards";
 import { hostServices } from "./hostServices";
 import { type Line, openLine } from "./line";
-import { serveSchemes } from "./schemes";
+import { holdRequests } from "./requests";
 import { startScripts } from "./startScripts";
 
 interface Tab {
@@ -47,6 +47,8 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
 
   async function openTab(): Promise<Tab> {
     const page = await browser.newWindow();
+    // The younger session hears of a request first: a page that may not leave asks for nothing.
+    const requests = await browser.context.newCDPSession(page);
     const cdp = await browser.context.newCDPSession(page);
     const { windowId } = await cdp.send("Browser.getWindowForTarget");
     const opened = { page, cdp, windowId };
@@ -75,7 +77,7 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
     if (!headless) await cdp.send("Emulation.setFocusEmulationEnabled", { enabled: false });
     await Promise.all([
       guard(cdp, contents, report),
-      browser.context.newCDPSession(page).then(serveSchemes),
+      holdRequests(requests, contents),
       resize(opened),
       paint(opened),
     ]);

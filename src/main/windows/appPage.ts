@@ -7,18 +7,26 @@ import { pageServer } from "./developmentRun";
 
 export const APP_URL = pageServer ?? pathToFileURL(APP_PAGE).href;
 
+const comparable = (path: string, windows: boolean) => (windows ? path.toLowerCase() : path);
+
 /**
- * Whether an address leads to this file, whatever its query and fragment. Paths are compared, not
- * texts: Node and the browser escape different characters, and disagree on a drive letter's case.
+ * The file that an address leads to, whatever its query and fragment. Paths are compared, not texts:
+ * Node and the browser escape different characters, and disagree on a drive letter's case.
  */
-export function isAddressOf(path: string, address: string, windows = isWindows): boolean {
+function fileAt(address: string, windows: boolean): string | null {
   try {
-    const named = fileURLToPath(address, { windows });
-    return windows ? named.toLowerCase() === path.toLowerCase() : named === path;
+    return comparable(fileURLToPath(address, { windows }), windows);
   } catch {
-    return false;
+    return null;
   }
 }
+
+export const isAddressOf = (path: string, address: string, windows = isWindows): boolean =>
+  fileAt(address, windows) === comparable(path, windows);
+
+/** The folder's path ends in a separator. */
+export const isAddressIn = (folder: string, address: string, windows = isWindows): boolean =>
+  fileAt(address, windows)?.startsWith(comparable(folder, windows)) ?? false;
 
 /** Whether an address is the app's own page: the only one that the host does anything for. */
 export const isAppUrl = (address: string): boolean =>

@@ -41,12 +41,16 @@ test("what the page asks for the view is overruled", () => {
   });
 });
 
-test("an attached view stays on the player page, opens nothing and may only go full screen", async () => {
+test("an attached view stays on the player page, opens nothing, reads no file and may only go full screen", async () => {
   const view = Object.assign(new EventEmitter(), {
     isDestroyed: () => false,
     stop: vi.fn(),
     setWindowOpenHandler: vi.fn(),
-    session: { setPermissionRequestHandler: vi.fn(), setPermissionCheckHandler: vi.fn() },
+    session: {
+      webRequest: { onBeforeRequest: vi.fn() },
+      setPermissionRequestHandler: vi.fn(),
+      setPermissionCheckHandler: vi.fn(),
+    },
   });
   window.webContents.emit("did-attach-webview", newEvent(), view);
 
@@ -65,6 +69,10 @@ test("an attached view stays on the player page, opens nothing and may only go f
   passes("did-start-navigation", "https://evil.test/");
   await setImmediate();
   expect(view.stop).toHaveBeenCalledOnce();
+
+  const answer = vi.fn();
+  view.session.webRequest.onBeforeRequest.mock.lastCall?.[1]({ url: "file:///notes" }, answer);
+  expect(answer).toHaveBeenCalledExactlyOnceWith({ cancel: true });
 
   expect(view.setWindowOpenHandler.mock.lastCall?.[0]()).toEqual({ action: "deny" });
   for (const permission of ["fullscreen", "media"]) {

@@ -3,6 +3,7 @@
 import type { BrowserWindow, Event, WebContents, WebPreferences } from "electron";
 import { API_URL } from "../server/address";
 import { WATCH_HOST_SCRIPT } from "./appFiles";
+import { guardFiles } from "./fileGuard";
 
 const PARTITION = "watch-together";
 const PLAYER_PATH = "/watch/player";
@@ -45,6 +46,8 @@ function confine(view: WebContents): void {
     if (leaves(navigation)) setImmediate(() => view.isDestroyed() || view.stop());
   });
 
+  // The embedding page can read a view, even one that is about to be stopped.
+  guardFiles(view.session);
   view.session.setPermissionRequestHandler((_page, permission, answer) =>
     answer(permission === "fullscreen"),
   );
