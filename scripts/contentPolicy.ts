@@ -31,6 +31,8 @@ export function contentPolicy(build: BuildSettings): string {
     ["connect-src", own, media, ...rooms],
     ["media-src", own, "blob:", "mediastream:", media],
     ["frame-src", server, ...(build.release ? [] : LOCAL_SERVERS)],
+    // The host is not asked about the files that a worker reads.
+    ["worker-src", "'none'"],
     ["object-src", "'none'"],
     ["base-uri", "'none'"],
   ]

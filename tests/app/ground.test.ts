@@ -90,10 +90,17 @@ journey("the page stays in its window, and gets only the permissions it needs", 
 });
 
 /** Whether a page gets hold of a file when it asks for it in this way. */
-const gets = (page: Page, way: "fetch" | "img" | "script" | "iframe", file: URL) =>
+const gets = (page: Page, way: "fetch" | "img" | "script" | "iframe" | "worker", file: URL) =>
   page.evaluate(
     async ({ way, src }) => {
       if (way === "fetch") return (await fetch(src).catch(() => null)) !== null;
+      if (way === "worker") {
+        const worker = new Worker(src);
+        return new Promise<boolean>((settle) => {
+          worker.onmessage = () => settle(true);
+          worker.onerror = () => settle(false);
+        });
+      }
       const element = Object.assign(document.createElement(way), { src });
       const loaded = await new Promise<boolean>((settle) => {
         element.onload = () => settle(true);
@@ -114,7 +121,7 @@ journey("the page loads the files that came with it, and no others", async (stag
   const picture = pathToFileURL(join(stage.dataFolder(), "wave.svg"));
   const script = pathToFileURL(join(stage.dataFolder(), "wave.js"));
   copyFileSync(ownPicture, picture);
-  writeFileSync(script, "window.ran = true");
+  writeFileSync(script, "postMessage('ran')");
 
   stage.allowError(/ERR_BLOCKED_BY_CLIENT|Content Security Policy/);
   for (const [way, file, expected] of [
@@ -123,6 +130,7 @@ journey("the page loads the files that came with it, and no others", async (stag
     ["fetch", picture, false],
     ["img", picture, false],
     ["script", script, false],
+    ["worker", script, false],
     ["iframe", picture, false],
   ] as const) {
     expect(await gets(page, way, file), `${way} ${file}`).toBe(expected);

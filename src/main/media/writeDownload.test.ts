@@ -1,3 +1,4 @@
+import { execFileSync } from "node:child_process";
 import {
   chmodSync,
   mkdirSync,
@@ -27,17 +28,20 @@ test.skipIf(process.platform === "win32")(
     mkdirSync(at("behind"));
     writeFileSync(at("behind/old"), "old");
     chmodSync(at("behind/old"), ALL_MAY_WRITE);
+    execFileSync("mkfifo", [at("pipe")]);
 
     for (const [link, target, works] of [
       ["there", "behind/old", true],
       ["nowhere-yet", "behind/new", true],
       ["astray", "missing/new", false],
       ["round", "round", false],
+      ["to-pipe", "pipe", false],
     ] as const) {
       symlinkSync(target, at(link));
       expect([link, await writeDownload(at(link), Buffer.from("moth"))]).toEqual([link, works]);
       expect(readlinkSync(at(link))).toBe(target);
     }
+    expect(statSync(at("pipe")).isFIFO()).toBe(true);
     expect(readdirSync(at("behind"))).toEqual(["new", "old"]);
     expect(readFileSync(at("behind/new"), "utf8") + readFileSync(at("behind/old"), "utf8")).toBe(
       "mothmoth",

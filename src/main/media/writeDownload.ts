@@ -32,7 +32,8 @@ export async function writeDownload(path: string, bytes: Uint8Array): Promise<bo
 async function behindLinks(path: string): Promise<string> {
   const isLink = await readlink(path).then(Boolean, () => false);
   if (!isLink) return path;
-  await appendFile(path, "");
+  // Only where nothing is yet: to open a pipe could take for ever.
+  await realpath(path).catch(() => appendFile(path, ""));
   return realpath(path);
 }
 
@@ -40,6 +41,7 @@ async function behindLinks(path: string): Promise<string> {
 async function replace(path: string, bytes: Uint8Array): Promise<void> {
   const draft = join(dirname(path), `.${randomUUID()}.part`);
   const old = await stat(path).catch(() => null);
+  if (old && !old.isFile()) throw new Error("A device or a pipe would be lost.");
   const mode = old ? old.mode & 0o777 : undefined;
   try {
     await writeFile(draft, bytes, { mode });
