@@ -40,14 +40,19 @@ export function createScroller(reachesEnd: () => boolean) {
     if (held) following = distanceToBottom(list) < BOTTOM_BAND;
   }
 
+  /** What shrinks may bring its bottom back to a list that has let go. */
+  function onResize(): void {
+    if (list && !gliding && reachesEnd()) following ||= distanceToBottom(list) <= 1;
+    keepBottom();
+  }
+
   /** Only moving up lets go of the bottom: content that grows and a box that shrinks do not. */
   function readOffset(): void {
     if (!list) return;
     const moved = list.scrollTop - lastOffset;
-    const distance = distanceToBottom(list);
-    // Without a move, it may be at its bottom because what lay below has shrunk.
-    if (moved === 0 && distance > 1) return;
+    if (moved === 0) return;
     lastOffset = list.scrollTop;
+    const distance = distanceToBottom(list);
     if (!reachesEnd()) following = false;
     else if (distance <= 1 && !gliding) following = true;
     else if (moved < 0) following &&= distance < BOTTOM_BAND;
@@ -70,7 +75,7 @@ export function createScroller(reachesEnd: () => boolean) {
 
     attach(element: HTMLElement): () => void {
       list = element;
-      const sizes = new ResizeObserver(keepBottom);
+      const sizes = new ResizeObserver(onResize);
       for (const box of [element, ...element.children]) sizes.observe(box);
       return () => {
         sizes.disconnect();

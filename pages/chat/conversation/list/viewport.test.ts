@@ -43,6 +43,16 @@ async function openList(count: number, pageSize = 50) {
     viewport.onDrawn(place);
     jumps.onDrawn();
   }
+  let onResize = () => {};
+  vi.stubGlobal(
+    "ResizeObserver",
+    class extends ResizeObserver {
+      constructor(listener: () => void) {
+        super(listener);
+        onResize = listener;
+      }
+    },
+  );
   viewport.scroller.attach(list);
   viewport.rows.subscribe(draw);
   draw();
@@ -53,8 +63,20 @@ async function openList(count: number, pageSize = 50) {
     asked,
     box,
     drawn: () => list.children.length,
-    rowOf: rowFor,
     topOf: (key: string) => topOf(elements.get(key)),
+    growBy(extra: number): void {
+      box.extra += extra;
+      onResize();
+    },
+    /** Gives back its end. */
+    edit(key: string): () => void {
+      const editor = document.createElement("textarea");
+      editor.getBoundingClientRect = () => rowFor(key).getBoundingClientRect();
+      rowFor(key).append(editor);
+      // Drawing anew takes the real focus away here, which React does not.
+      const focus = vi.spyOn(document, "activeElement", "get").mockReturnValue(editor);
+      return () => focus.mockRestore();
+    },
     async scrollTo(to: number) {
       list.scrollTop = to;
       await settle(viewport.onScroll);
@@ -163,11 +185,7 @@ test.each(["after", "before"])(
 
 test("new messages push an open editor no further than to the top, and are counted", async () => {
   const list = await openList(50);
-  const editor = document.createElement("textarea");
-  editor.getBoundingClientRect = () => new DOMRect(0, list.topOf("m47"), 100, ROW);
-  list.rowOf("m47").append(editor);
-  // Drawing anew takes the real focus away here, which React does not.
-  vi.spyOn(document, "activeElement", "get").mockReturnValue(editor);
+  list.edit("m47");
   const seen = () => [list.topOf("m47"), list.viewport.below.getState().newBelow];
   await arrives(51, 54);
   list.viewport.onScroll();
@@ -180,6 +198,17 @@ test("new messages push an open editor no further than to the top, and are count
   expect(seen()).toEqual([40, 0]);
   await arrives(56, 92);
   expect(seen()).toEqual([40, 37]);
+});
+
+test("a list that a growing editor has held follows its bottom again afterwards", async () => {
+  const list = await openList(50);
+  const endEdit = list.edit("m42");
+  list.growBy(300);
+  expect(list.topOf("m42")).toBe(40);
+  endEdit();
+  list.growBy(-300);
+  list.growBy(20);
+  expect(list.topOf("m42")).toBe(20);
 });
 
 test("a list so short that its top still counts as its bottom loads older messages", async () => {
