@@ -11,7 +11,7 @@ import { useMainScreen } from "./state/start";
 const BESIDE_VIEW = added("content");
 
 interface Props extends Session {
-  /** The line is closed, and the server is being told. */
+  /** What was not sent is being removed, and the server told. */
   signingOut?: boolean;
   onLogout: () => void;
 }

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { host, nimbro, settle } from "../../tests/pages/host";
+import { EXPIRED } from "../../tests/pages/mainScreen";
 import { button, field, heading, logIn, press, said, type, wait } from "../../tests/pages/person";
 import { anAttachment, aUser } from "../../tests/records";
 import { allUnsent, enqueue } from "../chat/basics/outbox";
@@ -166,6 +167,20 @@ test("a session that ends during the takeoff is not missed, and leaves no used c
     false,
     field("Username or email"),
   ]);
+});
+
+test("a first question that is refused ends the session before its main screen shows", async () => {
+  host.answers("conversations.list", EXPIRED);
+  await start();
+  await logIn();
+  await land();
+  expect([heading(), vi.mocked(playSound).mock.calls]).toEqual([SIGN_IN, []]);
+
+  host.reset();
+  host.answers("auth.login", { ok: true, user: aUser() });
+  await logIn();
+  await land();
+  expect(heading()).toBe(MAIN);
 });
 
 test("a later sign-in wins over one that is taking off", async () => {

@@ -13,7 +13,7 @@ test.each([
   [" \t", "?"],
   ["Ana", "A"],
   [" ana maria  lopez ", "AL"],
-  ["🦊 fox", "🦊F"],
+  ["🦊fox 🇵🇹", "🦊🇵🇹"],
 ])("the initials of %j are %s", (name, letters) => {
   expect(initials(name)).toBe(letters);
 });

@@ -1,3 +1,5 @@
+import { splitEmoji } from "../emoji/inText";
+
 /** Backgrounds, each with the colour of the initials on it. The same by day and by night. */
 export const PALETTE = [
   ["#FBDCC4", "#8A3005"],
@@ -16,9 +18,15 @@ export function colorsFor(id: string): readonly [background: string, text: strin
   return PALETTE[hash % PALETTE.length] ?? PALETTE[0];
 }
 
+/** A letter, or a whole emoji: a flag, say, is made of two signs. */
+function firstSign(word: string): string {
+  const [start] = splitEmoji(word);
+  return (start?.url ? start.text : [...word][0]) ?? "";
+}
+
 /** Of the first word and the last. */
 export function initials(name: string): string {
-  const [first, ...others] = (name.match(/\S+/g) ?? []).map(([letter]) => letter);
+  const [first, ...others] = (name.match(/\S+/g) ?? []).map(firstSign);
   return first ? (first + (others.at(-1) ?? "")).toUpperCase() : "?";
 }
 

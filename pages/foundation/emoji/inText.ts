@@ -7,6 +7,9 @@ const JUMBO_MAX_LENGTH = 120;
 /** A trailing U+FE0F belongs to its emoji. Without one, ©, ® and ™ are ordinary signs. */
 const FINDER = new RegExp(`(?![©®™](?!\ufe0f))(?:${EMOJI.source})\ufe0f?`, "g");
 
+/** No emoji is without one of these, and most texts are: this is far faster than to search them. */
+const SIGNS = /[©®\u203c-\uffff]/;
+
 export interface EmojiPiece {
   text: string;
   /** The picture's address; plain text has none. */
@@ -15,6 +18,7 @@ export interface EmojiPiece {
 
 /** An emoji that has no picture stays in the plain text around it. */
 export function splitEmoji(text: string): EmojiPiece[] {
+  if (!SIGNS.test(text)) return text ? [{ text }] : [];
   const pieces: EmojiPiece[] = [];
   let cut = 0;
   for (const { 0: emoji, index } of text.matchAll(FINDER)) {

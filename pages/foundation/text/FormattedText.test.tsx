@@ -62,6 +62,7 @@ test("a spoiler keeps its content out of reach until it is pressed", async () =>
   expect(screen.queryByRole("button")).toBeNull();
   expect(screen.getByRole("link").textContent).toBe("https://host/end");
   expect(screen.getByText("b").tagName).toBe("STRONG");
+  expect(document.activeElement?.textContent).toBe("a b https://host/end ok");
   expect(onRowPress).not.toHaveBeenCalled();
 });
 

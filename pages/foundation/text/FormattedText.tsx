@@ -85,10 +85,17 @@ function drawNode(node: FormattedNode, piece: Piece): ReactNode {
 function Spoiler(pieces: Pieces) {
   const [isShown, setShown] = useState(false);
   const inside = <Inline {...pieces} />;
-  if (isShown) return <span className="fmt-spoiler fmt-spoiler--shown">{inside}</span>;
+  if (isShown) {
+    return (
+      <span className="fmt-spoiler fmt-spoiler--shown" tabIndex={-1}>
+        {inside}
+      </span>
+    );
+  }
 
-  function show(event: MouseEvent) {
+  function show(event: MouseEvent<HTMLElement>) {
     event.stopPropagation(); // The message row has press actions of its own.
+    event.currentTarget.focus(); // Stays, while the button goes.
     setShown(true);
   }
 
@@ -99,6 +106,7 @@ function Spoiler(pieces: Pieces) {
     <span
       className="fmt-spoiler fmt-spoiler--covered"
       title="Spoiler: click to show it"
+      tabIndex={-1}
       {...pressable}
     >
       <button type="button" aria-label="Spoiler, click to show it" />

@@ -1,6 +1,7 @@
 // The two lists are asked for as soon as somebody is signed in, while the main screen's code is
 // still on its way. This file is part of the first script: it imports nothing of that screen.
 import { nimbro } from "../../foundation/bridge";
+import { useConnection } from "../../foundation/connection";
 
 const LISTS = { chats: () => nimbro.conversations.list(), friends: () => nimbro.friends.list() };
 
@@ -13,7 +14,13 @@ let stopListening: (() => void) | undefined;
 /** For every sign-in: what an earlier one left is replaced. */
 export function askAhead(): void {
   takeOverEvents();
-  ahead = { chats: LISTS.chats(), friends: LISTS.friends() };
+  const chats = LISTS.chats();
+  ahead = { chats, friends: LISTS.friends() };
+  // The host ends a refused session without a word, and no main screen is there yet to read the answer.
+  void chats.then((answer) => {
+    if (chats !== ahead.chats || answer.ok || answer.error !== "unauthorized") return;
+    useConnection.setState({ expired: true });
+  });
   stopListening = nimbro.onEvent(() => {
     missedEvents = true;
   });

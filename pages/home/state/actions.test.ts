@@ -125,7 +125,7 @@ test("a pinned chat is never closed; a closed one is brought back, once, by open
   ]);
 });
 
-test("a closed chat that was opened stays in the list, though left at once and refused twice", async () => {
+test("a closed chat that was opened stays in the list, though left at once and not heard twice", async () => {
   const closed = { ...chat, closedAt: NOW };
   await openMainScreen({ chats: [closed, aConversation({ id: "other" })] });
   const closedAt = () => chatOf(chat.id)?.closedAt;
@@ -133,7 +133,8 @@ test("a closed chat that was opened stays in the list, though left at once and r
   openFromList(chat.id);
   openFromList("other");
   expect(closedAt()).toBeNull();
-  await answer(REFUSED);
+  host.answers("conversations.close", NOT_REACHED);
+  await answer(NOT_REACHED);
   await pass(2500);
   expect(closedAt()).toBeNull();
   host.answers("conversations.close", ok(null));
@@ -141,16 +142,26 @@ test("a closed chat that was opened stays in the list, though left at once and r
   expect(host.calls("conversations.close")).toEqual(Array(3).fill([chat.id, false]));
 });
 
-test("a chat that is closed anew is not opened by what was refused before", async () => {
+test("a closed chat that the server refuses to open is asked for once", async () => {
   await openMainScreen({ chats: [{ ...chat, closedAt: NOW }] });
+  host.answers("conversations.close", REFUSED);
+  openFromList(chat.id);
+  for (let minute = 0; minute < 3; minute++) await pass(60_000);
+  expect([host.calls("conversations.close").length, chatOf(chat.id)?.closedAt]).toEqual([1, NOW]);
+});
+
+test("a chat that is closed anew ends closed, though its opening is still to be heard", async () => {
+  await openMainScreen({ chats: [{ ...chat, closedAt: NOW }] });
+  host.answers("conversations.close", NOT_REACHED);
   openFromList(chat.id);
   await pass(1000);
   host.answers("conversations.close", ok(null));
   host.answers("conversations.list", ok([{ ...chat, closedAt: LATER }]));
-  await closeChat(now());
+  void closeChat(now());
+  expect(now().closedAt).not.toBeNull();
   await pass(50_000);
-  expect(host.calls("conversations.close")).toEqual([
-    [chat.id, false],
+  expect([now().closedAt, host.calls("conversations.close").at(-1)]).toEqual([
+    LATER,
     [chat.id, true],
   ]);
 });

@@ -1,4 +1,5 @@
 // What has failed is tried again by itself, less and less often.
+import type { ApiFailure } from "../../../bridge/records/ApiResult";
 import { perSession } from "../../foundation/session";
 
 const FIRST_PAUSE_MS = 2500;
@@ -11,6 +12,10 @@ const pauses = perSession((ended) => {
   });
   return last;
 });
+
+/** Whether the same call may work later. */
+export const mayPass = ({ error }: ApiFailure) =>
+  error === "unreachable" || error === "server_error" || error === "too_many_requests";
 
 /** One at a time for each name, and after twice the pause of its last time in this session. */
 export function tryLater(name: string, again: () => unknown): void {

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { host, settle } from "../../../tests/pages/host";
 import { friendLists, happens, ok, openMainScreen } from "../../../tests/pages/mainScreen";
-import { aConversation, aFriend, aUser } from "../../../tests/records";
+import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
 import { openFromList, usePlace } from "../state/place";
 import { noteRecent, readRecent } from "../state/recent";
 import { QuickSwitcher } from "./QuickSwitcher";
@@ -12,9 +12,16 @@ const person = (id: string, displayName: string) =>
   aFriend({ id, username: `u${id}`, displayName });
 const ANNS = ["a", "b", "c", "d", "e", "f"].map((id) => person(id, `Ann ${id}`));
 const ZOE = person("z", "Zoë");
+const ANNA = aConversation({
+  id: "g",
+  kind: "group",
+  partner: null,
+  name: "Anna",
+  members: [ZOE],
+});
 const CHATS = [
   ...ANNS.map((partner) => aConversation({ id: partner.id, partner, members: [partner] })),
-  aConversation({ id: "g", kind: "group", partner: null, name: "Anna", members: [ZOE] }),
+  ANNA,
 ];
 
 const box = () => screen.getByRole("combobox");
@@ -69,6 +76,13 @@ test("the arrows go round, also in a list that has shrunk, and Enter opens", asy
   expect(onClose).not.toHaveBeenCalled();
   await key("Enter");
   expect([onClose.mock.calls.length, usePlace.getState().openChatId]).toEqual([1, "b"]);
+});
+
+test("a group whose last message has no words reads as a group alone", async () => {
+  const lastMessage = aMessage({ event: { type: "unknown" } });
+  await openMainScreen({ chats: [{ ...ANNA, lastMessage }], lists: friendLists({ friends: [] }) });
+  render(<QuickSwitcher me={ME} onClose={vi.fn()} />);
+  screen.getByText("Group");
 });
 
 test("six places are remembered, for one user at a time", () => {

@@ -55,7 +55,9 @@ export function ChatPlace({ chat, me }: { chat: Conversation; me: User }) {
       ring="var(--row-ground)"
     />
   );
-  const line = `${chat.kind === "group" ? "Group · " : ""}${lastMessagePreview(chat, me)}`;
+  const preview = lastMessagePreview(chat, me);
+  // Empty for an event that this version doesn't know.
+  const line = [chat.kind === "group" && "Group", preview].filter(Boolean).join(" · ");
   return <Place picture={picture} name={chatTitle(chat)} line={line} unread={chat.unreadCount} />;
 }
 

@@ -1,5 +1,6 @@
 import { useDeferredValue } from "react";
 import { SearchField } from "../../foundation/controls/SearchField";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { WarningIcon } from "../../foundation/icons/forms";
 import { ListSkeleton } from "../../foundation/scenes/Skeletons";
 import type { FriendFilter } from "../basics/friendFilters";
@@ -37,7 +38,9 @@ export function FriendsPage(props: Props) {
         {notice && (
           <p role="alert" className={styles.notice}>
             <WarningIcon size={18} />
-            {notice}
+            <span>
+              <EmojiText text={notice} />
+            </span>
           </p>
         )}
         <SearchField

@@ -1,3 +1,4 @@
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { CheckIcon, WarningIcon } from "../../foundation/icons/forms";
 import { reveal } from "../../foundation/reveal";
 import styles from "./Note.module.css";
@@ -12,7 +13,9 @@ export function Note({ ok, text }: NoteProps) {
   return (
     <p ref={reveal} role={ok ? "status" : "alert"} className={styles.note}>
       {ok ? <CheckIcon size={16} /> : <WarningIcon size={16} />}
-      {text}
+      <span>
+        <EmojiText text={text} />
+      </span>
     </p>
   );
 }

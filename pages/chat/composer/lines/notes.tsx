@@ -13,9 +13,11 @@ export function SharedNote() {
   return (
     <p className={styles.shared}>
       <LinkIcon />
-      <EmojiText
-        text={`Messages here are also shared with ${places}, set up by this constellation’s staff.`}
-      />
+      <span>
+        <EmojiText
+          text={`Messages here are also shared with ${places}, set up by this constellation’s staff.`}
+        />
+      </span>
     </p>
   );
 }

@@ -38,11 +38,13 @@ export function splitCustomEmoji(text: string, refs?: readonly EmojiRef[] | null
   return pieces;
 }
 
-/** The text with other signs for the underscores in its emoji's names, which are no markup. */
-export const maskNames = (text: string, refs?: readonly EmojiRef[] | null) =>
-  splitCustomEmoji(text, refs)
-    .map((piece) => ("text" in piece ? piece.text : `:${piece.emoji.name.replaceAll("_", "-")}:`))
-    .join("");
+/** Puts other signs for the underscores in the names of these emoji, which are no markup. */
+export function nameMask(refs?: readonly EmojiRef[] | null): (text: string) => string {
+  const names = new Set(refs?.map(({ name }) => name));
+  if (names.size === 0) return (text) => text;
+  return (text) =>
+    text.replace(FORMS, (form, name) => (names.has(name) ? form.replaceAll("_", "-") : form));
+}
 
 /** A message of a few custom emoji and nothing else is shown large. */
 export function onlyEmoji(text: string, refs?: readonly EmojiRef[] | null): boolean {

@@ -1,6 +1,6 @@
 // Cuts a message body into paragraphs, quotes and code blocks. Every text parses.
 import type { EmojiRef } from "../../../../bridge/records/Message";
-import { maskNames } from "../../emoji/custom/inText";
+import { nameMask } from "../../emoji/custom/inText";
 import { type FormattedNode, parseInline } from "./inline";
 
 export type FormattedBlock =
@@ -52,10 +52,11 @@ function gather(lines: string[]): Draft[] {
 }
 
 export function parseFormatted(body: string, emojis?: readonly EmojiRef[]): FormattedBlock[] {
+  const masked = nameMask(emojis);
   return gather(body.slice(0, PARSE_MAX).split("\n")).map((draft) => {
     const text = draft.lines.join("\n");
     return draft.t === "codeblock"
       ? { t: draft.t, lang: draft.lang, code: text }
-      : { t: draft.t, c: parseInline(text, maskNames(text, emojis)) };
+      : { t: draft.t, c: parseInline(text, masked(text)) };
   });
 }

@@ -120,7 +120,7 @@ function begin() {
       callInSteps<ApiResult<null>>(
         (call) => {
           vi.spyOn(nimbro.conversations, "close").mockReturnValue(call);
-          void reopenChat(a());
+          void reopenChat("a");
         },
         () => change({ closedAt: null }),
       ),

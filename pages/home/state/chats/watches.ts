@@ -57,9 +57,9 @@ function openButClosed(): Conversation | null {
 export function startReopening(): () => void {
   let lastClosing: Conversation["closedAt"];
   return watch([useConversations, usePlace], openButClosed, (chat) => {
-    // After a refusal it is closed once more, and tried again in its own time.
+    // After a refusal it counts as closed once more.
     if (!chat || chat.closedAt === lastClosing) return;
     lastClosing = chat.closedAt;
-    void reopenChat(chat);
+    void reopenChat(chat.id);
   });
 }
