@@ -1,5 +1,5 @@
 import { cleanup, configure } from "@testing-library/react";
-import { afterEach, vi } from "vitest";
+import { afterAll, afterEach, vi } from "vitest";
 import { readBuildSettings } from "../../scripts/buildSettings";
 import { host, nimbro } from "./host";
 
@@ -31,3 +31,6 @@ afterEach(() => {
   vi.useRealTimers();
   vi.restoreAllMocks();
 });
+
+// What loads on first use may still be loading, and would fail once the page has gone.
+afterAll(() => vi.dynamicImportSettled());
