@@ -47,7 +47,8 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
 
   async function openTab(): Promise<Tab> {
     const page = await browser.newWindow();
-    // The younger session hears of a request first: a page that may not leave asks for nothing.
+    // The guard's session is the younger, and so hears first of a request: what it refuses, the host
+    // is not asked about again.
     const requests = await browser.context.newCDPSession(page);
     const cdp = await browser.context.newCDPSession(page);
     const { windowId } = await cdp.send("Browser.getWindowForTarget");

@@ -48,11 +48,6 @@ export function emptyTrays(): void {
 
 /** Until every file that is under way has arrived or gone, or `mostMs` have passed. */
 export async function uploadsSettled(mostMs: number): Promise<void> {
-  if (underWay.size === 0) return;
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const enough = new Promise((resolve) => {
-    timer = setTimeout(resolve, mostMs);
-  });
+  const enough = new Promise((resolve) => setTimeout(resolve, mostMs));
   await Promise.race([Promise.allSettled(underWay), enough]);
-  clearTimeout(timer);
 }

@@ -61,10 +61,13 @@ test.each<[Partial<ChatViewProps>, Message[], RegExp]>([
   expect(listText()).toMatch(text);
 });
 
-test("a chat that failed to load does not pass for an empty one", async () => {
+test("a chat that failed to load is not shown as empty, and comes at a turn of the wheel", async () => {
   host.answers("conversations.messages", REFUSED);
   await show();
   expect(listText()).toBe("");
+  hostHas([aMessage({ body: "Here after all" })]);
+  await settle(() => fireEvent.wheel(screen.getByRole("region", { name: "Messages" })));
+  expect(listText()).toContain("Here after all");
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
+import { stubResizes } from "../../../tests/pages/resizes";
 import { Dialog } from "../dialogs/Dialog";
 import { Popover } from "./Popover";
 import { takeKeys } from "./stack";
@@ -97,16 +98,7 @@ test("taken keys reach the newest taker alone, each press as one, to its end", (
 });
 
 test("a card stays in its place when its button goes", () => {
-  let onResize = () => {};
-  vi.stubGlobal(
-    "ResizeObserver",
-    class extends ResizeObserver {
-      constructor(listener: () => void) {
-        super(listener);
-        onResize = listener;
-      }
-    },
-  );
+  const onResize = stubResizes();
   const anchor = document.createElement("button");
   const box = vi.spyOn(anchor, "getBoundingClientRect");
   box.mockReturnValue(new DOMRect(200, 100, 30, 30));

@@ -148,13 +148,15 @@ test("first lists that fail are asked for again, ever later, until they are in o
   await pass(50_000);
   expect(loads()).toEqual([4, 4]);
 
+  // A try for another reason fails too, and makes the pause no longer.
   await openWithout();
+  await refresh();
   host.answers("conversations.list", ok([]));
   host.answers("friends.list", ok(friendLists()));
   await pass(2500);
   expect(hasLists()).toEqual([true, true]);
   await pass(50_000);
-  expect(loads()).toEqual([6, 6]);
+  expect(loads()).toEqual([7, 7]);
 });
 
 test.each<[AppEvent, number[]]>([

@@ -17,10 +17,16 @@ const pauses = perSession((ended) => {
 export const mayPass = ({ error }: ApiFailure) =>
   error === "unreachable" || error === "server_error" || error === "too_many_requests";
 
-/** One at a time for each name, and after twice the pause of its last time in this session. */
+/** One at a time for each name. Only tries of its own make the pause before the next one longer. */
 export function tryLater(name: string, again: () => unknown): void {
-  const last = pauses().get(name);
-  clearTimeout(last?.timer);
-  const ms = last ? Math.min(2 * last.ms, PAUSE_MAX_MS) : FIRST_PAUSE_MS;
-  pauses().set(name, { ms, timer: setTimeout(again, ms) });
+  const { ms = FIRST_PAUSE_MS, timer } = pauses().get(name) ?? {};
+  clearTimeout(timer);
+  const next = {
+    ms,
+    timer: setTimeout(() => {
+      next.ms = Math.min(2 * ms, PAUSE_MAX_MS);
+      again();
+    }, ms),
+  };
+  pauses().set(name, next);
 }

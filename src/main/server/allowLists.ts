@@ -8,7 +8,7 @@ import { request } from "./request";
 
 interface AllowList {
   methods: Method[];
-  /** Up to the query: an encoded search takes up to nine characters for one. */
+  /** Up to the query, in which one letter may take nine characters. */
   longestPath: number;
   isPath(path: string, method: Method): boolean;
   /** In characters of JSON. */

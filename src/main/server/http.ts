@@ -55,7 +55,7 @@ export async function send(url: string, call: Call): Promise<Reply | null> {
       ...content,
       method: call.method,
       headers: { ...call.headers, ...content?.headers },
-      // Followed, a redirect could take passwords and the token anywhere.
+      // Followed, a redirect could take a password anywhere.
       redirect: "manual",
       signal: deadline.signal,
     });

@@ -179,6 +179,10 @@ export function createFeed({ store, conversationId, outboxKey, handleFailure, on
 
   const refreshAgain = () => void refresh(!state.getState().loaded);
 
+  function retryRefresh(): void {
+    if (refreshFailed) refreshAgain();
+  }
+
   function dropRequests(): void {
     era++;
     refreshes++;
@@ -208,8 +212,10 @@ export function createFeed({ store, conversationId, outboxKey, handleFailure, on
     /** An event has brought this message. It must not come to stand behind a hole for good. */
     noteHeard(message: Message): void {
       lastHeard = message;
-      if (refreshFailed) refreshAgain();
+      retryRefresh();
     },
+
+    retryRefresh,
 
     noteChange: changes.note,
 

@@ -28,7 +28,7 @@ export function createScroller(reachesEnd: () => boolean) {
 
   /** A message that somebody is editing. */
   function editor(): Element | null {
-    const focused = list && document.activeElement;
+    const focused = document.activeElement;
     return focused?.matches("textarea") && list?.contains(focused) ? focused : null;
   }
 

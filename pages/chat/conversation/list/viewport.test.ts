@@ -3,6 +3,7 @@ import { REFUSED } from "../../../../bridge/records/ApiResult";
 import { messagesFrom, serverHas, startChat } from "../../../../tests/pages/chat";
 import { host, nimbro, settle } from "../../../../tests/pages/host";
 import { wait } from "../../../../tests/pages/person";
+import { stubResizes } from "../../../../tests/pages/resizes";
 
 const ROW = 40;
 const SCREEN = 400;
@@ -43,16 +44,7 @@ async function openList(count: number, pageSize = 50) {
     viewport.onDrawn(place);
     jumps.onDrawn();
   }
-  let onResize = () => {};
-  vi.stubGlobal(
-    "ResizeObserver",
-    class extends ResizeObserver {
-      constructor(listener: () => void) {
-        super(listener);
-        onResize = listener;
-      }
-    },
-  );
+  const onResize = stubResizes();
   viewport.scroller.attach(list);
   viewport.rows.subscribe(draw);
   draw();

@@ -67,11 +67,8 @@ export function createViewport({ store, outboxKey, feed, markRead }: Needs) {
     if (!mayLoadOlder || feed.state.getState().loadingOlder) return;
     mayLoadOlder = false;
     const answer = await feed.loadOlder();
-    if (!answer || answer.ok) {
-      mayLoadOlder = true;
-      return;
-    }
-    if (mayLoadOlder) reachSoon();
+    if (!answer || answer.ok) mayLoadOlder = true;
+    else if (mayLoadOlder) reachSoon();
   }
 
   function retryOlder(): void {
@@ -181,7 +178,9 @@ export function createViewport({ store, outboxKey, feed, markRead }: Needs) {
       const now = performance.now();
       const isNew = now - gestureAt > GESTURE_PAUSE_MS;
       gestureAt = now;
-      if (isNew) retryOlder();
+      if (!isNew) return;
+      feed.retryRefresh();
+      retryOlder();
     },
 
     retryOlder,
