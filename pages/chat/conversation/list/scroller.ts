@@ -28,8 +28,9 @@ export function createScroller(reachesEnd: () => boolean) {
 
   /** A message that somebody is editing. */
   function editor(): Element | null {
+    if (!list) return null;
     const focused = document.activeElement;
-    return focused?.matches("textarea") && list?.contains(focused) ? focused : null;
+    return focused?.matches("textarea") && list.contains(focused) ? focused : null;
   }
 
   /** Lets go of the bottom where an open editor would be pushed out of sight. */
