@@ -80,10 +80,10 @@ describe("loading", () => {
     expect(keysOf(hands)).toEqual(ids(1, 20));
   });
 
-  test("a failed load is told of once, until one succeeds, and nothing counts as read", async () => {
+  test("a failed load is told of once, and to a reader who asks again, and nothing counts as read", async () => {
     hostHas(messagesFrom(1, 60));
     host.answers("conversations.messages", REFUSED);
-    const { chat } = await startChat();
+    const { chat, viewport } = await startChat();
     const notice = () => chat.store.getState().notice;
     const reads = () => host.calls("conversations.markRead").length;
     expect(notice()).toBe(REFUSED.message);
@@ -91,6 +91,8 @@ describe("loading", () => {
     await arrives(numbered(61));
     await settle(() => window.dispatchEvent(new Event("focus")));
     expect([notice(), reads()]).toEqual([null, 0]);
+    await settle(viewport.onGesture);
+    expect(notice()).toBe(REFUSED.message);
 
     hostHas(messagesFrom(1, 62));
     await arrives(numbered(62));

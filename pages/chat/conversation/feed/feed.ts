@@ -124,7 +124,7 @@ export function createFeed({ store, conversationId, outboxKey, handleFailure, on
     gap ??= { after: lastHeard };
   }
 
-  async function refresh(wasFirst: boolean): Promise<void> {
+  async function refresh(wasFirst: boolean, isWished = false): Promise<void> {
     noteGap();
     refreshFailed = false;
     state.setState(({ loaded }) => ({ loading: !loaded }));
@@ -136,8 +136,8 @@ export function createFeed({ store, conversationId, outboxKey, handleFailure, on
     if (!answer.ok) {
       refreshFailed = true;
       state.setState({ loading: false });
-      // Every message that comes tries again. That is nobody's act, and no news.
-      if (answer.message !== failure) tell(answer);
+      // Every message that comes tries again, and the same failure is no news then.
+      if (isWished || answer.message !== failure) tell(answer);
       return;
     }
 
@@ -177,11 +177,7 @@ export function createFeed({ store, conversationId, outboxKey, handleFailure, on
     return answer;
   }
 
-  const refreshAgain = () => void refresh(!state.getState().loaded);
-
-  function retryRefresh(): void {
-    if (refreshFailed) refreshAgain();
-  }
+  const refreshAgain = (isWished = false) => void refresh(!state.getState().loaded, isWished);
 
   function dropRequests(): void {
     era++;
@@ -212,10 +208,13 @@ export function createFeed({ store, conversationId, outboxKey, handleFailure, on
     /** An event has brought this message. It must not come to stand behind a hole for good. */
     noteHeard(message: Message): void {
       lastHeard = message;
-      retryRefresh();
+      if (refreshFailed) refreshAgain();
     },
 
-    retryRefresh,
+    /** The reader wants what did not come. */
+    retry(): void {
+      if (refreshFailed) refreshAgain(true);
+    },
 
     noteChange: changes.note,
 

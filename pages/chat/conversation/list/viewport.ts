@@ -179,7 +179,7 @@ export function createViewport({ store, outboxKey, feed, markRead }: Needs) {
       const isNew = now - gestureAt > GESTURE_PAUSE_MS;
       gestureAt = now;
       if (!isNew) return;
-      feed.retryRefresh();
+      feed.retry();
       retryOlder();
     },
 
