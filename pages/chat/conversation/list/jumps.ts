@@ -1,6 +1,7 @@
 // Showing one message: one that is in the window, or any, through as many older pages as it takes.
 import type { Chat } from "../chat";
-import { type Feed, PAGES_MAX } from "../feed/feed";
+import type { Feed } from "../feed/feed";
+import { PAGES_MAX } from "../feed/fetchPages";
 import { createTimer } from "../timer";
 import { rowOf } from "./geometry";
 import type { Viewport } from "./viewport";
