@@ -6,7 +6,7 @@ import { startAppearance } from "./appearance";
 
 const css = readFileSync(`${import.meta.dirname}/look.css`, "utf8");
 
-const GROUNDS = ["paper", "bar", "surface", "hollow", "glow-wash"];
+const GROUNDS = ["paper", "bar", "surface", "hollow", "highlight", "glow-wash"];
 
 /** Each colour of text, and what it may stand on. */
 const TEXTS = {
