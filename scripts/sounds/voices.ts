@@ -125,6 +125,11 @@ export const HUM: Voice = {
   scoop: [-0.8, 0.04],
   vibrato: [5.2, 0.1],
 };
+/** The same with more of the nose in it, so that it carries over voices and games. */
+export const CLEAR_HUM: Voice = {
+  ...HUM,
+  overtones: harmonics(1, 0.75, 0.4, 0.16, 0.08, 0.04, 0.02),
+};
 export const LONG_HUM: Voice = { ...HUM, attack: 0.12, release: 0.45 };
 export const DOO: Voice = {
   attack: 0.018,

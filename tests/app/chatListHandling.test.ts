@@ -1,4 +1,4 @@
-// What only a real browser shows of the chat list: dragging, the menu key, Tab and scrolling.
+// What only a real browser shows of the chat list: dragging, its keys, and scrolling.
 import { expect } from "vitest";
 import { openGallery } from "./support/gallery";
 import { journey } from "./support/journey";
@@ -14,8 +14,7 @@ journey("pins are dragged into order, and a long list is in reach", async ({ sta
 
   await button(page, "500 more chats").click();
   await rows.first().getByRole("button").first().focus();
-  // Each row has two stops: itself, and its cross.
-  for (let stop = 0; stop < 2 * 40; stop++) await page.keyboard.press("Tab");
+  for (let step = 0; step < 40; step++) await page.keyboard.press("ArrowDown");
   const focused = rows.filter({ has: page.locator(":focus") });
   expect(await focused.getAttribute("aria-posinset")).toBe("41");
 
@@ -27,4 +26,19 @@ journey("pins are dragged into order, and a long list is in reach", async ({ sta
   await rows.getByText("Group 500").waitFor();
   expect(await focused.getAttribute("aria-posinset")).toBe("41");
   expect(await rows.count()).toBeLessThan(50);
+
+  await page.keyboard.press("Tab");
+  await page.keyboard.press("Enter");
+  await focused.getByText("Group 33").waitFor();
+
+  await page.keyboard.press("End");
+  await focused.getByText("Group 500").waitFor();
+  await button(page, "A message in the last chat").dispatchEvent("click");
+  await rows.first().getByText("Group 500").waitFor();
+  expect(await focused.getAttribute("aria-posinset")).toBe("1");
+
+  // Past its cross, Tab leaves the list.
+  await page.keyboard.press("Tab");
+  await page.keyboard.press("Tab");
+  expect(await focused.count()).toBe(0);
 });

@@ -1,7 +1,14 @@
 // What people do with messages besides writing them: pins, send later, lanterns, forwarding, marking
 // unread and clearing.
 import { expect } from "vitest";
-import { actOn, messageBox, messageRow, messageRows, openChat } from "./support/conversation";
+import {
+  actOn,
+  garden,
+  messageBox,
+  messageRow,
+  messageRows,
+  openChat,
+} from "./support/conversation";
 import { chooseForMessage, PLUS, twoFriends, twoWindows } from "./support/friendsInChat";
 import { expectAccessible, journey } from "./support/journey";
 import { chatRow } from "./support/mainScreen";
@@ -157,6 +164,7 @@ journey("a chat is marked unread, cleared and brought back, for one of the two",
     await hers.getByRole("menuitem", { name: "Clear chat" }).click();
     await button(hers, "Clear chat").click();
     await heading(hers, "A fresh start").waitFor();
+    await garden(hers).waitFor();
   }
 
   await holdNext(hers, "undo");

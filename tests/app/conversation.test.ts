@@ -1,6 +1,7 @@
 import { expect } from "vitest";
 import {
   actOn,
+  garden,
   messageBox,
   messageList,
   messageRow,
@@ -71,13 +72,15 @@ journey("two people see each other type, write and read", async (stage) => {
   await messageRow(adas, "This message was deleted.").waitFor();
   await messageRow(adas, "Already?").getByText("Original message was deleted").waitFor();
 
-  // In the group, a mention finds Ada while she is elsewhere.
+  // In the group, a mention finds Ada while she is elsewhere. It is the first message there.
   await openChat(wrens, "Night walk");
   await heading(wrens, "Night walk is all set").waitFor();
+  await garden(wrens).waitFor();
   await messageBox(wrens).pressSequentially("Bring the map, @a");
   await wrens.getByRole("option", { name: /Ada Bright/ }).waitFor();
   await wrens.keyboard.press("Enter");
   await wrens.keyboard.press("Enter");
+  await garden(wrens).waitFor({ state: "detached" });
   await chatRow(adas, "Night walk").getByRole("img", { name: "1 mention" }).waitFor();
 
   // The chat that Wren has left goes on without her, and is up to date when she is back.

@@ -18,7 +18,16 @@ journey("Wren reacts with the mouse and types on, then works the rows by keys", 
     .getByRole("button", { name: /Night walk/ })
     .first()
     .click();
+
+  // The clock comes with the first letter, and pushes nothing aside.
+  const places = () =>
+    Promise.all(["Emoji", "Send message"].map((name) => button(page, name).boundingBox()));
+  const before = await places();
+  expect(await button(page, "Send later").count()).toBe(0);
   await box.fill("Saturday at the mil");
+  await button(page, "Send later").waitFor();
+  expect(await places()).toEqual(before);
+
   await keyboard.press("Enter");
   await row("at the mil").getByRole("toolbar").waitFor({ state: "attached" });
 

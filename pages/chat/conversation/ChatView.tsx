@@ -5,10 +5,10 @@ import { Composer } from "../composer/Composer";
 import { Forwarding } from "../forward/Forwarding";
 import { followScheduled } from "../later/laterList";
 import { followPins } from "../pins/pinList";
-import styles from "./ChatView.module.css";
 import type { ChatViewProps } from "./ChatViewProps";
 import { ChatContext, useChatState } from "./chat";
 import { type ChatHands, createChat, outboxKeyOf } from "./createChat";
+import { Frame } from "./Frame";
 import { ChatHeader } from "./header/ChatHeader";
 import { NebulaHeader } from "./header/NebulaHeader";
 import { MessageList } from "./list/MessageList";
@@ -63,12 +63,12 @@ function useSearchShortcut(onSearch: (() => void) | undefined): void {
 const Layout = memo(function Layout({ hands }: { hands: ChatHands }) {
   const view = useRef<HTMLDivElement>(null);
   return (
-    <div ref={view} className={styles.view}>
+    <Frame hands={hands} ref={view}>
       <Top />
       <MessageList hands={hands} />
       <Composer dropZone={view} />
       <Forwarding />
-    </div>
+    </Frame>
   );
 });
 

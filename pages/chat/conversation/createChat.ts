@@ -2,9 +2,11 @@
 import { createStore } from "zustand";
 import { shallow } from "zustand/shallow";
 import type { ApiFailure } from "../../../bridge/records/ApiResult";
+import type { Message } from "../../../bridge/records/Message";
 import { isMe } from "../../foundation/session";
 import { showToast } from "../../foundation/toast";
 import { threadKey } from "../basics/outbox";
+import { createArrivals } from "../messages/arrivals";
 import type { ChatViewProps } from "./ChatViewProps";
 import { type Chat, type ChatState, rowStateOf } from "./chat";
 import { createFeed } from "./feed/feed";
@@ -77,6 +79,11 @@ export function createChat(firstProps: ChatViewProps) {
   });
   const viewport = createViewport({ ...base, feed, markRead });
   const jumps = createJumps({ ...base, feed, viewport });
+  const arrives = createArrivals(viewport.scroller);
+  function onIncoming({ id }: Message): void {
+    arrives(id);
+    viewport.onIncoming(1);
+  }
 
   const chat: Chat = {
     ...base,
@@ -120,7 +127,7 @@ export function createChat(firstProps: ChatViewProps) {
       window.addEventListener("focus", markRead);
       const ends = [
         () => window.removeEventListener("focus", markRead),
-        followEvents({ chat, feed, typing, onIncoming: () => viewport.onIncoming(1) }),
+        followEvents({ chat, feed, typing, onIncoming }),
         viewport.start(),
         jumps.start(),
         feed.close,

@@ -1,12 +1,12 @@
 import { type SubmitEvent, useState } from "react";
 import { Button } from "../../foundation/controls/Button";
-import { Field } from "../../foundation/controls/Field";
 import { ClockIcon } from "../../foundation/icons/editing";
 import { Popover } from "../../foundation/layers/Popover";
 import type { Point } from "../../foundation/layers/placement";
 import { Menu, MenuSeparator } from "../../foundation/menus/Menu";
 import { MenuItem } from "../../foundation/menus/MenuItem";
 import styles from "./SendLaterMenu.module.css";
+import { WhenField } from "./WhenField";
 import {
   earliestInputValue,
   localInputValue,
@@ -84,10 +84,9 @@ function CustomTime({ first, onPick }: { first: Date } & Pick<Props, "onPick">) 
 
   return (
     <form className={styles.custom} onSubmit={submit}>
-      <Field
+      <WhenField
         label="When to send it"
-        type="datetime-local"
-        min={earliestInputValue()}
+        earliest={earliestInputValue()}
         value={value}
         onChange={setValue}
       />

@@ -60,6 +60,27 @@ test("a time of one's own schedules the draft, which takes its place in the stri
   expect(stripText()).toBe("3 messages scheduled · Tomorrow, 7:00 AM · 1 couldn't be sent See");
 });
 
+test("a day is picked from today on, in any month; the time stays, and an empty field gets one", async () => {
+  await openPanel([entry("a", at(31, 9))]);
+  await press("Edit time");
+  const { value } = field("New time");
+  expect([value, button("Previous month").disabled]).toEqual(["2026-03-31T09:00", true]);
+  const isOver = (day: string) => button(day).disabled;
+  expect(["Tuesday, March 3", "Wednesday, March 4"].map(isOver)).toEqual([true, false]);
+
+  await press("Next month");
+  const first = button("Wednesday, April 1");
+  act(() => first.focus());
+  fireEvent.keyDown(first, { key: "ArrowDown" });
+  expect(document.activeElement).toBe(button("Wednesday, April 8"));
+  await press("Wednesday, April 8");
+  expect(field("New time").value).toBe("2026-04-08T09:00");
+
+  await type("New time", "");
+  await press("Thursday, March 5");
+  expect(field("New time").value).toBe("2026-03-05T12:02");
+});
+
 test("an edit needs words or a time, is saved as typed, and outlasts a failure", async () => {
   const { chat, path } = await openPanel([entry("a", at(5, 9))]);
   await press("Edit time");

@@ -29,6 +29,8 @@ const group = (id: string, changes?: Partial<Conversation>) =>
   dm(id, { kind: "group", partner: null, name: id, members: [..."WXYZ"].map(person), ...changes });
 const pins = (...ids: string[]) => ids.map((id, place) => dm(id, { pinnedAt: inMinutes(place) }));
 
+const MANY = Array.from({ length: 500 }, (_, index) => dm(`Chat ${index}`));
+
 const actions = {
   onOpen: vi.fn(),
   onOpenResult: vi.fn(),
@@ -202,13 +204,13 @@ describe("rows", () => {
     expect(await drawnBy(() => useMinuteClock.setState({ now: NOW + 60_000 }))).toEqual(["B"]);
   });
 
-  test("of a long list only the rows near the window are drawn, and those around the focus", () => {
-    show(Array.from({ length: 500 }, (_, index) => dm(`Chat ${index}`)));
-    fireEvent.focusIn(rowButton("Chat 1"));
+  test("of a long list only the rows near the window are drawn, and the one with the focus", async () => {
+    show(MANY);
+    await settle(() => rowButton("Chat 1").focus());
     const list = screen.getByRole("list", { name: "Chats" });
     vi.spyOn(list, "getBoundingClientRect").mockReturnValue(new DOMRect(0, -400 * 60));
     fireEvent.scroll(list);
-    expect(titles("Chats").slice(0, 4)).toEqual(["Chat 0", "Chat 1", "Chat 2", "Chat 392"]);
+    expect(titles("Chats").slice(0, 2)).toEqual(["Chat 1", "Chat 392"]);
     expect(titles("Chats").length).toBeLessThan(40);
     expect(row("Chat 400").getAttribute("aria-posinset")).toBe("401");
   });
@@ -219,6 +221,72 @@ describe("rows", () => {
     expect(titles("Chats")).toEqual(["B"]);
     await settle(() => setChats([dm("A"), dm("B")]));
     expect(titles("Chats")).toEqual(["A", "B"]);
+  });
+});
+
+describe("the keyboard", () => {
+  const focused = () => document.activeElement?.closest("li")?.dataset.chat;
+  const focus = (id: string) => settle(() => rowButton(id).focus());
+  const strike = (key: string) =>
+    settle(() => void fireEvent.keyDown(document.activeElement as Element, { key }));
+
+  test("walks the rows of every section that shows them, drawn or not", async () => {
+    const walk = async (...keys: string[]) => {
+      const places = [];
+      for (const key of keys) {
+        await strike(key);
+        places.push(focused());
+      }
+      return places;
+    };
+    show([...pins("A", "B"), ...MANY]);
+    await focus("B");
+    expect(await walk("ArrowDown", "ArrowUp", "ArrowUp", "ArrowUp")).toEqual([
+      "Chat 0",
+      "B",
+      "A",
+      "A",
+    ]);
+    expect(await walk("End", "ArrowDown", "ArrowUp")).toEqual(["Chat 499", "Chat 499", "Chat 498"]);
+    await press("Pinned");
+    await focus("Chat 498");
+    expect(await walk("Home")).toEqual(["Chat 0"]);
+  });
+
+  test("has one row for Tab: the first, the open one, or the last that had the focus", async () => {
+    const stops = () =>
+      [...document.querySelectorAll("li button")]
+        .filter((each) => each.getAttribute("tabindex") !== "-1")
+        .map((each) => each.closest("li")?.dataset.chat);
+    const update = show([dm("A"), dm("B"), dm("C")]);
+    expect(stops()).toEqual(["A", "A"]);
+    update({ openChatId: "B" });
+    expect(stops()).toEqual(["B", "B"]);
+    await focus("C");
+    await settle(() => rowButton("C").blur());
+    expect(stops()).toEqual(["C", "C"]);
+    update({ openChatId: "A" });
+    expect(stops()).toEqual(["A", "A"]);
+  });
+
+  test("keeps its place when rows move, are pinned or leave, and takes no focus from elsewhere", async () => {
+    const chats = [..."ABCD"].map((id) => dm(id));
+    const [a, b, c, d] = chats as [Conversation, Conversation, Conversation, Conversation];
+    show(chats);
+    await focus("C");
+    await reorder("CABD");
+    expect(focused()).toBe("C");
+    await settle(() => setChats([a, b, { ...c, pinnedAt: inMinutes(0) }, d]));
+    expect(focused()).toBe("C");
+    await settle(() => setChats([a, b, d]));
+    expect(focused()).toBe("A");
+    await focus("D");
+    await settle(() => setChats([a, b]));
+    expect(focused()).toBe("B");
+
+    await settle(() => rowButton("B").blur());
+    await settle(() => setChats([a]));
+    expect(document.activeElement).toBe(document.body);
   });
 });
 

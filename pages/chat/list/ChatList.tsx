@@ -2,14 +2,15 @@ import { useMemo, useRef } from "react";
 import styles from "./ChatList.module.css";
 import type { ChatListProps } from "./ChatListProps";
 import { useListGlide } from "./order/glide";
-import { ListContext } from "./rows/listContext";
+import { useRowKeys } from "./order/rowKeys";
+import { ListContext, TabStop } from "./rows/listContext";
 import { RowMenu, useRowMenu } from "./rows/RowMenu";
 import { useTypingByChat } from "./rows/typing";
 import { SearchResults } from "./SearchResults";
 import { ChatsSection } from "./sections/ChatsSection";
 import { useOtherIds, usePinnedIds } from "./sections/contents";
 import { PinnedSection } from "./sections/PinnedSection";
-import { isShowingRows, useSectionPrefs } from "./sections/prefs";
+import { isShowingRows, type SectionKey, useSectionPrefs } from "./sections/prefs";
 import { ShowHidden } from "./sections/Section";
 
 const NO_IDS: readonly string[] = [];
@@ -28,29 +29,34 @@ export function ChatList({ me, openChatId, actions, ...search }: ChatListProps) 
   );
 
   const listRef = useRef<HTMLUListElement>(null);
-  const drawnIds = !searching && isShowingRows(prefs, "chats") ? otherIds : NO_IDS;
-  useListGlide(listRef, drawnIds, openChatId);
+  const shown = (section: SectionKey, ids: readonly string[]) =>
+    !searching && isShowingRows(prefs, section) ? ids : NO_IDS;
+  const shownOthers = shown("chats", otherIds);
+  useListGlide(listRef, shownOthers, openChatId);
+  const { tabStop, keys } = useRowKeys([...shown("pinned", pinnedIds), ...shownOthers], openChatId);
 
   const section = { prefs, onPrefs, openChatId };
   return (
     <ListContext value={shared}>
-      <div className={styles.list}>
-        {searching ? (
-          <SearchResults {...search} />
-        ) : (
-          <>
-            <PinnedSection ids={pinnedIds} {...section} />
-            <ChatsSection
-              ids={otherIds}
-              hasPins={pinnedIds.length > 0}
-              listRef={listRef}
-              {...section}
-            />
-            <ShowHidden prefs={prefs} onPrefs={onPrefs} />
-            {menu && <RowMenu {...menu} pinnedIds={pinnedIds} onClose={closeMenu} />}
-          </>
-        )}
-      </div>
+      <TabStop value={tabStop}>
+        <div className={styles.list} {...keys}>
+          {searching ? (
+            <SearchResults {...search} />
+          ) : (
+            <>
+              <PinnedSection ids={pinnedIds} {...section} />
+              <ChatsSection
+                ids={otherIds}
+                hasPins={pinnedIds.length > 0}
+                listRef={listRef}
+                {...section}
+              />
+              <ShowHidden prefs={prefs} onPrefs={onPrefs} />
+              {menu && <RowMenu {...menu} pinnedIds={pinnedIds} onClose={closeMenu} />}
+            </>
+          )}
+        </div>
+      </TabStop>
     </ListContext>
   );
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type CSSProperties, type ReactNode, useId } from "react";
 import styles from "./Garden.module.css";
 import { bellflower, grass, type Place, placed, seedHead, sprig } from "./plants";
 
@@ -61,9 +61,9 @@ const MEADOW: Bed[] = [
     depth: "far",
     hill: "M0 170C240 120 420 200 720 200S1200 116 1440 156V280H0z",
     plants: [
-      [seedHead, 286, 170, -4, 0.4],
-      [seedHead, 310, 172, 8, -0.3],
-      [sprig, 1130, 166, -6, -0.42],
+      [seedHead, 286, 180, -4, 0.45],
+      [seedHead, 310, 182, 8, -0.35],
+      [sprig, 1130, 180, -6, -0.5],
     ],
   },
   {
@@ -71,8 +71,8 @@ const MEADOW: Bed[] = [
     hill: "M0 206C220 180 460 238 740 234S1220 180 1440 200V280H0z",
     plants: [
       [sprig, 150, 206, 6, 0.56],
-      [grass, 380, 224, 0, 0.42],
-      [grass, 1030, 222, 0, -0.4],
+      [grass, 380, 230, 0, 0.46],
+      [grass, 1030, 232, 0, -0.46],
       [seedHead, 1350, 204, 2, -0.82],
     ],
   },
@@ -90,39 +90,86 @@ const MEADOW: Bed[] = [
   },
 ];
 
-function Scene({ viewBox, beds, sky }: { viewBox: string; beds: Bed[]; sky?: ReactNode }) {
+/** What glows within a drawing takes its light from the drawing's own gradient. */
+function Drawing({ viewBox, children }: { viewBox?: string; children: ReactNode }) {
+  const id = useId();
+  const light = { "--garden-light": `url(#${id})` } as CSSProperties;
   return (
-    <svg className={styles.scene} viewBox={viewBox} aria-hidden="true">
-      <radialGradient id="garden-glow">
+    <svg className={styles.drawing} viewBox={viewBox} style={light} aria-hidden="true">
+      <radialGradient id={id}>
         <stop stopColor="var(--garden-bloom)" stopOpacity="0.5" />
         <stop offset="0.5" stopColor="var(--garden-bloom)" stopOpacity="0.12" />
         <stop offset="0.75" stopColor="var(--garden-bloom)" stopOpacity="0.03" />
         <stop offset="1" stopColor="var(--garden-bloom)" stopOpacity="0" />
       </radialGradient>
-      {sky}
-      {beds.map(({ depth, hill, plants }) => (
-        <g key={depth} fill="currentColor" color={`var(--garden-${depth})`}>
-          <path d={hill} />
-          {plants.map(([plant, ...place]) => (
-            <g key={placed(place)} transform={placed(place)}>
-              {plant}
-            </g>
-          ))}
-        </g>
-      ))}
+      {children}
     </svg>
   );
 }
 
-const sunOrMoon = (
-  <g transform="translate(340 214)">
-    <circle r="190" fill="url(#garden-glow)" />
-    <circle r="54" fill="var(--sky-light)" />
+const Sheet = ({ depth, children }: { depth: Bed["depth"]; children: ReactNode }) => (
+  <g fill="currentColor" color={`var(--garden-${depth})`}>
+    {children}
   </g>
 );
 
-/** Lies along the foot of a tall panel. */
-export const Garden = () => <Scene viewBox="0 0 720 400" beds={GARDEN} sky={sunOrMoon} />;
+const planted = (plants: Bed["plants"]) =>
+  plants.map(([plant, ...place]) => (
+    <g key={placed(place)} transform={placed(place)}>
+      {plant}
+    </g>
+  ));
 
-/** Lies along the foot of a whole window, and leaves its middle free. */
-export const Meadow = () => <Scene viewBox="0 0 1440 280" beds={MEADOW} />;
+const Fitted = (props: { viewBox: string; fit: string; children: ReactNode }) => (
+  <svg viewBox={props.viewBox} preserveAspectRatio={props.fit} aria-hidden="true">
+    {props.children}
+  </svg>
+);
+
+/** Lies along the foot of a tall panel. */
+export const Garden = () => (
+  <Drawing viewBox="0 0 720 400">
+    <g transform="translate(340 214)">
+      <circle r="190" fill="var(--garden-light)" />
+      <circle r="54" fill="var(--sky-light)" />
+    </g>
+    {GARDEN.map(({ depth, hill, plants }) => (
+      <Sheet key={depth} depth={depth}>
+        <path d={hill} />
+        {planted(plants)}
+      </Sheet>
+    ))}
+  </Drawing>
+);
+
+/**
+ * Lies along the foot of a whole view, and leaves its middle free. In a narrow view and in a wide one
+ * only the hills are stretched: the plants keep their shape, and their place at the sides.
+ */
+export const Meadow = () => (
+  <Drawing>
+    {MEADOW.map(({ depth, hill, plants }) => (
+      <Sheet key={depth} depth={depth}>
+        <Fitted viewBox="0 0 1440 280" fit="none">
+          <path d={hill} />
+        </Fitted>
+        <Fitted viewBox="0 0 720 280" fit="xMinYMax">
+          {planted(plants.filter(([, x]) => x < 720))}
+        </Fitted>
+        <Fitted viewBox="720 0 720 280" fit="xMaxYMax">
+          {planted(plants.filter(([, x]) => x > 720))}
+        </Fitted>
+      </Sheet>
+    ))}
+  </Drawing>
+);
+
+/**
+ * Lies behind a view that has nothing to show yet, in an element that is `isolated`: a sky that comes
+ * out of the paper, and the meadow.
+ */
+export const Horizon = ({ sinks, onSunk }: { sinks?: boolean; onSunk?: () => void }) => (
+  <div className={styles.horizon} data-sinks={sinks} onAnimationEnd={onSunk}>
+    <Meadow />
+  </div>
+);

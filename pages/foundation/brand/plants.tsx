@@ -69,7 +69,7 @@ export const bellflower = (
     <path d="M0 0C-6-40-22-70-46-90-42-54-26-20 0 0zM0 0C6-30 20-54 42-68 38-38 22-14 0 0z" />
     {BELLS.map(placed).map((transform) => (
       <g key={transform} transform={transform}>
-        <circle cy="14" r="46" fill="url(#garden-glow)" />
+        <circle cy="14" r="46" fill="var(--garden-light)" />
         <path d={BELL} fill="var(--garden-bloom)" />
       </g>
     ))}

@@ -59,3 +59,14 @@ test("pictures carry their emoji as text, and the font draws what has no picture
   expect(container.textContent).toBe(`<b>${UNPICTURED}`);
   expect([...container.querySelectorAll("img")].map(({ alt }) => alt)).toEqual(["👋", "👋"]);
 });
+
+test.each([
+  ["Nguyễn Thị Hồng 👋", true],
+  ["Nguye\u0302\u0303n", true],
+  ["Əli", true],
+  ["Łukasz Şafak Țepeș Þór", false],
+  ["Юлия Ελένη 由紀", false],
+])("%j is drawn whole in the system's font: %s", (name, whole) => {
+  const { container } = render(<EmojiText text={name} />);
+  expect(container.firstElementChild?.className === "system-font").toBe(whole);
+});

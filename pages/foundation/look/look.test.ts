@@ -6,12 +6,12 @@ import { startAppearance } from "./appearance";
 
 const css = readFileSync(`${import.meta.dirname}/look.css`, "utf8");
 
-const GROUNDS = ["paper", "bar", "surface", "hollow", "highlight", "glow-wash"];
+const GROUNDS = ["paper", "bar", "surface", "hollow", "glow-wash"];
 
 /** Each colour of text, and what it may stand on. */
 const TEXTS = {
-  ink: [...GROUNDS, "garden-bubble", "sky-middle", "sky-low"],
-  "quiet-ink": GROUNDS,
+  ink: [...GROUNDS, "highlight", "garden-bubble", "sky-middle", "sky-low"],
+  "quiet-ink": [...GROUNDS, "highlight"],
   "glow-ink": GROUNDS,
   "faint-ink": ["surface"],
   danger: [...GROUNDS, "danger-wash"],

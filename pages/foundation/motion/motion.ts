@@ -1,5 +1,6 @@
-// Screens only mark their markup, with "menu", "dialog-backdrop", "dialog" and "message". This file
-// watches those come and go, and `motion.css` plays what it finds.
+// Screens only mark their markup, with "menu", "dialog-backdrop", "dialog" and "message", or as
+// `entering`. This file watches those come and go, and `motion.css` plays what it finds.
+import { enterIfMarked } from "./entrances";
 import { LEAVING, leave, noteScrollPlace } from "./leaving";
 import { messages } from "./rising";
 
@@ -27,6 +28,7 @@ function onChanges(batch: MutationRecord[]): void {
   messages(batch);
   for (const { addedNodes, removedNodes, target, nextSibling } of batch) {
     for (const added of originals(addedNodes)) {
+      enterIfMarked(added);
       const menus = added.matches(".menu") ? [added] : added.querySelectorAll<HTMLElement>(".menu");
       for (const menu of menus) placeOrigin(menu);
     }

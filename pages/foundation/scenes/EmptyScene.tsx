@@ -5,7 +5,7 @@ import styles from "./EmptyScene.module.css";
 
 interface Props {
   kind: SceneKind;
-  title: string;
+  title?: string;
   text?: ReactNode;
   /** `Button`s, of which a "quiet" one is outlined in the accent, and a `SceneLink`. */
   actions?: ReactNode;
@@ -21,9 +21,11 @@ export function EmptyScene({ kind, title, text, actions, layout = "page", night 
     <div role="status" className={`${styles.scene} ${styles[layout]} ${night ? styles.night : ""}`}>
       <Art kind={kind} />
       <div className={styles.words}>
-        <h2>
-          <EmojiText text={title} />
-        </h2>
+        {title && (
+          <h2>
+            <EmojiText text={title} />
+          </h2>
+        )}
         {text && <p>{text}</p>}
         {actions && <div className={styles.actions}>{actions}</div>}
       </div>

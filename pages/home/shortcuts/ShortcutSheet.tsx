@@ -19,7 +19,7 @@ export function ShortcutSheet({ onClose }: { onClose: () => void }) {
       </div>
       {SECTIONS.map(({ title, lines }) => (
         <section key={title}>
-          <h3>{title}</h3>
+          <h3 className={styles.heading}>{title}</h3>
           <dl>
             {lines.map((line) => (
               <Line key={line.what} {...line} />

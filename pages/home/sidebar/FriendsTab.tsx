@@ -5,14 +5,11 @@ import { showFriends } from "../state/place";
 import { Tab } from "./Tab";
 
 export function FriendsTab() {
-  const incomingCount = useFriends(({ lists }) => lists?.incoming.length ?? 0);
+  const incomingCount = useFriends(({ lists }) => lists?.incoming.length);
   return (
-    <Tab page="friends" onClick={() => showFriends(incomingCount > 0 ? "pending" : "all")}>
+    <Tab page="friends" onClick={() => showFriends(incomingCount ? "pending" : "all")}>
       <FriendsIcon />
-      Friends{" "}
-      {incomingCount > 0 && (
-        <Badge label={`${incomingCount} friend requests`}>{incomingCount}</Badge>
-      )}
+      Friends <Badge count={incomingCount} label={`${incomingCount} friend requests`} />
     </Tab>
   );
 }

@@ -21,7 +21,7 @@ export function ResultList({ groups, highlighted, onPoint, onOpen }: Props) {
     <div id={LIST_ID} role="listbox" aria-label="Places" className={styles.list}>
       {groups.map(({ title, items }) => (
         <fieldset key={title} className={styles.group}>
-          <legend>{title}</legend>
+          <legend className={styles.heading}>{title}</legend>
           {items.map((item) => (
             <button
               key={item.key}
@@ -36,11 +36,9 @@ export function ResultList({ groups, highlighted, onPoint, onOpen }: Props) {
               onClick={() => onOpen(item)}
             >
               {item.row}
-              {item === highlighted && (
-                <span aria-hidden="true" className={styles.hint}>
-                  Enter ↵
-                </span>
-              )}
+              <span aria-hidden="true" className={styles.hint}>
+                Enter ↵
+              </span>
             </button>
           ))}
         </fieldset>

@@ -36,7 +36,9 @@ function Place({ picture, name, line, unread = 0 }: PlaceProps) {
           <EmojiText text={line} />
         </span>
       </span>
-      {unread > 0 && <Badge label={`${countText(unread)} unread`}>{countText(unread)} new</Badge>}
+      <Badge count={unread} label={`${countText(unread)} unread`}>
+        {countText(unread)} new
+      </Badge>
     </>
   );
 }

@@ -13,7 +13,7 @@ interface Props extends Pick<FriendActions, "onAdd"> {
 }
 
 export function FriendsHeader({ filter, onFilter, onAdd }: Props) {
-  const incomingCount = useFriends(({ lists }) => lists?.incoming.length ?? 0);
+  const incomingCount = useFriends(({ lists }) => lists?.incoming.length);
   const restricted = useMyAccount((account) => account.restricted);
   return (
     <header className={`${styles.header} drag-area`}>
@@ -31,7 +31,7 @@ export function FriendsHeader({ filter, onFilter, onAdd }: Props) {
               aria-pressed={id === filter}
               onClick={() => onFilter(id)}
             >
-              {label} {id === "pending" && incomingCount > 0 && <Badge>{incomingCount}</Badge>}
+              {label} {id === "pending" && <Badge count={incomingCount} />}
             </button>
           ))}
         </nav>

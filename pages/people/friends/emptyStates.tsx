@@ -1,6 +1,7 @@
 // What the Friends page says where it has nobody to list.
 import type { ReactNode } from "react";
 import { Firefly } from "../../foundation/brand/Firefly";
+import { Horizon } from "../../foundation/brand/Garden";
 import { Button } from "../../foundation/controls/Button";
 import { AddFriendIcon } from "../../foundation/icons/people";
 import { EmptyScene, SceneLink } from "../../foundation/scenes/EmptyScene";
@@ -15,6 +16,7 @@ const useRestricted = () => useMyAccount((account) => account.restricted);
 export function EmptyState(props: { title: string; text: string; onAdd?: FriendActions["onAdd"] }) {
   return (
     <div className={styles.empty}>
+      <Horizon />
       <Firefly width={96} glowing />
       <h2>{props.title}</h2>
       <p>{props.text}</p>
@@ -52,16 +54,25 @@ export function NobodyOnline(props: { hasFriends: boolean; actions: FriendAction
 }
 
 export function FirstFriend(props: { linkCopied?: boolean; actions: FriendActions }) {
+  const restricted = useRestricted();
+  return (
+    <div className={styles.first}>
+      <Horizon />
+      {restricted ? <FriendsToCome /> : <InviteFriends {...props} />}
+    </div>
+  );
+}
+
+const FriendsToCome = () => (
+  <EmptyScene
+    kind="friends"
+    title="No friends yet"
+    text="Your family adds your friends for you. They’ll show up here."
+  />
+);
+
+function InviteFriends(props: { linkCopied?: boolean; actions: FriendActions }) {
   const { onAdd, onCopyLink } = props.actions;
-  if (useRestricted()) {
-    return (
-      <EmptyScene
-        kind="friends"
-        title="No friends yet"
-        text="Your family adds your friends for you. They’ll show up here."
-      />
-    );
-  }
   return (
     <EmptyScene
       kind="friends"

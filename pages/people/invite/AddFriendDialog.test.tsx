@@ -118,7 +118,7 @@ test("each copy of the link counts anew, and a refused one says so", async () =>
   await wait(COPIED_MS - 1);
   await press("Copied!");
   await wait(COPIED_MS - 1);
-  expect([said("status"), said("alert")]).toEqual(["Link copied", undefined]);
+  expect([shows("Link copied"), said("alert")]).toEqual([true, undefined]);
   await wait(1);
   expect([shows("Copy link"), onInvited.mock.calls.length]).toEqual([true, 2]);
   expect(write).toHaveBeenLastCalledWith("https://nimbro.example/i/wren-Ab12Cd");

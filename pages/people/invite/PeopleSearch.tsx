@@ -1,5 +1,7 @@
 import { useState } from "react";
+import type { PersonResult } from "../../../bridge/records/Friend";
 import { SearchField } from "../../foundation/controls/SearchField";
+import { EmptyScene } from "../../foundation/scenes/EmptyScene";
 import { useBusyIds } from "../basics/busy";
 import { PEOPLE_QUERY_MAX } from "../basics/names";
 import { FoundPerson } from "./FoundPerson";
@@ -19,10 +21,17 @@ export interface PeopleSearchProps {
 
 const countLine = (count: number) => (count === 1 ? "1 result" : `${count} results`);
 
+/** Nothing for a search that failed, which has a note of its own. */
+function lineFor(query: string, searching: boolean, people?: PersonResult[]): string | undefined {
+  if (query.length < SHORTEST_QUERY) return "Type at least 2 letters to start searching.";
+  if (searching) return "Searching…";
+  return people && "No one found. Check the spelling, or try their username.";
+}
+
 export function PeopleSearch({ initialQuery = "", onMessage, ...listeners }: PeopleSearchProps) {
   const [text, setText] = useState(initialQuery.slice(0, PEOPLE_QUERY_MAX));
   const query = text.trim();
-  const { people, searching, message, act } = usePeopleSearch(query, listeners);
+  const { people, searching, searchingOn, message, act } = usePeopleSearch(query, listeners);
   const busy = useBusyIds();
 
   return (
@@ -40,10 +49,7 @@ export function PeopleSearch({ initialQuery = "", onMessage, ...listeners }: Peo
       </span>
       {message && <Note text={message} />}
       <div className={styles.results}>
-        {query.length < SHORTEST_QUERY && <p>Type at least 2 letters to start searching.</p>}
-        {searching && <p>Searching…</p>}
-        {people?.length === 0 && <p>No one found. Check the spelling, or try their username.</p>}
-        {people && people.length > 0 && (
+        {people?.length ? (
           <ul aria-label="People">
             {people.map((person) => (
               <FoundPerson
@@ -56,6 +62,10 @@ export function PeopleSearch({ initialQuery = "", onMessage, ...listeners }: Peo
               />
             ))}
           </ul>
+        ) : searchingOn ? (
+          <p>Searching…</p>
+        ) : (
+          <EmptyScene kind="search" layout="small" text={lineFor(query, searching, people)} />
         )}
       </div>
     </div>

@@ -77,5 +77,7 @@ export function usePeopleSearch(query: string, { onChanged, onSessionExpired }: 
 
   const answered = answer?.query === query;
   const searching = query.length >= SHORTEST_QUERY && !answered;
-  return { people: answered ? answer.people : undefined, searching, message, act };
+  /** What was typed before had found people. */
+  const searchingOn = searching && !!answer?.people?.length;
+  return { people: answered ? answer.people : undefined, searching, searchingOn, message, act };
 }

@@ -1,5 +1,18 @@
 import { CLOSE, type Family, once, PORCH } from "../score";
-import { BELL, DROP, FELT, FLUTE, GLASS, GLOW, HARP, HUM, MARIMBA, TAP, WAH } from "../voices";
+import {
+  BELL,
+  CLEAR_HUM,
+  DROP,
+  FELT,
+  FLUTE,
+  GLASS,
+  GLOW,
+  HARP,
+  HUM,
+  MARIMBA,
+  TAP,
+  WAH,
+} from "../voices";
 import { ALERTS } from "./alerts";
 
 /** Heard a hundred times a day: a friend who wants a word, never an alarm. */
@@ -8,7 +21,7 @@ export const MESSAGES: Family = {
   loudness: ALERTS.loudness,
   longest: 1.2,
   scores: {
-    "msg-mmhm": once(0.055, CLOSE, [HUM, "D4 - . . F#4 - -"], [FELT, ". . . . f#5", 0.2]),
+    "msg-mmhm": once(0.055, CLOSE, [CLEAR_HUM, "D4 - . . F#4 - -"], [FELT, ". . . . f#5", 0.3]),
     "msg-mmhm-q": once(0.055, CLOSE, [HUM, "E4 . . D4>B4 - - - -"]),
     "msg-hey-hum": once(0.07, PORCH, [WAH, "B4>F#4 - - -"]),
     "msg-nudge": once(0.1, CLOSE, [MARIMBA, "A4"], [TAP, "D4", 0.6]),

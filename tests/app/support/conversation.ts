@@ -10,6 +10,9 @@ export const messageRows = (page: Page) => page.locator("[aria-label=Messages] a
 export const messageRow = (page: Page, text: string) =>
   messageRows(page).filter({ hasText: text }).last();
 
+/** Lies behind an empty chat. */
+export const garden = (page: Page) => page.locator("[data-garden=true]");
+
 export const messageBox = (page: Page) => page.locator("textarea[aria-label^='Message ']");
 
 export async function openChat(page: Page, title: string): Promise<void> {

@@ -38,6 +38,12 @@ async function openChat(props: Props): Promise<void> {
   await props.page.getByRole("region", { name: "Messages" }).getByText("Today").first().waitFor();
 }
 
+async function openEmptyChat(props: Props): Promise<void> {
+  await comeHome(props);
+  await button(props.page, "Message Noor Haddad").click();
+  await button(props.page, "Wave 👋").waitFor();
+}
+
 export const scenes: Scenes = {
   "main-screen": comeHome,
   "main-screen-online": filtered(/Online/),
@@ -46,6 +52,13 @@ export const scenes: Scenes = {
   "main-screen-blocked": filtered(/Blocked/),
   "main-screen-friend-menu": openFriendMenu,
   "main-screen-chat": openChat,
+  "main-screen-empty-chat": openEmptyChat,
+
+  async "main-screen-start-of-chat"(props) {
+    await openEmptyChat(props);
+    await button(props.page, "Wave 👋").click();
+    await props.page.getByText("Sent", { exact: true }).waitFor();
+  },
 
   async "main-screen-new-account"({ page, me }) {
     await signIn(page, me);

@@ -7,8 +7,9 @@ import { MicButton } from "../voice/MicButton";
 import { RecordingRow } from "../voice/RecordingRow";
 import { useMicGesture } from "../voice/useMicGesture";
 import styles from "./Controls.module.css";
+import { LaterButton } from "./LaterButton";
 import { PlusButton } from "./PlusButton";
-import { SendButtons } from "./SendButtons";
+import { SendButton } from "./SendButton";
 
 /** The bottom row of the box: for typing, or for a recording while one runs. */
 export function Controls() {
@@ -25,7 +26,7 @@ export function Controls() {
       {isRecording && <RecordingRow recorder={recorder} slide={gesture.slide} />}
       <TextControls hidden={isRecording} />
       <MicButton isRecording={isRecording} {...gesture} />
-      {!isRecording && <SendButtons />}
+      {!isRecording && <SendButton />}
     </div>
   );
 }
@@ -36,6 +37,7 @@ const TextControls = memo(function TextControls({ hidden }: { hidden: boolean })
     <div className={styles.typing} hidden={hidden}>
       <PlusButton />
       <TextField />
+      <LaterButton />
       <EmojiButton />
     </div>
   );

@@ -1,6 +1,5 @@
 import { MicIcon } from "../../../foundation/icons/calls";
 import { SendIcon } from "../icons";
-import { useCanSendLater } from "../sendLater";
 import type { MicGesture } from "./useMicGesture";
 import styles from "./voice.module.css";
 
@@ -14,7 +13,6 @@ export function MicButton({ isRecording, slide, handlers }: MicGesture & { isRec
       type="button"
       className={styles.mic}
       data-recording={isRecording}
-      data-wide={useCanSendLater()}
       style={{ translate: -Math.min(slide ?? 0, TRAVEL_MAX) }}
       aria-label={sendsOnClick ? "Send voice message" : "Record a voice message"}
       title={isRecording ? undefined : "Voice message (click to record, or hold and let go)"}

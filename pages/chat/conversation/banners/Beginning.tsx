@@ -4,6 +4,7 @@ import { useChatState } from "../chat";
 import { StarIcon } from "../header/StarIcon";
 import styles from "./banners.module.css";
 import { ChatStart, EmptyChat } from "./chatBanners";
+import { Start } from "./Start";
 import { TrailStart } from "./TrailStart";
 
 interface Props {
@@ -24,16 +25,15 @@ export const Beginning = memo(function Beginning({ loaded, isEmpty }: Props) {
   if (!loaded) return null;
   if (!nebula) return isEmpty ? <EmptyChat /> : <ChatStart />;
   return (
-    <div className={styles.start}>
-      <span className={styles.star}>
-        <StarIcon size={36} />
-      </span>
-      <h2>
-        <EmojiText text={`Welcome to ${nebula.name}`} />
-      </h2>
-      <p>
-        <EmojiText text={nebula.topic || "This is the start of this nebula."} />
-      </p>
-    </div>
+    <Start
+      face={
+        <span className={styles.star}>
+          <StarIcon size={36} />
+        </span>
+      }
+      title={`Welcome to ${nebula.name}`}
+    >
+      <EmojiText text={nebula.topic || "This is the start of this nebula."} />
+    </Start>
   );
 });

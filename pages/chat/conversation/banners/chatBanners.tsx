@@ -13,7 +13,7 @@ import { monthAndDay } from "../../basics/times";
 import { chatTitle } from "../../basics/titles";
 import { useChat, useChatState } from "../chat";
 import { kindWord, othersStillSee } from "../words";
-import styles from "./banners.module.css";
+import { Start } from "./Start";
 
 const FACE_SIZE = 72;
 const GROUP_BEGINS = "This is the beginning of the group. Say hello to everyone!";
@@ -73,31 +73,28 @@ export function ChatStart() {
       cleared: clearedAt && clearedOn(conversation, clearedAt),
     })),
   );
+  const face = partner ? (
+    <Avatar
+      id={partner.id}
+      name={partner.displayName}
+      avatarVersion={partner.avatarVersion}
+      size={FACE_SIZE}
+    />
+  ) : (
+    <GroupAvatar members={members} me={me} group={{ id, photoVersion }} size={FACE_SIZE} />
+  );
   return (
-    <div className={styles.start}>
-      {partner ? (
-        <Avatar
-          id={partner.id}
-          name={partner.displayName}
-          avatarVersion={partner.avatarVersion}
-          size={FACE_SIZE}
-        />
-      ) : (
-        <GroupAvatar members={members} me={me} group={{ id, photoVersion }} size={FACE_SIZE} />
-      )}
-      <h2>
-        <EmojiText text={title} />
-      </h2>
+    <Start face={face} title={title}>
       {cleared ? (
-        <p>{cleared} Messages from before are hidden for you.</p>
+        `${cleared} Messages from before are hidden for you.`
       ) : partner ? (
-        <p>
+        <>
           This is the beginning of your messages with <strong>@{partner.username}</strong>. Say
           hello!
-        </p>
+        </>
       ) : (
-        <p>{GROUP_BEGINS}</p>
+        GROUP_BEGINS
       )}
-    </div>
+    </Start>
   );
 }

@@ -16,7 +16,7 @@ interface Needs {
   feed: Feed;
   typing: Typing;
   /** Somebody else has written. */
-  onIncoming: () => void;
+  onIncoming: (message: Message) => void;
 }
 
 export function followEvents({ chat, feed, typing, onIncoming }: Needs): () => void {
@@ -30,7 +30,7 @@ export function followEvents({ chat, feed, typing, onIncoming }: Needs): () => v
     store.setState({ messages, formerPeople: withPeople(old.formerPeople, people) });
     if (isMe(message.senderId)) return;
     typing.stopped(message.senderId);
-    if (messages !== old.messages) onIncoming();
+    if (messages !== old.messages) onIncoming(message);
   }
 
   function hear(message: Message, people?: User[]): void {

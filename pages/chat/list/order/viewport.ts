@@ -24,8 +24,8 @@ const rowsInReach = (top = 0) =>
   Math.ceil(innerHeight / ROW_HEIGHT) + (top < 0 ? 2 * SPARE_ROWS : SPARE_ROWS / 2);
 
 /**
- * The indexes to draw, in order. The `held` row and its neighbours are among them wherever they
- * are: the focus is never scrolled out of the page, and Tab always finds the next row.
+ * The indexes to draw, in order. The `held` row is among them wherever it is: the focus is never
+ * scrolled out of the page, and Tab always finds its stop.
  */
 export function useDrawnRows(list: ListRef, count: number, held: number): number[] {
   const [passed, setPassed] = useState(0);
@@ -49,8 +49,7 @@ export function useDrawnRows(list: ListRef, count: number, held: number): number
 
   const first = Math.min(passed, Math.max(0, count - length));
   const near = Array.from({ length }, (_, offset) => first + offset);
-  const kept = held < 0 ? [] : [held - 1, held, held + 1];
-  return [...new Set([...near, ...kept])]
+  return [...new Set([...near, held])]
     .filter((index) => index >= 0 && index < count)
     .sort((a, b) => a - b);
 }

@@ -1,5 +1,6 @@
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import { BellOffIcon } from "../../../foundation/icons/people";
+import { entering } from "../../../foundation/motion/entrances";
 import { countText } from "../../../foundation/text/countText";
 import styles from "./Row.module.css";
 
@@ -15,7 +16,7 @@ export function Badges({ chat, active, mutedHint }: Props) {
   const unread = !active && unreadCount > 0;
   if (!unread && !mutedHint) return null;
   return (
-    <span className={styles.badges}>
+    <span className={styles.badges} {...(unread && entering("pop"))}>
       {mutedHint && (
         <span role="img" aria-label={mutedHint} title={mutedHint}>
           <BellOffIcon size={15} />
@@ -27,12 +28,18 @@ export function Badges({ chat, active, mutedHint }: Props) {
           aria-label={`${countText(mentionCount)} ${mentionCount === 1 ? "mention" : "mentions"}`}
           title="You were mentioned"
           className={styles.mention}
+          {...entering("pop")}
         >
           @
         </span>
       )}
       {unread && (
-        <span role="img" aria-label={`${countText(unreadCount)} unread`} className={styles.count}>
+        <span
+          role="img"
+          aria-label={`${countText(unreadCount)} unread`}
+          className={styles.count}
+          {...entering("pop")}
+        >
           {countText(unreadCount)}
         </span>
       )}

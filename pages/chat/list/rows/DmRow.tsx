@@ -1,4 +1,4 @@
-import { type MouseEvent, memo } from "react";
+import { type ComponentProps, type MouseEvent, memo } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { User } from "../../../../bridge/records/User";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
@@ -17,7 +17,7 @@ import { isMuted, mutedLabel } from "../../basics/mute";
 import { chatTitle, memberCountLabel } from "../../basics/titles";
 import { Badges } from "./Badges";
 import { GroupFace, PersonFace } from "./Faces";
-import { useList } from "./listContext";
+import { useList, useTabIndex } from "./listContext";
 import styles from "./Row.module.css";
 import { SecondLine } from "./SecondLine";
 
@@ -43,6 +43,11 @@ function PartnerMarks({ partner: { id, displayName } }: { partner: User }) {
   );
 }
 
+/** Drawn by itself, so that a row is not drawn again when Tab comes to stop at it. */
+function RowButton({ chatId, ...button }: ComponentProps<"button"> & { chatId: string }) {
+  return <button type="button" tabIndex={useTabIndex(chatId)} {...button} />;
+}
+
 function Row({ chat, active }: { chat: Conversation; active: boolean }) {
   const { actions, openMenu } = useList();
   const partner = chat.kind === "dm" ? chat.partner : null;
@@ -59,8 +64,8 @@ function Row({ chat, active }: { chat: Conversation; active: boolean }) {
 
   return (
     <div className={styles.frame}>
-      <button
-        type="button"
+      <RowButton
+        chatId={chat.id}
         className={styles.row}
         aria-current={active ? "page" : undefined}
         data-bold={active || chat.unreadCount > 0 || undefined}
@@ -82,10 +87,10 @@ function Row({ chat, active }: { chat: Conversation; active: boolean }) {
           <SecondLine chat={chat} active={active} presence={presence} />
         </span>
         <Badges chat={chat} active={active} mutedHint={mutedHint} />
-      </button>
+      </RowButton>
       {!chat.pinnedAt && (
-        <button
-          type="button"
+        <RowButton
+          chatId={chat.id}
           className={styles.close}
           aria-label={`Close ${title}`}
           title="Close chat"
@@ -93,19 +98,26 @@ function Row({ chat, active }: { chat: Conversation; active: boolean }) {
           onContextMenu={onContextMenu}
         >
           <CloseIcon size={15} />
-        </button>
+        </RowButton>
       )}
     </div>
   );
 }
 
-const UNREADABLE = <p className={styles.unreadable}>This chat can’t be shown.</p>;
+/** It can be reached like any row: the arrow keys get past it. */
+function Unreadable({ id }: { id: string }) {
+  return (
+    <p className={styles.unreadable} tabIndex={useTabIndex(id)}>
+      This chat can’t be shown.
+    </p>
+  );
+}
 
 /** A direct chat or a group. It reads its own records, and is drawn again only when they change. */
 export const DmRow = memo(function DmRow({ id, active }: { id: string; active: boolean }) {
   const chat = useConversation(id);
   return (
-    <RowBoundary where="chat-list" record={chat} fallback={UNREADABLE}>
+    <RowBoundary where="chat-list" record={chat} fallback={<Unreadable id={id} />}>
       {chat && <Row chat={chat} active={active} />}
     </RowBoundary>
   );

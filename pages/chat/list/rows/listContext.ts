@@ -14,6 +14,11 @@ interface Shared {
 
 export const ListContext = createContext<Shared | null>(null);
 
+/** The id of the one row at which Tab stops. */
+export const TabStop = createContext("");
+
+export const useTabIndex = (conversationId: string) => (use(TabStop) === conversationId ? 0 : -1);
+
 export function useList(): Shared {
   const shared = use(ListContext);
   if (!shared) throw new Error("This piece belongs inside a ChatList.");

@@ -1,4 +1,4 @@
-import { type RefObject, useState } from "react";
+import { type RefObject, use } from "react";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { PlusIcon } from "../../../foundation/icons/editing";
 import { GroupIcon } from "../../../foundation/icons/people";
@@ -7,7 +7,7 @@ import { ListSkeleton } from "../../../foundation/scenes/Skeletons";
 import { useConversations } from "../../basics/conversations";
 import { ROW_HEIGHT, useDrawnRows } from "../order/viewport";
 import { DmRow } from "../rows/DmRow";
-import { useList } from "../rows/listContext";
+import { TabStop, useList } from "../rows/listContext";
 import styles from "./places.module.css";
 import type { PrefsProps } from "./prefs";
 import { Section } from "./Section";
@@ -21,8 +21,7 @@ interface RowsProps {
 }
 
 function Rows({ ids, openChatId, listRef }: RowsProps) {
-  const [focusedId, setFocusedId] = useState("");
-  const drawn = useDrawnRows(listRef, ids.length, ids.indexOf(focusedId));
+  const drawn = useDrawnRows(listRef, ids.length, ids.indexOf(use(TabStop)));
   return (
     <ul
       ref={listRef}
@@ -39,7 +38,6 @@ function Rows({ ids, openChatId, listRef }: RowsProps) {
             aria-posinset={index + 1}
             aria-setsize={ids.length}
             style={{ top: index * ROW_HEIGHT }}
-            onFocus={() => setFocusedId(id)}
           >
             <DmRow id={id} active={id === openChatId} />
           </li>

@@ -19,7 +19,13 @@ export function PinnedSection({ ids, openChatId, ...prefs }: Props) {
     <Section section="pinned" news={<UnreadNews ids={ids} withMuted />} {...prefs}>
       <ul aria-label="Pinned chats">
         {ids.map((id) => (
-          <li key={id} className={styles.pin} style={{ height: ROW_HEIGHT }} {...pinDrag(id)}>
+          <li
+            key={id}
+            data-chat={id}
+            className={styles.pin}
+            style={{ height: ROW_HEIGHT }}
+            {...pinDrag(id)}
+          >
             <DmRow id={id} active={id === openChatId} />
           </li>
         ))}

@@ -6,6 +6,7 @@ import { MoreIcon } from "../../../foundation/icons/people";
 import { Menu } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
+import { useEnteringCount } from "../../../foundation/motion/useEnteringCount";
 import { countText } from "../../../foundation/text/countText";
 import { hiddenCount, type PrefsProps, SECTION_LABEL, type SectionKey } from "./prefs";
 import styles from "./Section.module.css";
@@ -69,8 +70,15 @@ function SectionHead({ section, prefs, onPrefs, news, actions }: HeadProps) {
   );
 }
 
-export function NewsPill({ count }: { count: number }) {
-  return count > 0 && <span className={styles.news}>{countText(count)} new</span>;
+export function NewsPill({ count }: { count: number | undefined }) {
+  const mark = useEnteringCount(count);
+  return (
+    !!count && (
+      <span className={styles.news} {...mark}>
+        {countText(count)} new
+      </span>
+    )
+  );
 }
 
 export function ShowHidden({ prefs, onPrefs }: PrefsProps) {

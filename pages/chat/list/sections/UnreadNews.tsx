@@ -12,5 +12,6 @@ export function UnreadNews({ ids, withMuted }: { ids: readonly string[]; withMut
       return chat && (withMuted || !isMuted(chat, now)) ? sum + chat.unreadCount : sum;
     }, 0),
   );
-  return <NewsPill count={count} />;
+  const loaded = useConversations(({ chatsLoaded }) => chatsLoaded);
+  return <NewsPill count={loaded ? count : undefined} />;
 }

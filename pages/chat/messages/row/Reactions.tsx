@@ -3,6 +3,7 @@ import type { Message, Reaction } from "../../../../bridge/records/Message";
 import { CustomEmojiImg } from "../../../foundation/emoji/custom/CustomEmojiImg";
 import { Emoji } from "../../../foundation/emoji/Emoji";
 import { preparesPicker } from "../../../foundation/emoji/EmojiPicker";
+import { entering } from "../../../foundation/motion/entrances";
 import { keepFocus } from "../../basics/keepFocus";
 import { useChat, useChatState } from "../../conversation/chat";
 import { toggleReaction } from "../actions";
@@ -15,7 +16,7 @@ import styles from "./Reactions.module.css";
 export function Reactions({ message }: { message: Message }) {
   const canAct = useCanAct();
   return (
-    <div className={styles.reactions}>
+    <div className={styles.reactions} {...entering("grow")}>
       {message.reactions.map((reaction) => (
         <Chip key={reaction.emoji} message={message} reaction={reaction} disabled={!canAct} />
       ))}
@@ -45,9 +46,12 @@ function Chip({ message, reaction: { emoji, userIds }, disabled }: ChipProps) {
       disabled={disabled}
       onMouseDown={keepFocus}
       onClick={() => toggleReaction(chat, message, emoji)}
+      {...entering("grow")}
     >
       {custom ? <CustomEmojiImg emoji={custom} /> : <Emoji emoji={emoji} />}
-      {userIds.length}
+      <span key={userIds.length} {...entering("nod")}>
+        {userIds.length}
+      </span>
     </button>
   );
 }

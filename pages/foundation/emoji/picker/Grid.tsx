@@ -30,7 +30,7 @@ const Section = memo(function Section({ section, first, tone, active }: SectionP
 
   return (
     <section className={styles.section} data-section={section.id} aria-label={section.label}>
-      <h3>
+      <h3 className={styles.heading}>
         <EmojiText text={section.label} />
       </h3>
       <fieldset aria-label={section.label}>

@@ -1,0 +1,35 @@
+import { prefersLessMotion } from "./lessMotion";
+
+type Entrance = "rise" | "grow" | "nod" | "pop";
+
+const SPRING = "cubic-bezier(0.2, 0.9, 0.3, 1.15)";
+
+/** All run beside the page's own work, and leave nothing on their element. */
+const ENTRANCES: Record<Entrance, [PropertyIndexedKeyframes, KeyframeAnimationOptions]> = {
+  /** A row. */
+  rise: [
+    { opacity: [0, 1], translate: ["0 8px", "0 0"] },
+    { duration: 160, easing: "cubic-bezier(0.2, 0.8, 0.2, 1)" },
+  ],
+  /** A reaction. */
+  grow: [
+    { opacity: [0, 1], scale: [0.6, 1] },
+    { duration: 240, easing: SPRING },
+  ],
+  /** A count that was another before. */
+  nod: [{ translate: ["0 0", "0 3px", "0 0"] }, { duration: 240, easing: "ease-in-out" }],
+  /** A badge, like the dot of a changed status. It may come to where a pointer has hidden it. */
+  pop: [{ scale: [0.4, 1] }, { duration: 400, easing: SPRING }],
+};
+
+export function enter(element: Element | null | undefined, entrance: Entrance): void {
+  if (element && !prefersLessMotion()) element.animate(...ENTRANCES[entrance]);
+}
+
+/** For an element that makes an entrance when it comes by itself, but not as a part of something. */
+export const entering = (entrance: Entrance) => ({ "data-entrance": entrance });
+
+export function enterIfMarked(added: HTMLElement): void {
+  const { entrance } = added.dataset;
+  if (entrance) enter(added, entrance as Entrance);
+}
