@@ -6,13 +6,13 @@ const RUNS = 20;
 
 export interface Figure {
   what: string;
-  unit: "KB" | "MB" | "ms" | "";
+  unit: "KB" | "MB" | "ms" | "%" | "";
   samples: number[];
   /** The same, taken of the empty page. */
   empty?: number[];
   /**
-   * What the median may reach, and the 95th percentile; as `worst`, what no sample may pass. Times are
-   * for a machine on which the empty page starts in its usual time.
+   * What the median may reach, and the 95th percentile; as `worst`, what no sample may pass. Times and
+   * shares of a core are for a machine on which the empty page starts in its usual time.
    */
   budget?: { median: number; p95?: number } | { worst: number };
   /** That start as a multiple of its usual time, where it was taken in these same runs. */

@@ -5,12 +5,12 @@ export const percentile = (samples: number[], share: number) =>
   samples.toSorted((a, b) => a - b)[Math.ceil(samples.length * share) - 1] ?? Number.NaN;
 
 /**
- * Gives a time the budget of this machine, as busy as it was. Its pace is the start of the empty page, as
+ * Gives a time, or a share of it, the budget of this machine, as busy as it was. Its pace is the start of the empty page, as
  * a multiple of its usual time: its other figures are too short to tell one machine from another.
  */
 export function fitBudget(figure: Figure, paceBefore: number): Figure {
   const { unit, budget, pace = paceBefore } = figure;
-  if (unit !== "ms" || !budget) return figure;
+  if ((unit !== "ms" && unit !== "%") || !budget) return figure;
   if ("worst" in budget) return { ...figure, budget: { worst: budget.worst * pace } };
   const { median, p95 } = budget;
   return { ...figure, budget: { median: median * pace, ...(p95 && { p95: p95 * pace }) } };

@@ -33,6 +33,9 @@ export function plugInSpeakers() {
       await resume();
       this.state = "running";
     }
+    async suspend() {
+      this.state = "suspended";
+    }
   }
 
   class GainNode {

@@ -50,6 +50,7 @@ export function ScheduledEntry({ entry, edit, earliest, onEdit, onSaved }: Props
   // The field and the buttons of an edit take the focus with them when they go.
   useEffect(() => {
     if (!isEditing) return;
+    actions.current?.scrollIntoView({ block: "nearest" });
     return () => {
       if (document.activeElement === document.body)
         actions.current?.querySelector("button")?.focus();

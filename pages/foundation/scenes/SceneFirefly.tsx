@@ -31,15 +31,26 @@ const body = (
 export function SceneFirefly({ x, y, r, glow, variant = 1, faint }: Light & { glow: string }) {
   const core = Math.max(SMALLEST_CORE, r / 5);
   const size = core / 5;
+  const layer = { viewBox: `${-r} ${-r} ${2 * r} ${2 * r}`, "aria-hidden": true };
+  // In percent of the picture's 170 by 150.
+  const place = { left: `${(x - r) / 1.7}%`, top: `${(y - r) / 1.5}%`, width: `${(2 * r) / 1.7}%` };
   return (
-    <g transform={`translate(${x} ${y})`} opacity={faint ? 0.55 : undefined}>
-      <g className={styles.firefly} data-variant={variant}>
-        <circle className={styles.blinking} r={r} fill={`url(#${glow})`} />
-        {r >= BODY_FROM_RADIUS && (
+    <div
+      className={styles.firefly}
+      data-variant={variant}
+      style={{ ...place, opacity: faint ? 0.55 : undefined }}
+    >
+      <svg className={styles.light} {...layer}>
+        <circle r={r} fill={`url(#${glow})`} />
+      </svg>
+      {r >= BODY_FROM_RADIUS && (
+        <svg {...layer}>
           <g transform={`scale(${x > MIDDLE ? -size : size} ${size})`}>{body}</g>
-        )}
+        </svg>
+      )}
+      <svg className={styles.light} {...layer}>
         <circle className={styles.core} r={core} />
-      </g>
-    </g>
+      </svg>
+    </div>
   );
 }

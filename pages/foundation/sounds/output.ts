@@ -24,6 +24,9 @@ export function playFile(file: string, gain: number): Playing {
 }
 
 let graph: AudioContext | undefined;
+/** How many need the graph awake. It sleeps without any, since even silence takes power. */
+let users = 0;
+let unlocked = false;
 const decoded = new Map<string, Promise<AudioBuffer>>();
 
 function sharedGraph(): AudioContext {
@@ -31,10 +34,22 @@ function sharedGraph(): AudioContext {
   return graph;
 }
 
-async function runningGraph(): Promise<AudioContext> {
+function leaveGraph(): void {
+  users--;
+  if (users === 0) sharedGraph().suspend();
+}
+
+async function wakeGraph(): Promise<AudioContext> {
   const output = sharedGraph();
-  if (output.state !== "running") await output.resume();
-  return output;
+  users++;
+  try {
+    // Whatever its state says: while it falls asleep, that is still "running".
+    await output.resume();
+    return output;
+  } catch (error) {
+    leaveGraph();
+    throw error;
+  }
 }
 
 async function decode(file: string): Promise<AudioBuffer> {
@@ -65,13 +80,14 @@ export function playDecoded(file: string, gain: number, loop?: number): () => vo
   async function start() {
     const buffer = await bufferOf(file);
     if (stopped) return;
-    const output = await runningGraph();
-    if (stopped) return;
+    const output = await wakeGraph();
+    if (stopped) return leaveGraph();
 
     const loopEnd = Math.min(loop ?? 0, buffer.duration);
     const source = new AudioBufferSourceNode(output, { buffer, loop: loopEnd > 0, loopEnd });
     const volume = new GainNode(output, { gain });
     source.connect(volume).connect(output.destination);
+    source.onended = leaveGraph;
     source.start();
     fadeOut = () => {
       volume.gain.setTargetAtTime(0, output.currentTime, FADE_SECONDS / 6);
@@ -87,17 +103,19 @@ export function playDecoded(file: string, gain: number, loop?: number): () => vo
 }
 
 /** Whether the page may start a sound without waiting for a press. */
-export const soundCanPlay = () =>
-  graph?.state === "running" || (navigator.userActivation?.hasBeenActive ?? true);
+export const soundCanPlay = () => unlocked || (navigator.userActivation?.hasBeenActive ?? true);
 
 /** A browser keeps the graph asleep until it is woken during a press: the first one does that. */
 export function startSoundUnlock(): void {
   const listening = new AbortController();
 
-  async function unlockSound() {
-    const output = await runningGraph().catch(() => null);
-    if (output?.state === "running") listening.abort();
+  async function unlock() {
+    await wakeGraph();
+    unlocked = true;
+    listening.abort();
+    leaveGraph();
   }
+  const unlockSound = () => unlock().catch(() => {});
 
   const how = { capture: true, passive: true, signal: listening.signal };
   for (const type of UNLOCK_EVENTS) document.addEventListener(type, unlockSound, how);

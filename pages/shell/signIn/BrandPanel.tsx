@@ -7,16 +7,16 @@ import { VideoIcon } from "../../foundation/icons/calls";
 import { ChatIcon, FriendsIcon } from "../../foundation/icons/people";
 import styles from "./BrandPanel.module.css";
 
-/** Places in percent of the panel; each drifts at a pace of its own, in seconds. */
+/** Places in percent of the panel. Each firefly flies with the glow next to it, one pair at a time. */
 const FIREFLIES = [
-  { left: 72, top: 13, width: 100, pace: 7, mirrored: true },
-  { left: 22, top: 69, width: 60, pace: 9, mirrored: false },
-  { left: 68, top: 68, width: 44, pace: 8, mirrored: true },
+  { left: 72, top: 13, width: 100, mirrored: true },
+  { left: 22, top: 69, width: 60, mirrored: false },
+  { left: 68, top: 68, width: 44, mirrored: true },
 ];
 const GLOWS = [
-  { left: 61, top: 11, pace: 6 },
-  { left: 88, top: 53, pace: 8 },
-  { left: 31, top: 84, pace: 7 },
+  { left: 61, top: 11, mirrored: false },
+  { left: 31, top: 84, mirrored: true },
+  { left: 88, top: 53, mirrored: false },
 ];
 
 /** Scattered by a fixed rule, so that the sky is the same every night. */
@@ -28,10 +28,11 @@ const STARS = Array.from({ length: 56 }, (_, star) => ({
   opacity: 0.7 - scatter(star + 101) * 0.6,
 }));
 
-const drifting = ({ left, top, pace }: (typeof GLOWS)[number]) => ({
+const flying = ({ left, top, mirrored }: (typeof GLOWS)[number], turn: number) => ({
   left: `${left}%`,
   top: `${top}%`,
-  animationDuration: `${pace}s`,
+  scale: mirrored ? "-1 1" : "1",
+  "--turn": turn,
 });
 
 /** The garden beside the forms: golden by day, lit by fireflies by night. */
@@ -44,15 +45,11 @@ export function BrandPanel({ children }: { children: ReactNode }) {
         ))}
       </svg>
       <Garden />
-      {GLOWS.map((glow) => (
-        <span key={glow.left} className={styles.glow} style={drifting(glow)} />
+      {GLOWS.map((glow, turn) => (
+        <span key={glow.left} className={styles.glow} style={flying(glow, turn)} />
       ))}
-      {FIREFLIES.map((firefly) => (
-        <span
-          key={firefly.left}
-          className={styles.firefly}
-          style={{ ...drifting(firefly), scale: firefly.mirrored ? "-1 1" : "1" }}
-        >
+      {FIREFLIES.map((firefly, turn) => (
+        <span key={firefly.left} className={styles.firefly} style={flying(firefly, turn)}>
           <Firefly width={firefly.width} glowing />
         </span>
       ))}

@@ -27,11 +27,17 @@ class Source {
 
 /** Whatever it decodes lasts 20 seconds. */
 class Output {
-  state = "running";
+  state = "suspended";
   get currentTime() {
     return Date.now() / 1000;
   }
   decodeAudioData = async () => ({ duration: 20 });
+  async resume() {
+    this.state = "running";
+  }
+  async suspend() {
+    this.state = "suspended";
+  }
 }
 
 vi.stubGlobal("fetch", fetch);

@@ -31,6 +31,6 @@ export async function runningOutput(): Promise<AudioContext> {
   const output = voiceOutput();
   // With a speaker that was unplugged, the sound goes where it went before.
   await output.setSinkId?.(getCallPrefs().speakerId).catch(() => {});
-  if (output.state !== "running") await output.resume();
+  await output.resume();
   return output;
 }

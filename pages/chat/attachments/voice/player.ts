@@ -79,5 +79,7 @@ function sound(
     source.onended = null;
     source.stop();
     onTick(position());
+    // Until the next one: even silence takes power.
+    output.suspend();
   };
 }

@@ -50,10 +50,11 @@ function SectionHead({ section, prefs, onPrefs, news, actions }: HeadProps) {
         {label} {folded && news}
       </button>
       <div className={styles.buttons}>
-        {actions}
+        {/* First: while they wait they leave no hole at the edge. */}
         <IconButton label={`${label} options`} {...opener}>
           <MoreIcon size={16} />
         </IconButton>
+        {actions}
       </div>
       {menu && (
         <Menu align="end" label={`${label} options`} {...menu}>

@@ -1,0 +1,95 @@
+// What a screen takes while nobody touches it: the processor time of its page and of the process that
+// draws it, as a share of one core. Where something drifts, an empty page with one firefly is the measure.
+import { setTimeout as sleep } from "node:timers/promises";
+import type { Page } from "playwright-core";
+import { openChat } from "../../app/support/conversation";
+import type { RunningApp } from "../../app/support/launch";
+import { signInForm, startAs } from "../../app/support/steps";
+import { addChatWith, addManyChats, openEmptyPage, ROWS } from "../chats";
+import type { Figure, Measure } from "../measure";
+
+const REST_MS = 20_000;
+const SHARE_AT_REST = 2;
+const TIMES_A_FIREFLY = 1.5;
+
+const FIREFLY = `<style>
+  i {
+    position: fixed;
+    inset: 50%;
+    width: 60px;
+    height: 60px;
+    background: radial-gradient(closest-side, orange, transparent);
+    animation: drift 4s ease-in-out infinite;
+  }
+  @keyframes drift { 50% { translate: 3px -6px } }
+</style><i></i>`;
+
+/** In percent, once all that moves for a while has come to its end. */
+async function shareAtRest(page: Page): Promise<number> {
+  const cdp = await page.context().browser()?.newBrowserCDPSession();
+  if (!cdp) throw new Error("The browser has gone");
+  const seconds = async () => {
+    const { processInfo } = await cdp.send("SystemInfo.getProcessInfo");
+    const drawing = processInfo.filter(({ type }) => type === "renderer" || type === "GPU");
+    return drawing.reduce((sum, { cpuTime }) => sum + cpuTime, 0);
+  };
+
+  await page.evaluate(async () => {
+    const endless = (motion: Animation) => motion.effect?.getComputedTiming().endTime === Infinity;
+    const passing = document.getAnimations().filter((motion) => !endless(motion));
+    await Promise.allSettled(passing.map(({ finished }) => finished));
+  });
+  await sleep(1000);
+  const [before, from] = [await seconds(), performance.now()];
+  await sleep(REST_MS);
+  const share = (await seconds()) - before;
+  return (share / (performance.now() - from)) * 100_000;
+}
+
+export const measure: Measure = async (bench) => {
+  const { server, me } = bench;
+  const newcomer = server.addPerson({ username: "robin" });
+  addManyChats(bench);
+  addChatWith(bench, "Milo", ROWS);
+  addChatWith(bench, "Suki", 0);
+
+  const signIn = await bench.start({ restful: false, computer: "new" });
+  await signInForm(signIn.page).waitFor();
+  const signInShare = await shareAtRest(signIn.page);
+  const tab = await openEmptyPage(signIn.page, bench);
+  const empty = await shareAtRest(tab);
+  await tab.evaluate((firefly) => document.body.insertAdjacentHTML("beforeend", firefly), FIREFLY);
+  const firefly = await shareAtRest(tab);
+  await signIn.stop();
+
+  async function shareOf(person: typeof me, open?: (app: RunningApp) => Promise<void>) {
+    const app = await startAs(bench, person, { restful: false, computer: person.username });
+    await open?.(app);
+    const share = await shareAtRest(app.page);
+    await app.stop();
+    return share;
+  }
+
+  const still = (what: string, share: number): Figure => ({
+    what: `at rest: ${what}`,
+    unit: "%",
+    samples: [share],
+    empty: [empty],
+    budget: { median: SHARE_AT_REST },
+  });
+  const drifting = (what: string, share: number): Figure => ({
+    what: `at rest, fireflies adrift: ${what}`,
+    unit: "%",
+    samples: [share],
+    empty: [firefly],
+    budget: { median: TIMES_A_FIREFLY * firefly },
+    pace: 1,
+  });
+  return [
+    still("the friends page", await shareOf(me)),
+    still("a chat", await shareOf(me, ({ page }) => openChat(page, "Milo"))),
+    drifting("the sign-in screen", signInShare),
+    drifting("a newcomer's first screen", await shareOf(newcomer)),
+    drifting("an empty chat", await shareOf(me, ({ page }) => openChat(page, "Suki"))),
+  ];
+};
