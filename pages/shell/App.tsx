@@ -9,6 +9,7 @@ import { handleRegister } from "./handleRegister";
 import {
   handleLogin,
   handleSignedIn,
+  loadMainScreen,
   mainScreenHandlers,
   showForm,
   startRestore,
@@ -24,7 +25,6 @@ import { useExpectsSession } from "./useExpectsSession";
 import { useFriendCode } from "./useFriendCode";
 import { useOutboxSession } from "./useOutboxSession";
 
-const loadMainScreen = () => import("../home/MainScreen");
 const loadRegisterScreen = () => import("./register/RegisterScreen");
 
 const welcomeFor = ({ displayName }: User, isNew: boolean) =>

@@ -13,8 +13,11 @@ import { askAhead } from "../home/basics/headStart";
 import { peekDeepLink } from "../people/basics/deepLinks";
 import { failedCall } from "./signIn/failedCall";
 import type { LoginProblem } from "./signIn/useLogin";
+import { land } from "./takeoff/landing";
 
 export const TAKEOFF_MS = 3200;
+
+export const loadMainScreen = () => import("../home/MainScreen");
 
 export type Form = "login" | "register";
 
@@ -68,9 +71,23 @@ export function handleSignedIn(user: SignedInUser, { isNew = false } = {}): void
   setTimeout(() => endTakeoff(session), TAKEOFF_MS);
 }
 
-function endTakeoff(session: number): void {
+function takeoffOf(session: number) {
   const screen = useScreen.getState();
-  if (screen.name !== "takeoff" || screen.session !== session) return;
+  return screen.name === "takeoff" && screen.session === session ? screen : null;
+}
+
+async function endTakeoff(session: number): Promise<void> {
+  // The welcome stays until the main screen's code is here. Should that not come, `App` tells.
+  await loadMainScreen().catch(() => {});
+  if (!takeoffOf(session)) return;
+  if (useConnection.getState().expired) leaveTakeoff(session);
+  else land(() => leaveTakeoff(session));
+}
+
+/** Looks anew: the flight starts a moment after it was asked for. */
+function leaveTakeoff(session: number): void {
+  const screen = takeoffOf(session);
+  if (!screen) return;
   if (useConnection.getState().expired) {
     showSignIn();
   } else {

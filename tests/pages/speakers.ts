@@ -25,16 +25,16 @@ export function plugInSpeakers() {
 
   const fetch = vi.fn(async (file: string) => ({ arrayBuffer: async () => nameOf(file) }));
   const resume = vi.fn(async () => {});
+  let awake = false;
 
   class AudioContext {
-    state = "suspended";
     decodeAudioData = async (name: string) => ({ name, duration: DECODED_SECONDS });
     async resume() {
       await resume();
-      this.state = "running";
+      awake = true;
     }
     async suspend() {
-      this.state = "suspended";
+      awake = false;
     }
   }
 
@@ -48,6 +48,7 @@ export function plugInSpeakers() {
 
   class AudioBufferSourceNode {
     volume?: GainNode;
+    onended?: () => void;
     constructor(
       _graph: unknown,
       readonly given: { buffer: { name: string }; loop: boolean; loopEnd: number },
@@ -62,10 +63,11 @@ export function plugInSpeakers() {
     }
     stop() {
       stopped.push(this.given.buffer.name);
+      this.onended?.();
     }
   }
 
   const globals = { fetch, AudioContext, GainNode, AudioBufferSourceNode };
   for (const [name, value] of Object.entries(globals)) vi.stubGlobal(name, value);
-  return { heard, stopped, elements, play, fetch, resume };
+  return { heard, stopped, elements, play, fetch, resume, isAwake: () => awake };
 }

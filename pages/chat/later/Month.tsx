@@ -62,16 +62,22 @@ export function Month({ earliest, chosen, onPick }: Props) {
   const days = daysOfMonth(page.day);
   const [first = ""] = days;
   const today = dayOf(new Date());
-  const tabStop = days.includes(chosen) ? chosen : days.find((day) => day >= earliest);
+  const tabStop = days.includes(start) ? start : days.find((day) => day >= earliest);
   const column = (new Date(atMidnight(first)).getDay() - firstWeekday + WEEK) % WEEK;
 
+  const isFirstPage = first <= earliest;
   const turn = (by: number) => () => setPage({ ...page, day: daysOfMonth(first, by)[0] ?? first });
 
   return (
     <div>
       <div className={styles.head}>
         <strong aria-live="polite">{monthName(atMidnight(first))}</strong>
-        <IconButton label="Previous month" disabled={first <= earliest} onClick={turn(-1)}>
+        {/* Not `disabled`: that would take the focus from whoever has turned back to here. */}
+        <IconButton
+          label="Previous month"
+          aria-disabled={isFirstPage}
+          onClick={turn(isFirstPage ? 0 : -1)}
+        >
           <ChevronIcon direction="left" size={18} />
         </IconButton>
         <IconButton label="Next month" onClick={turn(1)}>

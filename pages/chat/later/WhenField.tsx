@@ -25,6 +25,13 @@ interface Props {
 export function WhenField({ earliest, value, onChange, ...field }: Props) {
   const [firstDay = "", firstTime] = earliest.split("T");
   const [day = "", time = firstTime] = value.split("T");
+
+  function pick(next: string): void {
+    const moment = `${next}T${time}`;
+    // The first day may be half over.
+    onChange(moment > earliest ? moment : earliest);
+  }
+
   return (
     <div className={styles.when}>
       <Field
@@ -37,7 +44,7 @@ export function WhenField({ earliest, value, onChange, ...field }: Props) {
         onKeyDown={keepItClosed}
         {...field}
       />
-      <Month earliest={firstDay} chosen={day} onPick={(next) => onChange(`${next}T${time}`)} />
+      <Month earliest={firstDay} chosen={day} onPick={pick} />
     </div>
   );
 }

@@ -64,10 +64,11 @@ test("a day is picked from today on, in any month; the time stays, and an empty 
   await openPanel([entry("a", at(31, 9))]);
   await press("Edit time");
   const { value } = field("New time");
-  expect([value, button("Previous month").disabled]).toEqual(["2026-03-31T09:00", true]);
+  expect(value).toBe("2026-03-31T09:00");
   const isOver = (day: string) => button(day).disabled;
   expect(["Tuesday, March 3", "Wednesday, March 4"].map(isOver)).toEqual([true, false]);
 
+  await press("Previous month");
   await press("Next month");
   const first = button("Wednesday, April 1");
   act(() => first.focus());
@@ -79,6 +80,16 @@ test("a day is picked from today on, in any month; the time stays, and an empty 
   await type("New time", "");
   await press("Thursday, March 5");
   expect(field("New time").value).toBe("2026-03-05T12:02");
+});
+
+test("a time that is over moves on: Tab reaches today, which is picked from now on", async () => {
+  await openPanel([entry("a", at(3, 9), "Not a friend.")]);
+  await press("Edit time");
+  const days = within(screen.getByRole("group", { name: "Day" })).getAllByRole("button");
+  const today = button("Wednesday, March 4");
+  expect(days.filter(({ tabIndex }) => tabIndex === 0)).toEqual([today]);
+  await press("Wednesday, March 4");
+  expect(field("New time").value).toBe("2026-03-04T12:02");
 });
 
 test("an edit needs words or a time, is saved as typed, and outlasts a failure", async () => {

@@ -1,6 +1,7 @@
 import { createEvent, fireEvent, render, screen, within } from "@testing-library/react";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { Conversation } from "../../../bridge/records/Conversation";
+import { CHAT_LIST_ROW, noteRows } from "../../../tests/bench/redraws";
 import { host, settle } from "../../../tests/pages/host";
 import { button, press, wait } from "../../../tests/pages/person";
 import { aConversation, aMessage, aPresence, aUser } from "../../../tests/records";
@@ -197,11 +198,12 @@ describe("rows", () => {
     show([a, b, dm("C")]);
     async function drawnBy(step: () => void) {
       vi.mocked(chatTitle).mockClear();
+      const redrawn = noteRows(CHAT_LIST_ROW);
       await settle(step);
-      return [...new Set(vi.mocked(chatTitle).mock.calls.map(([chat]) => chat.id))];
+      return [redrawn(), ...new Set(vi.mocked(chatTitle).mock.calls.map(([chat]) => chat.id))];
     }
-    expect(await drawnBy(() => setChats([dm("C", { unreadCount: 1 }), a, b]))).toEqual(["C"]);
-    expect(await drawnBy(() => useMinuteClock.setState({ now: NOW + 60_000 }))).toEqual(["B"]);
+    expect(await drawnBy(() => setChats([dm("C", { unreadCount: 1 }), a, b]))).toEqual([1, "C"]);
+    expect(await drawnBy(() => useMinuteClock.setState({ now: NOW + 60_000 }))).toEqual([1, "B"]);
   });
 
   test("of a long list only the rows near the window are drawn, and the one with the focus", async () => {

@@ -3,7 +3,7 @@ import styles from "./ChatList.module.css";
 import type { ChatListProps } from "./ChatListProps";
 import { useListGlide } from "./order/glide";
 import { useRowKeys } from "./order/rowKeys";
-import { ListContext, TabStop } from "./rows/listContext";
+import { ListContext } from "./rows/listContext";
 import { RowMenu, useRowMenu } from "./rows/RowMenu";
 import { useTypingByChat } from "./rows/typing";
 import { SearchResults } from "./SearchResults";
@@ -22,41 +22,42 @@ export function ChatList({ me, openChatId, actions, ...search }: ChatListProps) 
   const pinnedIds = usePinnedIds();
   const otherIds = useOtherIds(openChatId);
   const typing = useTypingByChat(me.id);
-  const { menu, openMenu, closeMenu } = useRowMenu();
-  const shared = useMemo(
-    () => ({ me, actions, typing, openMenu }),
-    [me, actions, typing, openMenu],
-  );
 
   const listRef = useRef<HTMLUListElement>(null);
   const shown = (section: SectionKey, ids: readonly string[]) =>
     !searching && isShowingRows(prefs, section) ? ids : NO_IDS;
   const shownOthers = shown("chats", otherIds);
   useListGlide(listRef, shownOthers, openChatId);
-  const { tabStop, keys } = useRowKeys([...shown("pinned", pinnedIds), ...shownOthers], openChatId);
+  const rowIds = [...shown("pinned", pinnedIds), ...shownOthers];
+  const { tabStopId, tabStop, keys } = useRowKeys(rowIds, openChatId);
+
+  const { menu, openMenu, closeMenu } = useRowMenu();
+  const shared = useMemo(
+    () => ({ me, actions, typing, tabStop, openMenu }),
+    [me, actions, typing, tabStop, openMenu],
+  );
 
   const section = { prefs, onPrefs, openChatId };
   return (
     <ListContext value={shared}>
-      <TabStop value={tabStop}>
-        <div className={styles.list} {...keys}>
-          {searching ? (
-            <SearchResults {...search} />
-          ) : (
-            <>
-              <PinnedSection ids={pinnedIds} {...section} />
-              <ChatsSection
-                ids={otherIds}
-                hasPins={pinnedIds.length > 0}
-                listRef={listRef}
-                {...section}
-              />
-              <ShowHidden prefs={prefs} onPrefs={onPrefs} />
-              {menu && <RowMenu {...menu} pinnedIds={pinnedIds} onClose={closeMenu} />}
-            </>
-          )}
-        </div>
-      </TabStop>
+      <div className={styles.list} {...keys}>
+        {searching ? (
+          <SearchResults {...search} />
+        ) : (
+          <>
+            <PinnedSection ids={pinnedIds} {...section} />
+            <ChatsSection
+              ids={otherIds}
+              tabStopId={tabStopId}
+              hasPins={pinnedIds.length > 0}
+              listRef={listRef}
+              {...section}
+            />
+            <ShowHidden prefs={prefs} onPrefs={onPrefs} />
+            {menu && <RowMenu {...menu} pinnedIds={pinnedIds} onClose={closeMenu} />}
+          </>
+        )}
+      </div>
     </ListContext>
   );
 }

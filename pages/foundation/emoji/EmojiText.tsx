@@ -4,7 +4,7 @@ import { splitEmoji } from "./inText";
 
 /** Accents that stand by themselves, and Latin letters that our fonts lack: Vietnamese has most. */
 const BEYOND_OUR_FONTS =
-  /[\u0300-\u036fĈĉĔĕĜĝĤĥĬĭĴĵŎŏŜŝŢţŦŧŨũŬŭ\u0180-\u0217\u021c-\u02af\u1e00-\u1eff]/;
+  /[\u0300-\u036fĈĉĔĕĜĝĤĥĨĩĬĭĴĵŎŏŜŝŢţŦŧŨũŬŭ\u0180-\u0217\u021c-\u02af\u1e00-\u1eff]/;
 
 /** A text with its emoji as pictures. Nothing else in it is interpreted. */
 export const EmojiText = memo(function EmojiText({ text }: { text: string }) {

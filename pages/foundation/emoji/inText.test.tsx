@@ -62,6 +62,7 @@ test("pictures carry their emoji as text, and the font draws what has no picture
 
 test.each([
   ["Nguyễn Thị Hồng 👋", true],
+  ["Nghĩa", true],
   ["Nguye\u0302\u0303n", true],
   ["Əli", true],
   ["Łukasz Şafak Țepeș Þór", false],

@@ -1,4 +1,4 @@
-// Screens only mark their markup, with "menu", "dialog-backdrop", "dialog" and "message", or as
+// Screens only mark their markup: with "menu", "dialog-backdrop", "dialog" and "message", and with
 // `entering`. This file watches those come and go, and `motion.css` plays what it finds.
 import { enterIfMarked } from "./entrances";
 import { LEAVING, leave, noteScrollPlace } from "./leaving";

@@ -165,6 +165,24 @@ test("each preview ends once: by the next, after three cycles, or by itself", as
   expect(heard).toEqual(["message at 1", "ring-out-hum at 0.5 every 2", "ringtone at 1"]);
 });
 
+test("the output sleeps unless something sounds", async () => {
+  const { startSoundUnlock, startLoop, isAwake } = await aPage();
+  const states: boolean[] = [];
+  async function after(step: () => unknown) {
+    step();
+    await wait();
+    states.push(isAwake());
+  }
+  startSoundUnlock();
+  await after(() => document.body.click());
+  const stops: (() => void)[] = [];
+  for (const ring of ["ringtone", "outgoing"] as const) {
+    await after(() => stops.push(startLoop(ring)));
+  }
+  for (const stop of stops) await after(stop);
+  expect(states).toEqual([false, true, true, true, false]);
+});
+
 test("presses wake the output until it runs", async () => {
   const { startSoundUnlock, soundCanPlay, resume } = await aPage();
   vi.stubGlobal("navigator", { userActivation: { hasBeenActive: false } });

@@ -8,7 +8,7 @@ import { signInForm, startAs } from "../../app/support/steps";
 import { addChatWith, addManyChats, openEmptyPage, ROWS } from "../chats";
 import type { Figure, Measure } from "../measure";
 
-const REST_MS = 20_000;
+const REST_MS = 10_000;
 const SHARE_AT_REST = 2;
 const TIMES_A_FIREFLY = 1.5;
 
@@ -35,8 +35,9 @@ async function shareAtRest(page: Page): Promise<number> {
   };
 
   await page.evaluate(async () => {
-    const endless = (motion: Animation) => motion.effect?.getComputedTiming().endTime === Infinity;
-    const passing = document.getAnimations().filter((motion) => !endless(motion));
+    const passing = document
+      .getAnimations()
+      .filter(({ effect }) => effect?.getComputedTiming().endTime !== Infinity);
     await Promise.allSettled(passing.map(({ finished }) => finished));
   });
   await sleep(1000);
@@ -53,14 +54,16 @@ export const measure: Measure = async (bench) => {
   addChatWith(bench, "Milo", ROWS);
   addChatWith(bench, "Suki", 0);
 
-  const signIn = await bench.start({ restful: false, computer: "new" });
-  await signInForm(signIn.page).waitFor();
-  const signInShare = await shareAtRest(signIn.page);
-  const tab = await openEmptyPage(signIn.page, bench);
+  const app = await bench.start({ restful: false, computer: "new" });
+  await signInForm(app.page).waitFor();
+  const signIn = await shareAtRest(app.page);
+  // It would go on beside the empty page.
+  await app.page.setContent("");
+  const tab = await openEmptyPage(app.page, bench);
   const empty = await shareAtRest(tab);
   await tab.evaluate((firefly) => document.body.insertAdjacentHTML("beforeend", firefly), FIREFLY);
   const firefly = await shareAtRest(tab);
-  await signIn.stop();
+  await app.stop();
 
   async function shareOf(person: typeof me, open?: (app: RunningApp) => Promise<void>) {
     const app = await startAs(bench, person, { restful: false, computer: person.username });
@@ -88,7 +91,7 @@ export const measure: Measure = async (bench) => {
   return [
     still("the friends page", await shareOf(me)),
     still("a chat", await shareOf(me, ({ page }) => openChat(page, "Milo"))),
-    drifting("the sign-in screen", signInShare),
+    drifting("the sign-in screen", signIn),
     drifting("a newcomer's first screen", await shareOf(newcomer)),
     drifting("an empty chat", await shareOf(me, ({ page }) => openChat(page, "Suki"))),
   ];

@@ -1,5 +1,6 @@
 // The arrow keys walk the rows. So Tab stops at one of them alone, and is soon past a long list.
 import { type FocusEvent, type KeyboardEvent, useLayoutEffect, useRef, useState } from "react";
+import { createStore } from "zustand";
 
 const MOVES = new Map<string, (place: number, last: number) => number>([
   ["ArrowUp", (place) => place - 1],
@@ -23,17 +24,19 @@ export function useRowKeys(ids: readonly string[], openChatId: string | null) {
   const isMoving = useRef(false);
 
   const focusedId = last.openChatId === openChatId ? last.id : null;
-  const tabStop = [focusedId, openChatId].find((id) => id && ids.includes(id)) ?? ids[0] ?? "";
+  const tabStopId = [focusedId, openChatId].find((id) => id && ids.includes(id)) ?? ids[0] ?? "";
+  const [tabStop] = useState(() => createStore(() => ""));
 
   function moveTo(id: string): void {
     isMoving.current = true;
     setLast({ id, openChatId });
   }
 
-  const before = useRef({ ids, tabStop });
+  const before = useRef({ ids, tabStopId });
   useLayoutEffect(() => {
-    const { ids: idsBefore, tabStop: stopBefore } = before.current;
-    before.current = { ids, tabStop };
+    const { ids: idsBefore, tabStopId: stopBefore } = before.current;
+    before.current = { ids, tabStopId };
+    tabStop.setState(tabStopId);
     if (isMoving.current) {
       // Not before: a row far from the window has only now been drawn.
       isMoving.current = false;
@@ -50,7 +53,8 @@ export function useRowKeys(ids: readonly string[], openChatId: string | null) {
     ref: list,
 
     onFocus(event: FocusEvent): void {
-      isFocusInside.current = true;
+      // Not one that a press has left: moved on, it would only hide another row's badges.
+      isFocusInside.current = event.target.matches(":focus-visible");
       const id = rowOf(event);
       if (id && id !== focusedId) setLast({ id, openChatId });
     },
@@ -68,5 +72,5 @@ export function useRowKeys(ids: readonly string[], openChatId: string | null) {
       if (id) moveTo(id);
     },
   };
-  return { tabStop, keys };
+  return { tabStopId, tabStop, keys };
 }

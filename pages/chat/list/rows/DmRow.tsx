@@ -1,4 +1,4 @@
-import { type ComponentProps, type MouseEvent, memo } from "react";
+import { type MouseEvent, memo } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { User } from "../../../../bridge/records/User";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
@@ -17,7 +17,7 @@ import { isMuted, mutedLabel } from "../../basics/mute";
 import { chatTitle, memberCountLabel } from "../../basics/titles";
 import { Badges } from "./Badges";
 import { GroupFace, PersonFace } from "./Faces";
-import { useList, useTabIndex } from "./listContext";
+import { useList, useTabStop } from "./listContext";
 import styles from "./Row.module.css";
 import { SecondLine } from "./SecondLine";
 
@@ -43,13 +43,9 @@ function PartnerMarks({ partner: { id, displayName } }: { partner: User }) {
   );
 }
 
-/** Drawn by itself, so that a row is not drawn again when Tab comes to stop at it. */
-function RowButton({ chatId, ...button }: ComponentProps<"button"> & { chatId: string }) {
-  return <button type="button" tabIndex={useTabIndex(chatId)} {...button} />;
-}
-
 function Row({ chat, active }: { chat: Conversation; active: boolean }) {
   const { actions, openMenu } = useList();
+  const tabStop = useTabStop(chat.id);
   const partner = chat.kind === "dm" ? chat.partner : null;
   const presence = usePresenceOf(partner?.id);
   const mutedHint = useMinuteClock(({ now }) =>
@@ -64,8 +60,9 @@ function Row({ chat, active }: { chat: Conversation; active: boolean }) {
 
   return (
     <div className={styles.frame}>
-      <RowButton
-        chatId={chat.id}
+      <button
+        ref={tabStop}
+        type="button"
         className={styles.row}
         aria-current={active ? "page" : undefined}
         data-bold={active || chat.unreadCount > 0 || undefined}
@@ -87,10 +84,11 @@ function Row({ chat, active }: { chat: Conversation; active: boolean }) {
           <SecondLine chat={chat} active={active} presence={presence} />
         </span>
         <Badges chat={chat} active={active} mutedHint={mutedHint} />
-      </RowButton>
+      </button>
       {!chat.pinnedAt && (
-        <RowButton
-          chatId={chat.id}
+        <button
+          ref={tabStop}
+          type="button"
           className={styles.close}
           aria-label={`Close ${title}`}
           title="Close chat"
@@ -98,7 +96,7 @@ function Row({ chat, active }: { chat: Conversation; active: boolean }) {
           onContextMenu={onContextMenu}
         >
           <CloseIcon size={15} />
-        </RowButton>
+        </button>
       )}
     </div>
   );
@@ -107,7 +105,7 @@ function Row({ chat, active }: { chat: Conversation; active: boolean }) {
 /** It can be reached like any row: the arrow keys get past it. */
 function Unreadable({ id }: { id: string }) {
   return (
-    <p className={styles.unreadable} tabIndex={useTabIndex(id)}>
+    <p ref={useTabStop(id)} className={styles.unreadable}>
       This chat can’t be shown.
     </p>
   );

@@ -1,4 +1,5 @@
 import { createContext, use } from "react";
+import type { StoreApi } from "zustand";
 import type { User } from "../../../../bridge/records/User";
 import type { Point } from "../../../foundation/layers/placement";
 import type { ChatListActions } from "../ChatListProps";
@@ -9,18 +10,29 @@ interface Shared {
   me: User;
   actions: ChatListActions;
   typing: TypingStore;
+  /** The id of the one row at which Tab stops. */
+  tabStop: StoreApi<string>;
   openMenu: (conversationId: string, at: Point) => void;
 }
 
 export const ListContext = createContext<Shared | null>(null);
 
-/** The id of the one row at which Tab stops. */
-export const TabStop = createContext("");
-
-export const useTabIndex = (conversationId: string) => (use(TabStop) === conversationId ? 0 : -1);
-
 export function useList(): Shared {
   const shared = use(ListContext);
   if (!shared) throw new Error("This piece belongs inside a ChatList.");
   return shared;
+}
+
+/**
+ * The `ref` of what is to have the focus in a row. It sets the tab index by itself: were the rows drawn
+ * with theirs, each message that lifts another chat to the top could draw them all again.
+ */
+export function useTabStop(conversationId: string) {
+  const { tabStop } = useList();
+  return (element: HTMLElement | null) => {
+    const mark = (id: string) =>
+      element?.setAttribute("tabindex", id === conversationId ? "0" : "-1");
+    mark(tabStop.getState());
+    return tabStop.subscribe(mark);
+  };
 }

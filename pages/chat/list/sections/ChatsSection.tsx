@@ -1,4 +1,4 @@
-import { type RefObject, use } from "react";
+import type { RefObject } from "react";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { PlusIcon } from "../../../foundation/icons/editing";
 import { GroupIcon } from "../../../foundation/icons/people";
@@ -7,7 +7,7 @@ import { ListSkeleton } from "../../../foundation/scenes/Skeletons";
 import { useConversations } from "../../basics/conversations";
 import { ROW_HEIGHT, useDrawnRows } from "../order/viewport";
 import { DmRow } from "../rows/DmRow";
-import { TabStop, useList } from "../rows/listContext";
+import { useList } from "../rows/listContext";
 import styles from "./places.module.css";
 import type { PrefsProps } from "./prefs";
 import { Section } from "./Section";
@@ -17,11 +17,12 @@ import { UnreadNews } from "./UnreadNews";
 interface RowsProps {
   ids: readonly string[];
   openChatId: string | null;
+  tabStopId: string;
   listRef: RefObject<HTMLUListElement | null>;
 }
 
-function Rows({ ids, openChatId, listRef }: RowsProps) {
-  const drawn = useDrawnRows(listRef, ids.length, ids.indexOf(use(TabStop)));
+function Rows({ ids, openChatId, tabStopId, listRef }: RowsProps) {
+  const drawn = useDrawnRows(listRef, ids.length, ids.indexOf(tabStopId));
   return (
     <ul
       ref={listRef}
