@@ -6,6 +6,9 @@ import { splitEmoji } from "./inText";
 const BEYOND_OUR_FONTS =
   /[\u0300-\u036fĈĉĔĕĜĝĤĥĨĩĬĭĴĵŎŏŜŝŢţŦŧŨũŬŭ\u0180-\u0217\u021c-\u02af\u1e00-\u1eff]/;
 
+/** The class for such a text. One that is drawn in pieces has it around them all. */
+export const fontOf = (text: string) => (BEYOND_OUR_FONTS.test(text) ? "system-font" : undefined);
+
 /** A text with its emoji as pictures. Nothing else in it is interpreted. */
 export const EmojiText = memo(function EmojiText({ text }: { text: string }) {
   let offset = 0;
@@ -13,5 +16,6 @@ export const EmojiText = memo(function EmojiText({ text }: { text: string }) {
     offset += piece.text.length;
     return piece.url ? <Emoji key={offset} emoji={piece.text} /> : piece.text;
   });
-  return BEYOND_OUR_FONTS.test(text) ? <span className="system-font">{pieces}</span> : pieces;
+  const font = fontOf(text);
+  return font ? <span className={font}>{pieces}</span> : pieces;
 });

@@ -3,7 +3,7 @@ import { Avatar } from "../../foundation/avatars/Avatar";
 import { splitMatch } from "../../foundation/avatars/splitMatch";
 import { Button } from "../../foundation/controls/Button";
 import { IconButton } from "../../foundation/controls/IconButton";
-import { EmojiText } from "../../foundation/emoji/EmojiText";
+import { EmojiText, fontOf } from "../../foundation/emoji/EmojiText";
 import { ClockIcon } from "../../foundation/icons/editing";
 import { CheckIcon } from "../../foundation/icons/forms";
 import { AddFriendIcon, ChatIcon } from "../../foundation/icons/people";
@@ -38,7 +38,7 @@ export function FoundPerson({ query, ...props }: Props) {
 function Highlight({ text, query }: { text: string; query: string }) {
   const [before, match, after] = splitMatch(text, query) ?? [text];
   return (
-    <bdi>
+    <bdi className={fontOf(text)}>
       <EmojiText text={before} />
       {match && (
         <b>

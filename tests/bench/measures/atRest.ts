@@ -8,6 +8,7 @@ import { signInForm, startAs } from "../../app/support/steps";
 import { addChatWith, addManyChats, openEmptyPage, ROWS } from "../chats";
 import type { Figure, Measure } from "../measure";
 
+const SETTLED_WITHIN_MS = 60_000;
 const REST_MS = 10_000;
 const SHARE_AT_REST = 2;
 const TIMES_A_FIREFLY = 1.5;
@@ -34,12 +35,17 @@ async function shareAtRest(page: Page): Promise<number> {
     return drawing.reduce((sum, { cpuTime }) => sum + cpuTime, 0);
   };
 
-  await page.evaluate(async () => {
-    const passing = document
-      .getAnimations()
-      .filter(({ effect }) => effect?.getComputedTiming().endTime !== Infinity);
-    await Promise.allSettled(passing.map(({ finished }) => finished));
-  });
+  await page.waitForFunction(
+    () =>
+      document
+        .getAnimations()
+        .every(
+          ({ playState, effect }) =>
+            playState !== "running" || effect?.getComputedTiming().endTime === Infinity,
+        ),
+    null,
+    { polling: 500, timeout: SETTLED_WITHIN_MS },
+  );
   await sleep(1000);
   const [before, from] = [await seconds(), performance.now()];
   await sleep(REST_MS);

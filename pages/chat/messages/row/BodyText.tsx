@@ -2,7 +2,7 @@ import { useCallback } from "react";
 import type { Message } from "../../../../bridge/records/Message";
 import { onlyEmoji } from "../../../foundation/emoji/custom/inText";
 import { WithCustomEmoji } from "../../../foundation/emoji/custom/WithCustomEmoji";
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { EmojiText, fontOf } from "../../../foundation/emoji/EmojiText";
 import { isJumbo } from "../../../foundation/emoji/inText";
 import { FormattedText, type RenderText } from "../../../foundation/text/FormattedText";
 import { fullTime } from "../../basics/times";
@@ -38,7 +38,7 @@ export function BodyText({ message, body, queued, title }: BodyProps) {
 
   return (
     <div
-      className={jumbo ? `${styles.body} emoji-jumbo` : styles.body}
+      className={`${styles.body} ${jumbo ? "emoji-jumbo" : (fontOf(body) ?? "")}`}
       title={title}
       data-accents={ACCENT.test(body) || undefined}
     >
