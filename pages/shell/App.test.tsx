@@ -52,17 +52,6 @@ async function land() {
   await loaded();
 }
 
-/** The browser changes the screen a moment after it was asked to, even when it can't show how. */
-function holdFlight() {
-  const startViewTransition = vi.fn((_change: () => void) => ({
-    ready: Promise.reject(new DOMException("The window is hidden", "InvalidStateError")),
-    finished: Promise.resolve(),
-  }));
-  Object.assign(document, { startViewTransition });
-  onTestFinished(() => void Reflect.deleteProperty(document, "startViewTransition"));
-  return () => settle(startViewTransition.mock.lastCall?.[0]);
-}
-
 const me = () => screen.getByRole("region", { name: "My account" }).textContent;
 const openedLink = () => useFriendDialogs.getState().friendLinkCode;
 
@@ -193,23 +182,6 @@ test("a first question that is refused ends the session before its main screen s
   await land();
   expect(heading()).toBe(MAIN);
 });
-
-test.each([
-  [MAIN, false],
-  [SIGN_IN, true],
-])(
-  "a flight that breaks off still ends at %j (session expired meanwhile: %s)",
-  async (end, expires) => {
-    const changeScreen = holdFlight();
-    await start();
-    await logIn();
-    await land();
-    expect(heading()).toBe("Welcome back, Mira Okafor");
-    if (expires) await host.sends({ type: "session:expired" });
-    await changeScreen();
-    expect(heading()).toBe(end);
-  },
-);
 
 test("a later sign-in wins over one that is taking off", async () => {
   await start();

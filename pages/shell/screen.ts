@@ -71,28 +71,16 @@ export function handleSignedIn(user: SignedInUser, { isNew = false } = {}): void
   setTimeout(() => endTakeoff(session), TAKEOFF_MS);
 }
 
-function takeoffOf(session: number) {
-  const screen = useScreen.getState();
-  return screen.name === "takeoff" && screen.session === session ? screen : null;
-}
-
 async function endTakeoff(session: number): Promise<void> {
   // The welcome stays until the main screen's code is here. Should that not come, `App` tells.
   await loadMainScreen().catch(() => {});
-  if (!takeoffOf(session)) return;
-  if (useConnection.getState().expired) leaveTakeoff(session);
-  else land(() => leaveTakeoff(session));
-}
-
-/** Looks anew: the flight starts a moment after it was asked for. */
-function leaveTakeoff(session: number): void {
-  const screen = takeoffOf(session);
-  if (!screen) return;
+  const screen = useScreen.getState();
+  if (screen.name !== "takeoff" || screen.session !== session) return;
   if (useConnection.getState().expired) {
     showSignIn();
   } else {
     playSound("login");
-    show({ name: "app", user: screen.user, session });
+    land(() => show({ name: "app", user: screen.user, session }));
   }
 }
 

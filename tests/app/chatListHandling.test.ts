@@ -41,4 +41,10 @@ journey("pins are dragged into order, and a long list is in reach", async ({ sta
   await page.keyboard.press("Tab");
   await page.keyboard.press("Tab");
   expect(await focused.count()).toBe(0);
+
+  // Closed by a press, it hands its focus to no other row, which would hide that one's badges.
+  await rows.first().hover();
+  await rows.first().getByTitle("Close chat").click();
+  await rows.getByText("Group 500").waitFor({ state: "detached" });
+  expect(await focused.count()).toBe(0);
 });

@@ -56,19 +56,20 @@ journey("after three failed tries, the keyboard alone signs in", async ({ server
 
   // The line is up before there is a main screen to hear of it.
   await expect.poll(() => server.socketCount(wren)).toBe(1);
-  const hover = await page.addStyleTag({
-    content: "::view-transition-group(firefly) { animation-play-state: paused }",
-  });
+  const motion = await page.context().newCDPSession(page);
+  await motion.send("Animation.enable");
+  await motion.send("Animation.setPlaybackRate", { playbackRate: 0 });
   await land();
   await arrive(page, wren);
 
   // The firefly is still on its way, and in nobody's.
+  const flight = page.locator("body > [inert]");
   await button(page, "Settings").click();
   await menuItem(page, "Log out").waitFor();
   await page.keyboard.press("Escape");
-  expect(await page.locator(":root:active-view-transition").count()).toBe(1);
-  await hover.evaluate((style: HTMLStyleElement) => style.remove());
-  await page.locator(":root:not(:active-view-transition)").waitFor();
+  expect(await flight.count()).toBe(1);
+  await motion.send("Animation.setPlaybackRate", { playbackRate: 1 });
+  await flight.waitFor({ state: "detached" });
   await expectAccessibleDayAndNight(app);
 });
 

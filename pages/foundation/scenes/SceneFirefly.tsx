@@ -31,7 +31,7 @@ const body = (
 export function SceneFirefly({ x, y, r, glow, variant = 1, faint }: Light & { glow: string }) {
   const core = Math.max(SMALLEST_CORE, r / 5);
   const size = core / 5;
-  const layer = { viewBox: `${-r} ${-r} ${2 * r} ${2 * r}`, "aria-hidden": true };
+  const viewBox = `${-r} ${-r} ${2 * r} ${2 * r}`;
   // In percent of the picture's 170 by 150.
   const place = { left: `${(x - r) / 1.7}%`, top: `${(y - r) / 1.5}%`, width: `${(2 * r) / 1.7}%` };
   return (
@@ -40,15 +40,15 @@ export function SceneFirefly({ x, y, r, glow, variant = 1, faint }: Light & { gl
       data-variant={variant}
       style={{ ...place, opacity: faint ? 0.55 : undefined }}
     >
-      <svg className={styles.light} {...layer}>
+      <svg className={styles.light} viewBox={viewBox} aria-hidden="true">
         <circle r={r} fill={`url(#${glow})`} />
       </svg>
       {r >= BODY_FROM_RADIUS && (
-        <svg {...layer}>
+        <svg viewBox={viewBox} aria-hidden="true">
           <g transform={`scale(${x > MIDDLE ? -size : size} ${size})`}>{body}</g>
         </svg>
       )}
-      <svg className={styles.light} {...layer}>
+      <svg className={styles.light} viewBox={viewBox} aria-hidden="true">
         <circle className={styles.core} r={core} />
       </svg>
     </div>

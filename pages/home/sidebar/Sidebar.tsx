@@ -21,7 +21,9 @@ export const Sidebar = memo(function Sidebar({ signingOut, onLogout, ...props }:
   return (
     <aside className={styles.sidebar}>
       <div className={`${styles.top} drag-area`}>
-        <Firefly width={44} />
+        <span data-perch>
+          <Firefly width={44} />
+        </span>
         <ChatSearch />
       </div>
       <MePanel me={props.me}>

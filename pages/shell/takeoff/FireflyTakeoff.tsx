@@ -4,7 +4,6 @@ import { Dots } from "../../foundation/controls/Dots";
 import { useLoaded } from "../../foundation/useLoaded";
 import styles from "./FireflyTakeoff.module.css";
 import { flightPath } from "./flightPath";
-import landing from "./landing.module.css";
 
 /** The list of emoji is no part of the first screen. It is here before the welcome has faded in. */
 const loadEmojiText = () => import("../../foundation/emoji/EmojiText");
@@ -24,16 +23,12 @@ export function FireflyTakeoff({ title, status = "Loading your chats" }: Props) 
   return (
     <div className={styles.takeoff} role="status">
       <div className={styles.card}>
-        <div className={`${styles.welcome} ${landing.welcome}`}>
-          <span className={landing.firefly}>
-            <Firefly width={72} glowing />
-          </span>
-          <h1>{EmojiText ? <EmojiText text={title} /> : title}</h1>
-          <p>
-            <Dots />
-            {status}
-          </p>
-        </div>
+        <Firefly width={72} glowing />
+        <h1>{EmojiText ? <EmojiText text={title} /> : title}</h1>
+        <p>
+          <Dots />
+          {status}
+        </p>
       </div>
       {SPARK_SIZES.map((width, index) => (
         <span

@@ -9,6 +9,8 @@ import { addChatWith, addManyChats, openEmptyPage, ROWS } from "../chats";
 import type { Figure, Measure } from "../measure";
 
 const SETTLED_WITHIN_MS = 60_000;
+/** So long the way to the speakers stays open after the sound of the sign-in. */
+const SPEAKERS_OPEN_MS = 12_000;
 const REST_MS = 10_000;
 const SHARE_AT_REST = 2;
 const TIMES_A_FIREFLY = 1.5;
@@ -46,7 +48,7 @@ async function shareAtRest(page: Page): Promise<number> {
     null,
     { polling: 500, timeout: SETTLED_WITHIN_MS },
   );
-  await sleep(1000);
+  await sleep(SPEAKERS_OPEN_MS);
   const [before, from] = [await seconds(), performance.now()];
   await sleep(REST_MS);
   const share = (await seconds()) - before;
