@@ -63,7 +63,7 @@ journey("after three failed tries, the keyboard alone signs in", async ({ server
   await arrive(page, wren);
 
   // The firefly is still on its way, and in nobody's.
-  const flight = page.locator("body > [inert]");
+  const flight = page.locator("body > [inert] h1");
   await button(page, "Settings").click();
   await menuItem(page, "Log out").waitFor();
   await page.keyboard.press("Escape");
