@@ -5,8 +5,9 @@ export const percentile = (samples: number[], share: number) =>
   samples.toSorted((a, b) => a - b)[Math.ceil(samples.length * share) - 1] ?? Number.NaN;
 
 /**
- * Gives a time, or a share of it, the budget of this machine, as busy as it was. Its pace is the start of the empty page, as
- * a multiple of its usual time: its other figures are too short to tell one machine from another.
+ * Gives a time, or a share of it, the budget of this machine, as busy as it was. Its pace is the start
+ * of the empty page, as a multiple of its usual time: its other figures are too short to tell one
+ * machine from another.
  */
 export function fitBudget(figure: Figure, paceBefore: number): Figure {
   const { unit, budget, pace = paceBefore } = figure;

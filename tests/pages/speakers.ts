@@ -28,6 +28,9 @@ export function plugInSpeakers() {
   let awake = false;
 
   class AudioContext {
+    constructor() {
+      awake = true;
+    }
     decodeAudioData = async (name: string) => ({ name, duration: DECODED_SECONDS });
     async resume() {
       await resume();

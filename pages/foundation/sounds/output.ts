@@ -30,7 +30,11 @@ let unlocked = false;
 const decoded = new Map<string, Promise<AudioBuffer>>();
 
 function sharedGraph(): AudioContext {
-  graph ??= new AudioContext();
+  if (!graph) {
+    graph = new AudioContext();
+    // It begins awake, and may be here only to decode.
+    graph.suspend();
+  }
   return graph;
 }
 

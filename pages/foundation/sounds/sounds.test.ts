@@ -166,13 +166,14 @@ test("each preview ends once: by the next, after three cycles, or by itself", as
 });
 
 test("the output sleeps unless something sounds", async () => {
-  const { startSoundUnlock, startLoop, isAwake } = await aPage();
+  const { preloadPtt, startSoundUnlock, startLoop, isAwake } = await aPage();
   const states: boolean[] = [];
   async function after(step: () => unknown) {
     step();
     await wait();
     states.push(isAwake());
   }
+  await after(() => preloadPtt("tap"));
   startSoundUnlock();
   await after(() => document.body.click());
   const stops: (() => void)[] = [];
@@ -180,7 +181,7 @@ test("the output sleeps unless something sounds", async () => {
     await after(() => stops.push(startLoop(ring)));
   }
   for (const stop of stops) await after(stop);
-  expect(states).toEqual([false, true, true, true, false]);
+  expect(states).toEqual([false, false, true, true, true, false]);
 });
 
 test("presses wake the output until it runs", async () => {

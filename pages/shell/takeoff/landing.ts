@@ -19,7 +19,7 @@ export function land(changeScreen: () => void): void {
   const welcome = document.querySelector(`.${styles.card}`);
   flushSync(changeScreen);
   const perch = document.querySelector("[data-perch]");
-  if (!welcome || !perch || prefersLessMotion()) return;
+  if (!welcome || !perch || document.hidden || prefersLessMotion()) return;
 
   const copy = welcome.cloneNode(true) as HTMLElement;
   copy.inert = true;

@@ -8,13 +8,16 @@ import { setVoiceRate } from "./rate";
 import { VoiceBubble } from "./VoiceBubble";
 
 const sounding = new Set<Source>();
+let awake = false;
 const fetch = vi.fn(async (_address: string) => new Response());
 
-class Source {
+class Source extends EventTarget {
   playbackRate;
   from = 0;
-  onended?: () => void;
+  onended?: (() => void) | null;
   constructor(_output: unknown, { playbackRate }: { playbackRate: number }) {
+    super();
+    this.addEventListener("ended", () => this.onended?.());
     this.playbackRate = { value: playbackRate };
   }
   connect() {}
@@ -22,21 +25,29 @@ class Source {
     this.from = from;
     sounding.add(this);
   }
-  stop = () => sounding.delete(this);
+  stop() {
+    if (sounding.delete(this)) queueMicrotask(() => this.dispatchEvent(new Event("ended")));
+  }
+  reachEnd = () => {
+    sounding.delete(this);
+    this.dispatchEvent(new Event("ended"));
+  };
 }
 
 /** Whatever it decodes lasts 20 seconds. */
 class Output {
-  state = "suspended";
+  constructor() {
+    awake = true;
+  }
   get currentTime() {
     return Date.now() / 1000;
   }
   decodeAudioData = async () => ({ duration: 20 });
   async resume() {
-    this.state = "running";
+    awake = true;
   }
   async suspend() {
-    this.state = "suspended";
+    awake = false;
   }
 }
 
@@ -98,9 +109,9 @@ test("plays, changes speed on the way, seeks, and goes back to the start at its 
   expect([bubble.shows(), heard()]).toEqual([["Pause", "0:12 1.5×", 2], [[12, 1.5]]]);
   expect(screen.getByRole("slider").getAttribute("aria-valuetext")).toBe("0:12 of 0:20");
 
-  await settle([...sounding][0]?.onended);
+  await settle([...sounding][0]?.reachEnd);
   expect(bubble.shows()).toEqual(["Play", "0:20 1.5×", 0]);
-  expect([fetch.mock.calls.length, vi.getTimerCount()]).toEqual([1, 0]);
+  expect([fetch.mock.calls.length, vi.getTimerCount(), awake]).toEqual([1, 0, false]);
 });
 
 test("a play from the end begins again", async () => {
@@ -122,9 +133,9 @@ test("a second message stops the first, which keeps its place and has no say any
     ["Pause", "0:01 1×", 0],
   ]);
   await first.unmount();
-  expect(sounding.size).toBe(1);
+  expect([sounding.size, awake]).toEqual([1, true]);
   await second.unmount();
-  expect(sounding.size).toBe(0);
+  expect([sounding.size, awake]).toEqual([0, false]);
 });
 
 test("a start that is overtaken while it loads frees its button and stays silent", async () => {
@@ -144,7 +155,7 @@ test("a bubble that goes away while it loads never sounds", async () => {
   await bubble.toggle();
   await bubble.unmount();
   await arrive();
-  expect(heard()).toEqual([]);
+  expect([heard(), awake]).toEqual([[], false]);
 });
 
 test("a failure shows until the next play", async () => {

@@ -34,3 +34,5 @@ export async function runningOutput(): Promise<AudioContext> {
   await output.resume();
   return output;
 }
+
+export const restOutput = () => output?.suspend();

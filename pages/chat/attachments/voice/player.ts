@@ -1,5 +1,5 @@
 // The page's one voice player: starting a message stops the one before it, even while that loads.
-import { decodedVoice, runningOutput } from "./output";
+import { decodedVoice, restOutput, runningOutput } from "./output";
 import { useVoiceRate, voiceRate } from "./rate";
 
 const TICK_MS = 100;
@@ -22,6 +22,11 @@ function end(reachedEnd: boolean): void {
 }
 
 export const stopVoice = () => end(false);
+
+/** Even silence takes power. */
+function restIfUnused(): void {
+  if (!current) restOutput();
+}
 
 /**
  * Gives the exact length in seconds once it plays, and throws if it can't. A start that is stopped
@@ -46,6 +51,8 @@ export async function playVoice(
     if (current !== turn) return null;
     current = null;
     throw error;
+  } finally {
+    restIfUnused();
   }
 }
 
@@ -65,6 +72,7 @@ function sound(
   const source = new AudioBufferSourceNode(output, { buffer, playbackRate: leg.rate });
   source.connect(output.destination);
   source.onended = () => end(true);
+  source.addEventListener("ended", restIfUnused);
   source.start(0, start);
 
   const ticking = setInterval(() => onTick(position()), TICK_MS);
@@ -79,7 +87,5 @@ function sound(
     source.onended = null;
     source.stop();
     onTick(position());
-    // Until the next one: even silence takes power.
-    output.suspend();
   };
 }
