@@ -19,7 +19,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The view's ground is paper. While the chat is empty a garden lies on it, and the first message sinks that. */
+/** Paper, and while the chat is empty a garden on it, which the first message sinks. */
 export function Frame({ hands, ref, children }: Props) {
   const isEmpty = useIsEmpty(hands);
   const [hasGarden, setHasGarden] = useState(isEmpty);

@@ -6,13 +6,13 @@ import type { Message } from "../../../bridge/records/Message";
 import { isMe } from "../../foundation/session";
 import { showToast } from "../../foundation/toast";
 import { threadKey } from "../basics/outbox";
-import { createArrivals } from "../messages/arrivals";
 import type { ChatViewProps } from "./ChatViewProps";
 import { type Chat, type ChatState, rowStateOf } from "./chat";
 import { createFeed } from "./feed/feed";
 import { followEvents } from "./feed/liveEvents";
 import { createReading } from "./feed/reading";
 import { createTyping } from "./feed/typing";
+import { createArrivals } from "./list/arrivals";
 import { createJumps } from "./list/jumps";
 import { createViewport } from "./list/viewport";
 

@@ -47,11 +47,12 @@ export function ScheduledEntry({ entry, edit, earliest, onEdit, onSaved }: Props
   const actions = useRef<HTMLDivElement>(null);
   const isEditing = edit !== null;
 
-  // The field and the buttons of an edit take the focus with them when they go.
   useEffect(() => {
     if (!isEditing) return;
+    // Below the days of a month they may be out of sight.
     actions.current?.scrollIntoView({ block: "nearest" });
     return () => {
+      // The field and the buttons of an edit take the focus with them when they go.
       if (document.activeElement === document.body)
         actions.current?.querySelector("button")?.focus();
     };

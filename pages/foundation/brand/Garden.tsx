@@ -157,7 +157,7 @@ export const Meadow = () => (
           {planted(plants.filter(([, x]) => x < 720))}
         </Fitted>
         <Fitted viewBox="720 0 720 280" fit="xMaxYMax">
-          {planted(plants.filter(([, x]) => x > 720))}
+          {planted(plants.filter(([, x]) => x >= 720))}
         </Fitted>
       </Sheet>
     ))}
@@ -165,8 +165,8 @@ export const Meadow = () => (
 );
 
 /**
- * Lies behind a view that has nothing to show yet, in an element that is `isolated`: a sky that comes
- * out of the paper, and the meadow.
+ * Lies behind a view that has nothing to show yet, and that isolates its layers: a sky that comes out
+ * of the paper, and the meadow.
  */
 export const Horizon = ({ sinks, onSunk }: { sinks?: boolean; onSunk?: () => void }) => (
   <div className={styles.horizon} data-sinks={sinks} onAnimationEnd={onSunk}>

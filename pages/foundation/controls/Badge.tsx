@@ -1,5 +1,5 @@
-import type { ReactNode } from "react";
-import { useEnteringCount } from "../motion/useEnteringCount";
+import { type ReactNode, useState } from "react";
+import { entering } from "../motion/entrances";
 import styles from "./Badge.module.css";
 
 interface Props {
@@ -7,16 +7,19 @@ interface Props {
   count: number | undefined;
   /** Read out in place of the children. */
   label?: string;
+  /** On a tint of the accent. */
+  quiet?: boolean;
   children?: ReactNode;
 }
 
-/** A count on the accent, or nothing for none. */
-export function Badge({ count, label, children = count }: Props) {
-  const mark = useEnteringCount(count);
+/** A count on the accent, or nothing for none. It grows where there was none before. */
+export function Badge({ count, label, quiet, children = count }: Props) {
+  const [wasNone, setWasNone] = useState(count === 0);
+  if (count === 0 && !wasNone) setWasNone(true);
   if (!count) return null;
   const named = label ? { role: "img", "aria-label": label } : {};
   return (
-    <span className={styles.badge} {...mark} {...named}>
+    <span className={styles.badge} data-quiet={quiet} {...(wasNone && entering("pop"))} {...named}>
       {children}
     </span>
   );

@@ -1,5 +1,5 @@
 // Screens only mark their markup: with "menu", "dialog-backdrop", "dialog" and "message", and with
-// `entering`. This file watches those come and go, and `motion.css` plays what it finds.
+// `entering`. This file watches those come and go; `motion.css` and `entrances.ts` have the movements.
 import { enterIfMarked } from "./entrances";
 import { LEAVING, leave, noteScrollPlace } from "./leaving";
 import { messages } from "./rising";

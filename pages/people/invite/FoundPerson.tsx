@@ -3,10 +3,11 @@ import { Avatar } from "../../foundation/avatars/Avatar";
 import { splitMatch } from "../../foundation/avatars/splitMatch";
 import { Button } from "../../foundation/controls/Button";
 import { IconButton } from "../../foundation/controls/IconButton";
-import { EmojiText, fontOf } from "../../foundation/emoji/EmojiText";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { ClockIcon } from "../../foundation/icons/editing";
 import { CheckIcon } from "../../foundation/icons/forms";
 import { AddFriendIcon, ChatIcon } from "../../foundation/icons/people";
+import { fontOf } from "../../foundation/look/fontOf";
 import styles from "./FoundPerson.module.css";
 
 interface Props {

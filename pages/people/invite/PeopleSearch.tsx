@@ -31,7 +31,7 @@ function lineFor(query: string, searching: boolean, people?: PersonResult[]): st
 export function PeopleSearch({ initialQuery = "", onMessage, ...listeners }: PeopleSearchProps) {
   const [text, setText] = useState(initialQuery.slice(0, PEOPLE_QUERY_MAX));
   const query = text.trim();
-  const { people, searching, searchingOn, message, act } = usePeopleSearch(query, listeners);
+  const { people, searching, refining, message, act } = usePeopleSearch(query, listeners);
   const busy = useBusyIds();
 
   return (
@@ -62,7 +62,7 @@ export function PeopleSearch({ initialQuery = "", onMessage, ...listeners }: Peo
               />
             ))}
           </ul>
-        ) : searchingOn ? (
+        ) : refining ? (
           <p>Searching…</p>
         ) : (
           <EmptyScene kind="search" layout="small" text={lineFor(query, searching, people)} />

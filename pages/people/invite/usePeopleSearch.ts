@@ -78,6 +78,6 @@ export function usePeopleSearch(query: string, { onChanged, onSessionExpired }: 
   const answered = answer?.query === query;
   const searching = query.length >= SHORTEST_QUERY && !answered;
   /** What was typed before had found people. */
-  const searchingOn = searching && !!answer?.people?.length;
-  return { people: answered ? answer.people : undefined, searching, searchingOn, message, act };
+  const refining = searching && !!answer?.people?.length;
+  return { people: answered ? answer.people : undefined, searching, refining, message, act };
 }

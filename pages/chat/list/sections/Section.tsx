@@ -6,14 +6,12 @@ import { MoreIcon } from "../../../foundation/icons/people";
 import { Menu } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
-import { useEnteringCount } from "../../../foundation/motion/useEnteringCount";
-import { countText } from "../../../foundation/text/countText";
 import { hiddenCount, type PrefsProps, SECTION_LABEL, type SectionKey } from "./prefs";
 import styles from "./Section.module.css";
 
 interface HeadProps extends PrefsProps {
   section: SectionKey;
-  /** What a folded head tells of the rows it hides: a `NewsPill`. */
+  /** What a folded head tells of the rows it hides: a `Badge`. */
   news: ReactNode;
   /** Buttons of its own. */
   actions?: ReactNode;
@@ -68,17 +66,6 @@ function SectionHead({ section, prefs, onPrefs, news, actions }: HeadProps) {
         </Menu>
       )}
     </div>
-  );
-}
-
-export function NewsPill({ count }: { count: number | undefined }) {
-  const mark = useEnteringCount(count);
-  return (
-    !!count && (
-      <span className={styles.news} {...mark}>
-        {countText(count)} new
-      </span>
-    )
   );
 }
 

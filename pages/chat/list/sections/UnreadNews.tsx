@@ -1,7 +1,8 @@
+import { Badge } from "../../../foundation/controls/Badge";
+import { countText } from "../../../foundation/text/countText";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { useConversations } from "../../basics/conversations";
 import { isMuted } from "../../basics/mute";
-import { NewsPill } from "./Section";
 
 /** The unread messages of these chats together. They are counted only while this is drawn. */
 export function UnreadNews({ ids, withMuted }: { ids: readonly string[]; withMuted?: boolean }) {
@@ -13,5 +14,9 @@ export function UnreadNews({ ids, withMuted }: { ids: readonly string[]; withMut
     }, 0),
   );
   const loaded = useConversations(({ chatsLoaded }) => chatsLoaded);
-  return <NewsPill count={loaded ? count : undefined} />;
+  return (
+    <Badge quiet count={loaded ? count : undefined}>
+      {countText(count)} new
+    </Badge>
+  );
 }

@@ -1,12 +1,12 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
-import type { Message, Reaction } from "../../../bridge/records/Message";
-import { chatProps, hostHas } from "../../../tests/pages/chat";
-import { host, settle } from "../../../tests/pages/host";
-import { press, wait } from "../../../tests/pages/person";
-import { aMessage, aUser } from "../../../tests/records";
-import { startMotion } from "../../foundation/motion/motion";
-import { ChatView } from "../conversation/ChatView";
+import type { Message, Reaction } from "../../../../bridge/records/Message";
+import { chatProps, hostHas } from "../../../../tests/pages/chat";
+import { host, settle } from "../../../../tests/pages/host";
+import { press, wait } from "../../../../tests/pages/person";
+import { aMessage, aUser } from "../../../../tests/records";
+import { startMotion } from "../../../foundation/motion/motion";
+import { ChatView } from "../ChatView";
 
 const ME = aUser().id;
 const by = (emoji: string, ...userIds: string[]): Reaction => ({ emoji, userIds });

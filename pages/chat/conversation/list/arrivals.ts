@@ -1,6 +1,6 @@
-import { enter } from "../../foundation/motion/entrances";
-import { rowOf } from "../conversation/list/geometry";
-import type { Scroller } from "../conversation/list/scroller";
+import { enter } from "../../../foundation/motion/entrances";
+import { rowOf } from "./geometry";
+import type { Scroller } from "./scroller";
 
 /** Messages that come without such a pause between them belong together. */
 const PAUSE_MS = 160;
