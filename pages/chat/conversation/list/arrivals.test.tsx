@@ -51,6 +51,16 @@ test.each<[string, () => unknown, string[]]>([
   ["a chat that opens", () => {}, []],
   ["three messages at once", () => come(news(3)), ["No. 0", "No. 1", "No. 2"]],
   ["a burst", () => come(news(4)), []],
+  [
+    "one after another",
+    async () => {
+      for (const message of news(5)) {
+        await come([message]);
+        await wait(500);
+      }
+    },
+    ["No. 0", "No. 1", "No. 2"],
+  ],
   ["my own message from elsewhere", () => come(news(1, { senderId: ME })), []],
   [
     "a message below a reader further up",
