@@ -2,6 +2,9 @@ import { prefersLessMotion } from "./lessMotion";
 
 type Entrance = "rise" | "grow" | "nod" | "pop";
 
+/** More arrivals than this are a burst, which stands still: each entrance is work, and unrest. */
+export const CALM_COUNT = 3;
+
 const SPRING = "cubic-bezier(0.2, 0.9, 0.3, 1.15)";
 
 /** All run beside the page's own work, and leave nothing on their element. */
@@ -29,7 +32,8 @@ export function enter(element: Element | null | undefined, entrance: Entrance): 
 /** For an element that makes an entrance when it comes by itself, but not as a part of something. */
 export const entering = (entrance: Entrance) => ({ "data-entrance": entrance });
 
-export function enterIfMarked(added: HTMLElement): void {
-  const { entrance } = added.dataset;
-  if (entrance) enter(added, entrance as Entrance);
+export function enterMarked(added: HTMLElement[]): void {
+  const marked = added.filter(({ dataset }) => dataset.entrance);
+  if (marked.length > CALM_COUNT) return;
+  for (const element of marked) enter(element, element.dataset.entrance as Entrance);
 }

@@ -1,6 +1,6 @@
 // Screens only mark their markup: with "menu", "dialog-backdrop", "dialog" and "message", and with
 // `entering`. This file watches those come and go; `motion.css` and `entrances.ts` have the movements.
-import { enterIfMarked } from "./entrances";
+import { enterMarked } from "./entrances";
 import { LEAVING, leave, noteScrollPlace } from "./leaving";
 import { messages } from "./rising";
 
@@ -26,9 +26,9 @@ const originals = (nodes: NodeList) =>
 
 function onChanges(batch: MutationRecord[]): void {
   messages(batch);
+  enterMarked(batch.flatMap(({ addedNodes }) => originals(addedNodes)));
   for (const { addedNodes, removedNodes, target, nextSibling } of batch) {
     for (const added of originals(addedNodes)) {
-      enterIfMarked(added);
       const menus = added.matches(".menu") ? [added] : added.querySelectorAll<HTMLElement>(".menu");
       for (const menu of menus) placeOrigin(menu);
     }

@@ -89,6 +89,11 @@ test.each<[string, () => unknown, string[]]>([
   ["a first reaction", () => react(PLAIN, by("🔥", "theo")), ["1"]],
   ["one more emoji", () => react(LIKED, by("👍", "theo"), by("🔥", "theo", "suki")), ["2"]],
   [
+    "many reactions at once",
+    () => react(LIKED, ...["👍", "🔥", "😂", "😮", "😢"].map((emoji) => by(emoji, "theo"))),
+    [],
+  ],
+  [
     "my reaction, of which the server tells me too",
     async () => {
       const reactions = [by("👍", "theo", ME)];

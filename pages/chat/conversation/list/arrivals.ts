@@ -1,11 +1,9 @@
-import { enter } from "../../../foundation/motion/entrances";
+import { CALM_COUNT, enter } from "../../../foundation/motion/entrances";
 import { rowOf } from "./geometry";
 import type { Scroller } from "./scroller";
 
 /** Messages that come without such a pause between them belong together. */
 const PAUSE_MS = 1000;
-/** More of them than this are a burst, which stands still: each rise is work, and unrest. */
-const CALM_COUNT = 3;
 
 /** Others' messages rise as they come, in front of a reader. It is told of each before it is drawn. */
 export function createArrivals({ list, followsFreely }: Scroller): (messageId: string) => void {
