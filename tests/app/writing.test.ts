@@ -49,6 +49,8 @@ journey("Wren reacts with the mouse and types on, then works the rows by keys", 
   await button(page, "React with 👍").click();
   await keyboard.type("so many ");
   await button(page, "👍 1: You").click();
+  await button(page, "Send later").click();
+  await keyboard.press("Escape");
   await keyboard.type("of them");
   expect(await box.inputValue()).toBe("so many of them");
   await button(page, "👍 1: You").waitFor({ state: "detached" });

@@ -1,7 +1,6 @@
 import { act, render, screen } from "@testing-library/react";
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { aConversation, aUser } from "../../../tests/records";
-import { useConversations } from "../../chat/basics/conversations";
 import { useByKeyboard } from "../state/byKeyboard";
 import { useLeaving } from "../state/chats/leaving";
 import { Dialogs } from "./Dialogs";
@@ -21,15 +20,9 @@ test.each([
   );
 });
 
-test("the switcher has the focus before the key that follows its shortcut", async () => {
-  vi.stubGlobal("requestIdleCallback", (work: () => void) => work());
-  vi.stubGlobal("cancelIdleCallback", () => {});
+test("the switcher has the focus before the key that follows its shortcut", () => {
   useLeaving.setState({ leaving: null });
-  useConversations.setState({ chatsLoaded: true });
-  const { unmount } = render(<Dialogs me={me} onSessionExpired={() => {}} />);
-  await act(vi.dynamicImportSettled);
-
+  render(<Dialogs me={me} onSessionExpired={() => {}} />);
   act(() => useByKeyboard.setState({ open: "switcher" }));
   expect(document.activeElement).toBe(screen.getByRole("combobox"));
-  unmount();
 });

@@ -2,17 +2,14 @@
 import { useLoaded } from "../../foundation/useLoaded";
 import type { PieceProps } from "../features/feature";
 import { closeByKeyboard, useByKeyboard } from "../state/byKeyboard";
-import { useSettled } from "../useSettled";
+import { QuickSwitcher } from "../switcher/QuickSwitcher";
 
-const loadSwitcher = () => import("../switcher/QuickSwitcher");
 const loadSheet = () => import("../shortcuts/ShortcutSheet");
 
+/** Its code is here from the start: what is typed right after its key has to meet its field. */
 export function Switcher({ me }: PieceProps) {
   const open = useByKeyboard((dialogs) => dialogs.open === "switcher");
-  // Loaded ahead: a name and Enter, typed while its code was coming, would be sent to the open chat.
-  const { QuickSwitcher } = useLoaded(loadSwitcher, useSettled() || open);
-  if (!open || !QuickSwitcher) return null;
-  return <QuickSwitcher me={me} onClose={closeByKeyboard} />;
+  return open && <QuickSwitcher me={me} onClose={closeByKeyboard} />;
 }
 
 export function Shortcuts() {

@@ -2,6 +2,7 @@ import { type ComponentProps, type MouseEvent, useState } from "react";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { ClockIcon } from "../../../foundation/icons/editing";
 import type { Point } from "../../../foundation/layers/placement";
+import { keepFocus } from "../../basics/keepFocus";
 import { useChatState } from "../../conversation/chat";
 import { SendLaterMenu } from "../../later/SendLaterMenu";
 import { useCanSendLater, useSendLater } from "../sendLater";
@@ -27,6 +28,7 @@ export function LaterButton() {
         label="Send later"
         aria-haspopup="menu"
         aria-expanded={menuAt !== null}
+        onMouseDown={keepFocus}
         onClick={toggleMenu}
       >
         <ClockIcon size={20} />

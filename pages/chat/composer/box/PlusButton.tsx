@@ -4,6 +4,7 @@ import { IconButton } from "../../../foundation/controls/IconButton";
 import { PhotoIcon, PlusIcon } from "../../../foundation/icons/editing";
 import { Menu } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { keepFocus } from "../../basics/keepFocus";
 import { useChatState } from "../../conversation/chat";
 import { LanternIcon } from "../../messages/icons";
 import { useComposer } from "../context";
@@ -35,6 +36,7 @@ export function PlusButton() {
         title="Photos, videos, files and more"
         aria-haspopup="menu"
         aria-expanded={anchor !== null}
+        onMouseDown={keepFocus}
         onClick={({ currentTarget }) => setAnchor(anchor ? null : currentTarget)}
       >
         <PlusIcon size={20} />
