@@ -43,12 +43,10 @@ export function SceneFirefly({ x, y, r, glow, variant = 1, faint }: Light & { gl
       <svg className={styles.light} viewBox={viewBox} aria-hidden="true">
         <circle r={r} fill={`url(#${glow})`} />
       </svg>
-      {r >= BODY_FROM_RADIUS && (
-        <svg viewBox={viewBox} aria-hidden="true">
+      <svg viewBox={viewBox} aria-hidden="true">
+        {r >= BODY_FROM_RADIUS && (
           <g transform={`scale(${x > MIDDLE ? -size : size} ${size})`}>{body}</g>
-        </svg>
-      )}
-      <svg className={styles.light} viewBox={viewBox} aria-hidden="true">
+        )}
         <circle className={styles.core} r={core} />
       </svg>
     </div>
