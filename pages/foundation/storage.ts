@@ -16,3 +16,20 @@ export function writeStored(key: string, value: unknown): void {
     // The choice itself counts; it is only not remembered.
   }
 }
+
+/** A mark is a plain word, as "seen". Null where there is none, or none that can be read. */
+export function readMark(key: string): string | null {
+  try {
+    return localStorage.getItem(key);
+  } catch {
+    return null;
+  }
+}
+
+export function writeMark(key: string, mark: string): void {
+  try {
+    localStorage.setItem(key, mark);
+  } catch {
+    // As above.
+  }
+}

@@ -26,6 +26,7 @@ import { useFriendCode } from "./useFriendCode";
 import { useOutboxSession } from "./useOutboxSession";
 
 const loadRegisterScreen = () => import("./register/RegisterScreen");
+const loadFirstRun = () => import("./firstRun/FirstRun");
 
 const welcomeFor = ({ displayName }: User, isNew: boolean) =>
   isNew
@@ -48,6 +49,7 @@ export function App() {
   const expected = useExpectsSession(screen.name);
   const { MainScreen } = useLoaded(loadMainScreen, session > 0 || expected);
   const { RegisterScreen } = useLoaded(loadRegisterScreen, registering);
+  const { FirstRun } = useLoaded(loadFirstRun, inApp);
   const handlers = useMemo(() => mainScreenHandlers(session), [session]);
 
   useEffect(startGoodbye, []);
@@ -62,7 +64,13 @@ export function App() {
   if (pause) return <PausedScreen info={pause} />;
   if (inApp && MainScreen) {
     return (
-      <MainScreen key={session} user={screen.user} signingOut={screen.signingOut} {...handlers} />
+      <MainScreen
+        key={session}
+        user={screen.user}
+        signingOut={screen.signingOut}
+        FirstRun={FirstRun}
+        {...handlers}
+      />
     );
   }
   if (inApp || screen.name === "starting") return <div aria-busy className={styles.starting} />;

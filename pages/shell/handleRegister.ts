@@ -2,6 +2,7 @@ import type { RegisterRequest } from "../../bridge/records/Registration";
 import { nimbro } from "../foundation/bridge";
 import type { PhotoBytes } from "../foundation/photos/readPhoto";
 import { noteJoinedWith } from "../people/basics/deepLinks";
+import { startWelcomeFlow } from "./firstRun/welcomeMark";
 import type { RegisterFailure } from "./register/registration";
 import { changeUser, handleSignedIn } from "./screen";
 import { failedCall } from "./signIn/failedCall";
@@ -22,6 +23,7 @@ export async function handleRegister(
     forgetFriendCode(friendLink);
     noteJoinedWith(result.linkedFriend ?? null);
   }
+  startWelcomeFlow(result.user.id);
   handleSignedIn(result.user, { isNew: true });
   if (photo) void uploadPhoto(result.user.id, photo);
 }

@@ -8,6 +8,7 @@ import { run } from "../state/friends/actions";
 import { findUsername, useFriendDialogs } from "../state/friends/dialogs";
 import { copyMyLink } from "../state/friends/myLink";
 import { useFriendsPage } from "../state/friendsPage";
+import { viewPerson } from "../state/profiles";
 
 /** The longest that friends wait for the chats, whose request may hang until it times out. */
 export const CHATS_FIRST_MS = 500;
@@ -22,6 +23,7 @@ const ACTIONS: FriendActions = {
   onAdd: (adding) => useFriendDialogs.setState({ adding }),
   onFindUsername: findUsername,
   onCopyLink: copyMyLink,
+  onViewProfile: viewPerson,
 };
 
 function useWaitsForChats(): boolean {

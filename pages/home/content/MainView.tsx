@@ -6,6 +6,7 @@ import type { PieceProps } from "../features/feature";
 import { markedRead, muteChat, togglePin } from "../state/chats/actions";
 import { refreshConversations } from "../state/chats/load";
 import { openFromList, usePlace } from "../state/place";
+import { viewPerson } from "../state/profiles";
 import { useOpenChatId } from "../useOpenChatId";
 import { useSettled } from "../useSettled";
 
@@ -40,6 +41,7 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
       onLeave={leaveChat}
       onTogglePin={() => togglePin(chat)}
       onMute={(duration) => muteChat(chat, duration)}
+      onViewProfile={viewPerson}
       onSessionExpired={onSessionExpired}
     />
   );

@@ -8,6 +8,7 @@ import { line } from "./line";
 import { links } from "./links";
 import { notices } from "./notices";
 import { notifications } from "./notifications";
+import { profiles } from "./profiles";
 import { social } from "./social";
 
 /** Their order counts for what they load: the chats are what people wait for. */
@@ -16,6 +17,7 @@ export const FEATURES: readonly Feature[] = [
   friends,
   account,
   social,
+  profiles,
   constellations,
   notices,
   notifications,

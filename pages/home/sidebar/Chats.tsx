@@ -7,6 +7,7 @@ import { useLeaving } from "../state/chats/leaving";
 import { openResult, useChatResults, useChatSearch } from "../state/chats/search";
 import { findUsername } from "../state/friends/dialogs";
 import { openFromList, showFriends } from "../state/place";
+import { viewPerson } from "../state/profiles";
 import { useOpenChatId } from "../useOpenChatId";
 import styles from "./Sidebar.module.css";
 
@@ -19,6 +20,7 @@ const RESTRICTED_ACTIONS: ChatListActions = {
   onReorderPins: reorderPins,
   onLeaveGroup: (leaving) => useLeaving.setState({ leaving }),
   onNewMessage: () => showFriends("all"),
+  onViewProfile: viewPerson,
 };
 const ACTIONS: ChatListActions = { ...RESTRICTED_ACTIONS, onFindUsername: findUsername };
 

@@ -1,0 +1,55 @@
+import {
+  amount,
+  flag,
+  id,
+  listOf,
+  oneOf,
+  optional,
+  or,
+  orNull,
+  shape,
+  text,
+  timeOrLongAgo,
+} from "../shape";
+import type { Audience } from "./Profile";
+
+/** A game that somebody has played, with the time that they have spent on it. */
+export interface PlayedGame {
+  /** The name in the form by which the server tells games apart. */
+  key: string;
+  name: string;
+  /** The id of the cover picture. */
+  cover: string | null;
+  seconds: number;
+  lastPlayedAt: string;
+  favorite: boolean;
+  /** Its owner alone sees it. */
+  hidden: boolean;
+  /** The play time comes from Steam. */
+  steam: boolean;
+}
+
+export interface PlayedGames {
+  games: PlayedGame[];
+  visibility: Audience;
+  /** False when somebody keeps their list from the viewer. One's own comes without it. */
+  shared?: boolean;
+}
+
+const games = listOf(
+  shape<PlayedGame>({
+    key: text,
+    name: text,
+    cover: orNull(id),
+    seconds: or(amount, 0),
+    lastPlayedAt: timeOrLongAgo,
+    favorite: or(flag, false),
+    hidden: or(flag, false),
+    steam: or(flag, false),
+  }),
+);
+const visibility = or(oneOf("everyone", "friends", "only_me"), "friends");
+
+export const playedGames = shape<PlayedGames>({ games, visibility, shared: optional(flag) });
+export const changedGames = shape<Pick<PlayedGames, "games">>({ games });
+export const changedVisibility = shape<Pick<PlayedGames, "visibility">>({ visibility });

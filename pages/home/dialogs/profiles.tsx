@@ -1,0 +1,55 @@
+// Profile cards and games, on the main screen's state.
+import { useLoaded } from "../../foundation/useLoaded";
+import type { ProfileActions } from "../../people/profile/ProfileActions";
+import type { PieceProps } from "../features/feature";
+import { openChatWith } from "../state/chats/actions";
+import { toggleOnlineAlert } from "../state/friends/actions";
+import { useFriendDialogs } from "../state/friends/dialogs";
+import { closeMine, closeProfile, useProfiles, viewPerson } from "../state/profiles";
+
+const loadProfileCard = () => import("../../people/profile/ProfileCard");
+const loadMyProfileCard = () => import("../../people/profile/MyProfileCard");
+const loadMyGames = () => import("../../people/games/MyGames");
+const loadYear = () => import("../../people/year/YearInGlowDialog");
+
+const ACTIONS: ProfileActions = {
+  onMessage(userId) {
+    closeProfile();
+    void openChatWith(userId);
+  },
+  onRemove(person) {
+    closeProfile();
+    useFriendDialogs.setState({ confirm: { kind: "remove", person } });
+  },
+  onBlock(person) {
+    closeProfile();
+    useFriendDialogs.setState({ confirm: { kind: "block", person } });
+  },
+  onOnlineAlert: toggleOnlineAlert,
+  onViewPerson: viewPerson,
+};
+
+export function PersonProfile() {
+  const person = useProfiles(({ viewing }) => viewing);
+  const { ProfileCard } = useLoaded(loadProfileCard, person !== null);
+  if (!person || !ProfileCard) return null;
+  return <ProfileCard key={person.id} person={person} actions={ACTIONS} onClose={closeProfile} />;
+}
+
+export function MyProfile({ me }: PieceProps) {
+  const open = useProfiles(({ mine }) => mine === "profile");
+  const { MyProfileCard } = useLoaded(loadMyProfileCard, open);
+  return open && MyProfileCard && <MyProfileCard me={me} onClose={closeMine} />;
+}
+
+export function Games({ me }: PieceProps) {
+  const open = useProfiles(({ mine }) => mine === "games");
+  const { MyGames } = useLoaded(loadMyGames, open);
+  return open && MyGames && <MyGames me={me} onClose={closeMine} />;
+}
+
+export function Year() {
+  const open = useProfiles(({ mine }) => mine === "year");
+  const { YearInGlowDialog } = useLoaded(loadYear, open);
+  return open && YearInGlowDialog && <YearInGlowDialog onClose={closeMine} />;
+}
