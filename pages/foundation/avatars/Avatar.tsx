@@ -12,7 +12,7 @@ interface Face {
   avatarVersion?: string | null;
 }
 
-interface Props extends Face {
+export interface AvatarLook {
   size?: number;
   status?: PresenceStatus;
   mobile?: boolean;
@@ -22,6 +22,8 @@ interface Props extends Face {
   mine?: boolean;
   className?: string;
 }
+
+interface Props extends Face, AvatarLook {}
 
 const MINE = ["var(--glow)", "var(--on-glow)"];
 

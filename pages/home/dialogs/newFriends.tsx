@@ -7,6 +7,7 @@ import type { PieceProps } from "../features/feature";
 import { openChatWith } from "../state/chats/actions";
 import { useFriendDialogs } from "../state/friends/dialogs";
 import { refresh } from "../state/friends/refresh";
+import { viewPerson } from "../state/profiles";
 
 const loadAddFriend = () => import("../../people/invite/AddFriendDialog");
 const loadFriendLinkDialog = () => import("../../people/invite/FriendLinkDialog");
@@ -23,6 +24,7 @@ export function AddFriend({ me, onSessionExpired }: PieceProps) {
       onClose={() => useFriendDialogs.setState({ adding: false, addQuery: "" })}
       onChanged={refresh}
       onInvited={() => noteInvited(me.id)}
+      onViewPerson={viewPerson}
       onMessage={(userId) => {
         useFriendDialogs.setState({ adding: false });
         void openChatWith(userId);
@@ -44,6 +46,7 @@ export function FollowFriendLink({ onSessionExpired }: PieceProps) {
       code={code}
       onClose={closeFriendLink}
       onFriends={refresh}
+      onViewPerson={viewPerson}
       onSessionExpired={onSessionExpired}
       onMessage={(userId) => {
         closeFriendLink();

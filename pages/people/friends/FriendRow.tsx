@@ -2,7 +2,7 @@ import { type MouseEvent, memo } from "react";
 import type { Friend } from "../../../bridge/records/Friend";
 import type { FriendLiveStream } from "../../../bridge/records/FriendLiveStream";
 import type { Presence } from "../../../bridge/records/Presence";
-import { Avatar } from "../../foundation/avatars/Avatar";
+import { FaceButton } from "../../foundation/avatars/FaceButton";
 import {
   activityLine,
   activityOf,
@@ -31,7 +31,7 @@ export const FriendRow = memo(function FriendRow(props: {
   actions: FriendActions;
 }) {
   const { person, presence, actions } = props;
-  const { id, displayName, avatarVersion } = person;
+  const { id, displayName } = person;
   const stream = useFriendLive(id);
   const { opener, menu } = useMenuButton();
 
@@ -49,10 +49,10 @@ export const FriendRow = memo(function FriendRow(props: {
       data-menu-open={menu ? "" : undefined}
       {...pressable}
     >
-      <Avatar
-        id={id}
-        name={displayName}
-        avatarVersion={avatarVersion}
+      <FaceButton
+        person={person}
+        onOpen={actions.onViewProfile}
+        tabIndex={-1}
         status={presence?.status ?? "offline"}
         mobile={onMobile(presence)}
         ring="var(--behind)"

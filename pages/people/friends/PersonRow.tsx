@@ -1,15 +1,20 @@
 import type { ReactNode } from "react";
 import type { User } from "../../../bridge/records/User";
-import { Avatar } from "../../foundation/avatars/Avatar";
+import { FaceButton } from "../../foundation/avatars/FaceButton";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
+import type { FriendActions } from "./FriendActions";
 import styles from "./rows.module.css";
 
 /** Somebody who is not a friend, with the buttons that settle what becomes of them. */
-export function PersonRow(props: { person: User; sub: string; children: ReactNode }) {
-  const { id, displayName, avatarVersion } = props.person;
+export function PersonRow(props: {
+  person: User;
+  sub: string;
+  onViewProfile: FriendActions["onViewProfile"];
+  children: ReactNode;
+}) {
   return (
     <li className={styles.row}>
-      <Avatar id={id} name={displayName} avatarVersion={avatarVersion} />
+      <FaceButton person={props.person} onOpen={props.onViewProfile} />
       <div className={styles.words}>
         <Names person={props.person} />
         <p className={styles.line}>{props.sub}</p>

@@ -37,6 +37,7 @@ export function Requests({ lists, search, actions }: Props) {
     return <NoMatchLine>No requests match “{search}”.</NoMatchLine>;
   }
 
+  const { onViewProfile } = actions;
   const removal = (id: string, label: string) => (
     <Button small look="quiet" disabled={busy.has(id)} onClick={() => actions.onRemoveRequest(id)}>
       {label}
@@ -46,7 +47,12 @@ export function Requests({ lists, search, actions }: Props) {
     <>
       <Section name="Requests for you" people={incoming}>
         {(person) => (
-          <PersonRow key={person.id} person={person} sub={`Sent ${shortDate(person.since)}`}>
+          <PersonRow
+            key={person.id}
+            person={person}
+            sub={`Sent ${shortDate(person.since)}`}
+            onViewProfile={onViewProfile}
+          >
             {!restricted && (
               <Button
                 small
@@ -66,6 +72,7 @@ export function Requests({ lists, search, actions }: Props) {
             key={person.id}
             person={person}
             sub={`You sent a request ${shortDate(person.since)}`}
+            onViewProfile={onViewProfile}
           >
             {removal(person.id, "Cancel request")}
           </PersonRow>
@@ -91,7 +98,12 @@ export function Blocked({ lists, search, actions }: Props) {
   return (
     <Section name="Blocked" people={blocked}>
       {(person) => (
-        <PersonRow key={person.id} person={person} sub={`Blocked ${shortDate(person.since)}`}>
+        <PersonRow
+          key={person.id}
+          person={person}
+          sub={`Blocked ${shortDate(person.since)}`}
+          onViewProfile={actions.onViewProfile}
+        >
           <Button
             small
             look="quiet"

@@ -1,5 +1,6 @@
 import type { PersonResult } from "../../../bridge/records/Friend";
-import { Avatar } from "../../foundation/avatars/Avatar";
+import type { User } from "../../../bridge/records/User";
+import { FaceButton } from "../../foundation/avatars/FaceButton";
 import { splitMatch } from "../../foundation/avatars/splitMatch";
 import { Button } from "../../foundation/controls/Button";
 import { IconButton } from "../../foundation/controls/IconButton";
@@ -16,13 +17,14 @@ interface Props {
   busy: boolean;
   onAct: () => void;
   onMessage: () => void;
+  onViewPerson?: (person: User) => void;
 }
 
-export function FoundPerson({ query, ...props }: Props) {
-  const { id, displayName, username, avatarVersion } = props.person;
+export function FoundPerson({ query, onViewPerson, ...props }: Props) {
+  const { displayName, username } = props.person;
   return (
     <li className={styles.row}>
-      <Avatar id={id} name={displayName} avatarVersion={avatarVersion} size={40} />
+      <FaceButton person={props.person} onOpen={onViewPerson} size={40} />
       <div className={styles.names}>
         <p className={styles.name}>
           <Highlight text={displayName} query={query} />
@@ -51,7 +53,7 @@ function Highlight({ text, query }: { text: string; query: string }) {
   );
 }
 
-function NextStep({ person, busy, onAct, onMessage }: Omit<Props, "query">) {
+function NextStep({ person, busy, onAct, onMessage }: Omit<Props, "query" | "onViewPerson">) {
   const step = { small: true, disabled: busy, "aria-busy": busy, onClick: onAct };
   switch (person.relationship) {
     case "none":

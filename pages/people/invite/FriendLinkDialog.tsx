@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useId, useState } from "react";
 import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
 import type { FriendLinkPreview } from "../../../bridge/records/Friend";
 import type { User } from "../../../bridge/records/User";
-import { Avatar } from "../../foundation/avatars/Avatar";
+import { FaceButton } from "../../foundation/avatars/FaceButton";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
@@ -22,6 +22,7 @@ interface Props {
   /** The link has made us friends. */
   onFriends: () => void;
   onMessage: (userId: string) => void;
+  onViewPerson?: (person: User) => void;
   onSessionExpired: () => void;
 }
 
@@ -47,7 +48,7 @@ function wordsOf(state: Exclude<State, { step: "loading" }>): [title: string, te
 /** What somebody's invite link opens. Another code starts afresh, whatever is still on its way. */
 export const FriendLinkDialog = (props: Props) => <OneLink key={props.code} {...props} />;
 
-function OneLink({ code, onClose, onFriends, onMessage, onSessionExpired }: Props) {
+function OneLink({ code, onClose, onFriends, onSessionExpired, ...owners }: Props) {
   const id = useId();
   const [state, setState] = useState<State>({ step: "loading" });
 
@@ -84,7 +85,14 @@ function OneLink({ code, onClose, onFriends, onMessage, onSessionExpired }: Prop
   const busy = state.step === "busy";
   return (
     <Dialog {...frame}>
-      {state.step !== "problem" && <Face {...state.owner} />}
+      {state.step !== "problem" && (
+        <FaceButton
+          person={state.owner}
+          onOpen={owners.onViewPerson}
+          size={84}
+          className={styles.face}
+        />
+      )}
       <div aria-live="polite">
         <DialogTitle id={id}>
           <EmojiText text={title} />
@@ -115,7 +123,7 @@ function OneLink({ code, onClose, onFriends, onMessage, onSessionExpired }: Prop
             <Button look="quiet" onClick={onClose}>
               Close
             </Button>
-            <Button autoFocus onClick={() => onMessage(state.owner.id)}>
+            <Button autoFocus onClick={() => owners.onMessage(state.owner.id)}>
               Say hi
             </Button>
           </>
@@ -124,13 +132,3 @@ function OneLink({ code, onClose, onFriends, onMessage, onSessionExpired }: Prop
     </Dialog>
   );
 }
-
-const Face = ({ id, displayName, avatarVersion }: User) => (
-  <Avatar
-    id={id}
-    name={displayName}
-    avatarVersion={avatarVersion}
-    size={84}
-    className={styles.face}
-  />
-);

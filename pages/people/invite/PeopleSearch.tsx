@@ -1,5 +1,6 @@
 import { useState } from "react";
 import type { PersonResult } from "../../../bridge/records/Friend";
+import type { User } from "../../../bridge/records/User";
 import { SearchField } from "../../foundation/controls/SearchField";
 import { EmptyScene } from "../../foundation/scenes/EmptyScene";
 import { useBusyIds } from "../basics/busy";
@@ -16,6 +17,7 @@ export interface PeopleSearchProps {
   /** A request was sent, accepted or taken back. */
   onChanged: () => void;
   onMessage: (userId: string) => void;
+  onViewPerson?: (person: User) => void;
   onSessionExpired: () => void;
 }
 
@@ -28,7 +30,8 @@ function lineFor(query: string, searching: boolean, people?: PersonResult[]): st
   return people && "No one found. Check the spelling, or try their username.";
 }
 
-export function PeopleSearch({ initialQuery = "", onMessage, ...listeners }: PeopleSearchProps) {
+export function PeopleSearch(props: PeopleSearchProps) {
+  const { initialQuery = "", onMessage, onViewPerson, ...listeners } = props;
   const [text, setText] = useState(initialQuery.slice(0, PEOPLE_QUERY_MAX));
   const query = text.trim();
   const { people, searching, refining, message, act } = usePeopleSearch(query, listeners);
@@ -59,6 +62,7 @@ export function PeopleSearch({ initialQuery = "", onMessage, ...listeners }: Peo
                 busy={busy.has(person.id)}
                 onAct={() => act(person)}
                 onMessage={() => onMessage(person.id)}
+                onViewPerson={onViewPerson}
               />
             ))}
           </ul>

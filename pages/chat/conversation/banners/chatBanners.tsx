@@ -1,7 +1,7 @@
 // How a direct chat or a group begins.
 import { useShallow } from "zustand/react/shallow";
 import type { Conversation } from "../../../../bridge/records/Conversation";
-import { Avatar } from "../../../foundation/avatars/Avatar";
+import { FaceButton } from "../../../foundation/avatars/FaceButton";
 import { GroupAvatar } from "../../../foundation/avatars/GroupAvatar";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
@@ -62,9 +62,10 @@ export function EmptyChat() {
 export function ChatStart() {
   useTimeZone();
   // Field by field: the summary as a whole changes with every message.
-  const { me, id, photoVersion, partner, members, title, cleared } = useChatState(
-    useShallow(({ me, conversation, clearedAt }) => ({
+  const { me, onViewProfile, id, photoVersion, partner, members, title, cleared } = useChatState(
+    useShallow(({ me, onViewProfile, conversation, clearedAt }) => ({
       me,
+      onViewProfile,
       id: conversation.id,
       photoVersion: conversation.photoVersion,
       partner: conversation.partner,
@@ -74,12 +75,7 @@ export function ChatStart() {
     })),
   );
   const face = partner ? (
-    <Avatar
-      id={partner.id}
-      name={partner.displayName}
-      avatarVersion={partner.avatarVersion}
-      size={FACE_SIZE}
-    />
+    <FaceButton person={partner} onOpen={onViewProfile} size={FACE_SIZE} />
   ) : (
     <GroupAvatar members={members} me={me} group={{ id, photoVersion }} size={FACE_SIZE} />
   );

@@ -1,7 +1,7 @@
 // Who a chat is with: face, names and status line.
 import type { ReactNode } from "react";
 import type { User } from "../../../../bridge/records/User";
-import { Avatar } from "../../../foundation/avatars/Avatar";
+import { FaceButton } from "../../../foundation/avatars/FaceButton";
 import { GroupAvatar } from "../../../foundation/avatars/GroupAvatar";
 import { onMobile, presenceHeader, seenSince } from "../../../foundation/avatars/presence";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
@@ -19,29 +19,22 @@ const FACE_SIZE = 44;
 interface PressableProps {
   className?: string;
   label?: string;
-  title?: string;
   onPress: (() => void) | undefined;
   children: ReactNode;
 }
 
 /** A button where the screen has something to open, and plain where it has not. */
-function Pressable({ className, label, title, onPress, children }: PressableProps) {
+function Pressable({ className, label, onPress, children }: PressableProps) {
   if (!onPress) return <span className={className}>{children}</span>;
   return (
-    <button
-      type="button"
-      className={className}
-      aria-label={label}
-      title={title}
-      onClick={() => onPress()}
-    >
+    <button type="button" className={className} aria-label={label} onClick={() => onPress()}>
       {children}
     </button>
   );
 }
 
 export function PersonHeading({ partner }: { partner: User }) {
-  const { id, displayName, username, avatarVersion } = partner;
+  const { id, displayName, username } = partner;
   const onViewProfile = useChatState((state) => state.onViewProfile);
   const glow = useSocial(({ glows }) => glows[id]);
   const hasBirthday = useSocial(({ birthdays }) => birthdays.includes(id));
@@ -52,22 +45,14 @@ export function PersonHeading({ partner }: { partner: User }) {
   );
   return (
     <>
-      <Pressable
-        className={styles.face}
-        label={`View ${displayName}'s profile`}
-        title="View profile"
-        onPress={onViewProfile && (() => onViewProfile(partner))}
-      >
-        <Avatar
-          id={id}
-          name={displayName}
-          avatarVersion={avatarVersion}
-          size={FACE_SIZE}
-          status={presence?.status}
-          mobile={onMobile(presence)}
-          ring="var(--paper)"
-        />
-      </Pressable>
+      <FaceButton
+        person={partner}
+        onOpen={onViewProfile}
+        size={FACE_SIZE}
+        status={presence?.status}
+        mobile={onMobile(presence)}
+        ring="var(--paper)"
+      />
       <div className={styles.words}>
         <div className={styles.names}>
           <h1 className={styles.title}>

@@ -1,12 +1,12 @@
 import { useState } from "react";
 import type { Bridged, Message } from "../../../../bridge/records/Message";
-import { Avatar, RoundPhoto } from "../../../foundation/avatars/Avatar";
+import { RoundPhoto } from "../../../foundation/avatars/Avatar";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { bridgeAvatarUrl } from "../../../foundation/mediaAddresses";
 import { clockTime, fullTime } from "../../basics/times";
 import type { NebulaChatAdapter } from "../../conversation/ChatViewProps";
-import { useChat, useRowState } from "../../conversation/chat";
-import { useFace, useName } from "../picks";
+import { useName } from "../picks";
+import { SenderFace } from "../SenderFace";
 import styles from "./Author.module.css";
 
 const FACE_SIZE = 40;
@@ -25,7 +25,11 @@ export function Author({ message, mine, nebula }: Props) {
   const role = bridged ? null : nebula?.roleOf(senderId);
   return (
     <div className={styles.author}>
-      {bridged ? <RelayedFace {...bridged} /> : <Face userId={senderId} mine={mine} />}
+      {bridged ? (
+        <RelayedFace {...bridged} />
+      ) : (
+        <SenderFace userId={senderId} mine={mine} size={FACE_SIZE} className={styles.face} />
+      )}
       <b className={styles.name} data-mine={mine || undefined} style={{ color: role?.light }}>
         <EmojiText text={name} />
       </b>
@@ -39,29 +43,6 @@ export function Author({ message, mine, nebula }: Props) {
         {clockTime(createdAt)}
       </time>
     </div>
-  );
-}
-
-function Face({ userId, mine }: { userId: string; mine: boolean }) {
-  const { store, personOf } = useChat();
-  const face = useFace(userId);
-  const opens = useRowState(({ opensProfiles }) => !mine && opensProfiles && !!personOf(userId));
-  if (!opens) return <Avatar {...face} size={FACE_SIZE} mine={mine} className={styles.face} />;
-
-  function open(): void {
-    const person = personOf(userId);
-    if (person) store.getState().onViewProfile?.(person);
-  }
-
-  return (
-    <button
-      type="button"
-      className={styles.face}
-      title={`View ${face.name}'s profile`}
-      onClick={open}
-    >
-      <Avatar {...face} size={FACE_SIZE} />
-    </button>
   );
 }
 
