@@ -20,14 +20,19 @@ import { clearChat, markRead, sendFireflies, showTyping } from "./world/chats/re
 import { schedule } from "./world/chats/scheduled";
 import { say } from "./world/chats/sending";
 import { makeSticker, sendSticker } from "./world/chats/stickers";
+import { addMember, createConstellation } from "./world/constellations";
 import { followLink } from "./world/friendLinks";
 import { acceptFriendship, askFriendship, befriend, block, unfriend } from "./world/friends";
+import { playOnSteam } from "./world/gameSharing";
+import { addCovers, playGame, shareGames } from "./world/games";
+import { glowFrom } from "./world/glows";
 import type { Person } from "./world/people";
 import { type DeviceChange, dropDevice, setDevice } from "./world/presence";
 import { setHeader, setNickname, setPhoto, updateProfile } from "./world/profiles";
 import { addChat, addChats, addFriends, chatter } from "./world/seeding";
-import { startHang } from "./world/social";
+import { celebrate, startHang } from "./world/social";
 import { setStatus } from "./world/status";
+import { endLiveOn, goLiveOn } from "./world/streams";
 import { announce, sendNotice } from "./world/team";
 import type { World } from "./world/world";
 
@@ -53,11 +58,23 @@ const ACTS = {
   goOffline: (world: World, me: Person) => dropDevice(world, me),
   setStatus,
   startHang,
+  glowFrom,
+  celebrate,
   updateProfile,
   setPhoto,
   setHeader,
   changeAccount,
   confirmEmail,
+
+  // Games, streams and communities.
+  playGame,
+  playOnSteam,
+  shareGames,
+  addCovers,
+  goLiveOn,
+  endLiveOn,
+  createConstellation,
+  addMember,
 
   // With chats.
   directChat,

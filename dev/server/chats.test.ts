@@ -92,7 +92,8 @@ test("members hear of a message once, however often it is sent; others hear noth
     403,
     null,
   ]);
-  expect(await heardByAll()).toEqual([["friends:changed"], ["friends:changed"], []]);
+  const parted = ["friends:changed", "social:changed"];
+  expect(await heardByAll()).toEqual([parted, parted, []]);
 });
 
 test("lanterns fade once all have read them, and scheduled messages go out or say why not", async () => {

@@ -1,5 +1,6 @@
 import { readFileSync, renameSync, writeFileSync } from "node:fs";
 import { liveAmongFriends } from "./demoWorld/life";
+import { welcomeNewcomers } from "./demoWorld/newcomers";
 import { BACKUP_CODE } from "./demoWorld/people";
 import type { Server } from "./server";
 import { DAY_MS, iso } from "./world/clock";
@@ -22,7 +23,10 @@ export function fillDemo(server: Server, env = process.env, print = console.log)
   const add = (person: NewPerson) => server.addPerson({ id: idOf(++count), password, ...person });
 
   const wren = add({ username: "wren", displayName: "Wren Alder" });
-  const { milo, suki, juniper } = liveAmongFriends(server, wren, add).people;
+  const { people } = liveAmongFriends(server, wren, add);
+  const { milo, suki, juniper } = people;
+  server.glowFrom(1);
+  welcomeNewcomers(server, people);
   const otto = add({
     username: "otto",
     displayName: "Otto Lindqvist",
@@ -38,6 +42,7 @@ export function fillDemo(server: Server, env = process.env, print = console.log)
     `  "${milo.username}" and "${suki.username}", who are in the same chats, and all of Wren's other friends`,
     `  "${juniper.username}", who is asked for a code: it is printed here (backup code ${BACKUP_CODE})`,
     `  "${otto.username}", whose account is set to be deleted`,
+    "Or make an account of your own: Wren's friends will find you there.",
   ];
 }
 

@@ -161,3 +161,39 @@ test("the demo's sign-ins outlive a restart until they are ended, with no token 
 
   expect((await whoIs((await startDemo()).server, token)).status).toBe(401);
 });
+
+test("somebody new to the demo is found by its people, who write, accept and glow", async () => {
+  const { server } = await start();
+  fillDemo(server);
+  const form = {
+    email: "nell@moss.example",
+    username: "nell",
+    displayName: "Nell",
+    password: "moonlit7",
+    birthday: "1990-05-05",
+    acceptTerms: true,
+    deviceName: "Linux",
+  };
+  const { body } = await call(server, "POST /auth/register", VERSION, form);
+  const ask = async (line: string, sent?: object) =>
+    (await call(server, line, { ...VERSION, ...bearer(body.token) }, sent)).body;
+  function passTime() {
+    for (let step = 0; step < 4; step++) server.hurry();
+  }
+
+  passTime();
+  await ask("POST /friends/requests", { username: "noor" });
+  passTime();
+  const { friends, incoming } = await ask("GET /friends");
+  const names = (people: { username: string }[]) => people.map(({ username }) => username);
+  expect(names(friends)).toEqual(["ines", "kofi", "noor", "priya", "suki", "theo"]);
+  expect(names(incoming)).toEqual(["juniper", "milo"]);
+
+  const { conversations } = await ask("GET /conversations");
+  expect(conversations).toMatchObject([{ unreadCount: 1 }, { unreadCount: 1 }]);
+  for (const { id } of conversations) {
+    await ask(`POST /conversations/${id}/messages`, { body: "Hello!" });
+  }
+  const { glows, birthdays } = await ask("GET /social");
+  expect([Object.keys(glows).length, birthdays.length]).toEqual([2, 1]);
+});

@@ -112,6 +112,17 @@ function withInes({ server, me, minutesAgo, next, say, talk }: Telling, ines: Pe
   return chat;
 }
 
+/** Every night for months, which makes the brightest glow there is. Tonight's is still to come. */
+function withJuniper({ server, me, daysAgo, next, talk }: Telling, juniper: Person) {
+  const chat = server.ago(110 * DAY_MS, () => server.directChat(me, juniper));
+  for (let night = 104; night > 0; night--) {
+    daysAgo(night, 22);
+    talk(chat, [juniper, "Lights out, hero 🕯️"], [me, "Lights out, dungeon"]);
+  }
+  next(() => server.read(me, chat));
+  return chat;
+}
+
 export function tellDirectChats(telling: Telling, people: People) {
   const { server, me, daysAgo, minutesAgo, next, talk } = telling;
   const { priya, yuki, hazel } = people;
@@ -120,6 +131,7 @@ export function tellDirectChats(telling: Telling, people: People) {
     suki: withSuki(telling, people.suki),
     milo: withMilo(telling, people.milo),
     theo: withTheo(telling, people.theo),
+    juniper: withJuniper(telling, people.juniper),
     ines: withInes(telling, people.ines),
     priya: quiet(priya),
     yuki: quiet(yuki),

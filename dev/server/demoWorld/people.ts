@@ -1,6 +1,6 @@
 import { paint } from "../media/paint";
 import type { Server } from "../server";
-import { DAY_MS, dayOf, HOUR_MS, iso, MINUTE_MS } from "../world/clock";
+import { DAY_MS, HOUR_MS, iso, MINUTE_MS } from "../world/clock";
 import type { NewPerson, Person } from "../world/people";
 
 export const BACKUP_CODE = "moth-2345";
@@ -22,16 +22,11 @@ function cast(addPerson: (person: NewPerson) => Person) {
       pronouns: "he/him",
       bio: "Baker by night, barbarian on Thursdays.",
       statusText: "Proofing. Do not open the oven",
-      board: [{ kind: "into", tags: ["sourdough", "cycling", "bad puns"] }, { kind: "playing" }],
     }),
     suki: add("Suki Marsh", {
       photo: paint("suki"),
       pronouns: "she/her",
       bio: "I count bats for a living 🦇 and fireflies for fun.",
-      board: [
-        { kind: "note", text: "The pond is best twenty minutes after sunset." },
-        { kind: "into", tags: ["field notes", "film cameras", "tea"] },
-      ],
     }),
     juniper: add("Juniper Vale", {
       photo: paint("juniper"),
@@ -41,11 +36,13 @@ function cast(addPerson: (person: NewPerson) => Person) {
       statusText: "Drawing a dungeon",
       twoStep: { methods: ["email", "sms"], backupCodes: [BACKUP_CODE] },
     }),
-    theo: add("Theo Brandt", { bio: "Writes software, mostly on purpose." }),
+    theo: add("Theo Brandt", {
+      photo: paint("theo b"),
+      steamId: "76561190000000042",
+      bio: "Writes software, mostly on purpose.",
+    }),
     priya: add("Priya Raman", {
       photo: paint("cake"),
-      birthday: `1996${dayOf(Date.now()).slice(4)}`,
-      shareBirthday: true,
       statusText: "Cake is welcome 🎂",
     }),
     kofi: add("Kofi Mensah"),
@@ -84,6 +81,7 @@ export function meetPeople(server: Server, me: Person, addPerson: (person: NewPe
   server.ago(120 * DAY_MS, () => {
     server.befriend(me, ...Object.values(friends));
     server.befriend(juniper, milo, suki, theo, noor);
+    server.befriend(theo, milo, suki, kofi);
     server.befriend(suki, milo, priya, ines, others.marlow);
     server.befriend(priya, kofi, bram, hazel);
     server.block(me, others.rex);
@@ -92,11 +90,12 @@ export function meetPeople(server: Server, me: Person, addPerson: (person: NewPe
   server.ago(20 * HOUR_MS, () => server.askFriendship(others.tess, me));
   server.ago(HOUR_MS, () => server.askFriendship(others.marlow, me));
 
-  for (const friend of [milo, suki, juniper, priya, ines]) server.goOnline(friend);
-  server.ago(42 * MINUTE_MS, () => server.goOnline(theo, { playing: "Moss & Lanterns" }));
+  for (const friend of [milo, suki, juniper, theo, priya, ines]) server.goOnline(friend);
+  server.celebrate(priya);
   server.goOnline(kofi, { mobile: true });
   server.goAway(noor);
   server.ago(15 * MINUTE_MS, () => server.startHang(kofi));
+  server.ago(4 * MINUTE_MS, () => server.startHang(milo));
 
   return { ...friends, ...others };
 }

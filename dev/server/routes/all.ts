@@ -11,6 +11,7 @@ import { constellations } from "./constellations";
 import { conversations } from "./conversations";
 import { errors } from "./errors";
 import { friends } from "./friends";
+import { games } from "./games";
 import { messages } from "./messages";
 import { notices } from "./notices";
 import { pictures } from "./pictures";
@@ -44,6 +45,7 @@ export const routes: Route[] = [
   watch,
   broadcasts,
   constellations,
+  games,
   campfire,
   apps,
   tools,

@@ -183,6 +183,7 @@ const signingUp = [
       const friend = findLinkOwner(world, body.friendLink);
       if (friend) followLink(world, person, friend, "friend:joined");
       const linkedFriend = friend && userOf(friend);
+      for (const listener of world.signUpListeners) listener(person);
       return { status: 201, body: { ...openSession(world, person, deviceName), linkedFriend } };
     },
   }),

@@ -1,15 +1,10 @@
 import type { Route } from "../http/route";
 import { api, fixed } from "../http/signedIn";
-
-/** By join code. Any other game server is offline. */
-const GAME_SERVERS = new Map([
-  ["harbor7", { game: "fivem", name: "Harbor Lights Roleplay", players: 42, maxPlayers: 64 }],
-  ["dusty12", { game: "redm", name: "Dusty Creek", players: 9, maxPlayers: 32 }],
-]);
+import { joinConstellation } from "../world/constellations";
 
 const NO_COUNTS = { all: 0, mentions: 0, replies: 0, events: 0, requests: 0 };
 
-/** Constellations, their emoji, and played games. There are none, so every list is empty. */
+/** Constellations can be joined, but none has a home yet: every list is empty. Nor is there emoji. */
 export const constellations: Route[] = [
   ...fixed({
     "GET /constellations": { constellations: [], invites: [] },
@@ -22,15 +17,11 @@ export const constellations: Route[] = [
     "GET /constellations/directory": { results: [], hasMore: false },
     "GET /constellations/bans/mine": { bans: [] },
     "GET /emoji/mine": { sets: [] },
-    "GET /games/me": { games: [], visibility: "friends" },
-    "GET /games/user/:userId": { games: [], visibility: "friends", shared: true },
-    "GET /games/search": { games: [], available: false },
     "PUT /constellations/:id/icon": {},
     "PUT /constellations/:id/banner": {},
     "POST /constellations/:id/emoji": {},
   }),
-  api("GET /games/cfx/:code", ({ params }) => {
-    const running = GAME_SERVERS.get(params.code);
-    return { code: params.code, lookup: true, found: running !== undefined, ...running };
-  }),
+  api("POST /constellations/:id/join", ({ world, me, params }) =>
+    joinConstellation(world, me, params.id),
+  ),
 ];

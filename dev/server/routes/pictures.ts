@@ -1,6 +1,7 @@
 import { file, NOT_FOUND, picture } from "../http/reply";
 import type { Route } from "../http/route";
 import { download } from "../http/signedIn";
+import { paintCover } from "../media/covers";
 import { paint } from "../media/paint";
 import { posterOf, uploadFor } from "../world/chats/attachments";
 import { stickerFor } from "../world/chats/stickers";
@@ -17,7 +18,6 @@ const PAINTED = [
   "GET /constellations/:id/icon/:version",
   "GET /constellations/:id/banner/:version",
   "GET /emoji/:id/image",
-  "GET /games/cover/:id",
   "GET /bridge/avatars/:id/:hash",
   "GET /campfire/files/:id",
 ] as const;
@@ -25,6 +25,7 @@ const PAINTED = [
 /** Pictures and files, which the host fetches with the token alone. */
 export const pictures: Route[] = [
   ...PAINTED.map((line) => download(line, ({ params }) => picture(paint(params.id)))),
+  download("GET /games/cover/:id", ({ params }) => picture(paintCover(params.id))),
   download("GET /avatars/:userId/:version", (call) => {
     const { avatarVersion, photo } = personIn(call);
     return atVersion({ version: avatarVersion, picture: photo }, call.params);

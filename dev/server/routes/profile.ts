@@ -13,11 +13,11 @@ import {
 } from "../http/fields";
 import type { Route } from "../http/route";
 import { api, type Call, form, upload } from "../http/signedIn";
+import { profileActivityOf } from "../world/activity";
+import { lookAt } from "../world/looks";
 import { personById } from "../world/people";
 import {
-  lookAt,
   mutualsOf,
-  profileActivityOf,
   profileOf,
   setHeader,
   setNickname,
@@ -42,7 +42,7 @@ function lookIn({ world, me, params: { userId }, query }: Call<"/:userId">) {
 /** Profiles, with their pictures. */
 export const profile: Route[] = [
   api("GET /users/:userId/profile", (call) => profileOf(call.world, lookIn(call))),
-  api("GET /users/:userId/mutuals", (call) => mutualsOf(lookIn(call))),
+  api("GET /users/:userId/mutuals", (call) => mutualsOf(call.world, lookIn(call))),
   api("GET /users/:userId/activity", (call) => profileActivityOf(call.world, lookIn(call))),
   form(
     "PATCH /users/me/profile",

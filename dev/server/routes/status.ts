@@ -2,7 +2,7 @@ import { OWN_STATUSES, STATUS_CLEAR_AFTER } from "../../../bridge/records/MyStat
 import { flag, nullable, oneOf, optional, text } from "../http/fields";
 import type { Route } from "../http/route";
 import { api, form } from "../http/signedIn";
-import { socketsOf } from "../world/sessions";
+import { changeSharing } from "../world/gameSharing";
 import { myStatusOf, setStatus } from "../world/status";
 
 /** One's own status, and the game that another of one's devices shares. */
@@ -21,11 +21,6 @@ export const status: Route[] = [
   form(
     "PUT /users/me/activity-sharing",
     { share: optional(flag), hide: optional(text(128)) },
-    ({ world, me, body }) => {
-      for (const socket of socketsOf(world, me)) {
-        const { features } = socket.handshake.auth;
-        if (features.includes("activityRemote")) socket.emit("activity:remote", body);
-      }
-    },
+    ({ world, me, body }) => changeSharing(world, me, body),
   ),
 ];

@@ -14,6 +14,7 @@ import {
   unschedule,
 } from "../world/chats/scheduled";
 import type { Person } from "../world/people";
+import { friendsLiveOf, muteLive } from "../world/streams";
 import {
   confirmSetup,
   renewBackupCodes,
@@ -23,7 +24,7 @@ import {
   twoStepStatusOf,
 } from "../world/twoStepSetup";
 import type { World } from "../world/world";
-import { chatIn, onChat, onMessage, otherMessageIn } from "./lookUp";
+import { chatIn, onChat, onMessage, otherMessageIn, personIn } from "./lookUp";
 
 const time = text(40);
 const password = text(128);
@@ -116,12 +117,16 @@ const twoStep = [
   withPassword("backup-codes", (world, me) => renewBackupCodes(world, me, twoStepOf(me))),
 ];
 
-/** This server is tied to no other site. */
-const connections = fixed({
-  "GET /connections": { accounts: [], available: { twitch: false, kick: false, steam: false } },
-  "GET /connections/friends-live": { streams: [], mutedLive: [] },
-  "PUT /connections/muted-live/:userId": {},
-});
+/** No account can be linked here: people have theirs from the start. */
+const connections = [
+  ...fixed({
+    "GET /connections": { accounts: [], available: { twitch: false, kick: false, steam: false } },
+  }),
+  api("GET /connections/friends-live", ({ world, me }) => friendsLiveOf(world, me)),
+  form("PUT /connections/muted-live/:userId", { muted: flag }, (call) =>
+    muteLive(call.me, personIn(call), call.body.muted),
+  ),
+];
 
 /** Pins, clearing, scheduled messages, quiet hours, two-step sign-in and linked accounts. */
 export const tools: Route[] = [...marks, ...later, ...quiet, ...twoStep, ...connections];

@@ -47,17 +47,19 @@ export function createClock() {
     return last;
   }
 
+  function at(time: string, work: () => void): () => void {
+    const alarm = { at: Date.parse(time), work };
+    alarms.add(alarm);
+    wind(alarm);
+    return () => void cancel(alarm);
+  }
+
   return {
     /** Now, as an ISO time; with `ms`, that much later. */
     stamp: (ms = 0) => iso(now() + ms),
 
     /** Does the work at this ISO time, unless the returned function is called first. */
-    at(time: string, work: () => void): () => void {
-      const alarm = { at: Date.parse(time), work };
-      alarms.add(alarm);
-      wind(alarm);
-      return () => void cancel(alarm);
-    },
+    at,
 
     stop(): void {
       for (const alarm of alarms) cancel(alarm);
@@ -74,6 +76,9 @@ export function createClock() {
           pretended = before;
         }
       },
+
+      /** As `at`, so `hurry` reaches it and it ends with the server. */
+      later: (ms: number, act: () => void) => void at(iso(Date.now() + ms), act),
 
       /** What waits for its time happens now: scheduled messages, lanterns, status texts. */
       hurry(): void {

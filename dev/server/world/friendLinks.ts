@@ -2,7 +2,7 @@ import type { FriendLink, FriendLinkPreview } from "../../../bridge/records/Frie
 import { areApart, refuseRestricted, relationshipOf, tie } from "./friends";
 import { findLinkOwner, newFriendLink, type Person, userOf } from "./people";
 import { invalid, notFound } from "./refusal";
-import { push } from "./sessions";
+import { push, pushToAll } from "./sessions";
 import type { World } from "./world";
 
 export const linkOf = (me: Person): FriendLink => ({
@@ -41,6 +41,7 @@ export function followLink(
     owner.friendLinkJoins += 1;
     push(world, owner, event, { user: userOf(me, owner) });
     push(world, me, "friends:changed");
+    pushToAll(world, [me, owner], "social:changed");
   }
   return previewLink(me, owner);
 }

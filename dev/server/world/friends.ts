@@ -74,16 +74,22 @@ export function tie(one: Person, other: Person, since: string | null): void {
 
 const tell = (world: World, ...people: Person[]) => pushToAll(world, people, "friends:changed");
 
+/** With a friend come and go their glow, their birthday and what else they let friends know. */
+function tellOfFriend(world: World, ...people: Person[]): void {
+  tell(world, ...people);
+  pushToAll(world, people, "social:changed");
+}
+
 /** The first becomes friends with each of the others, without being asked. */
 export function befriend(world: World, person: Person, ...others: Person[]): void {
   for (const other of others) tie(person, other, world.clock.stamp());
-  tell(world, person, ...others);
+  tellOfFriend(world, person, ...others);
 }
 
 export function unfriend(world: World, me: Person, other: Person): void {
   if (!me.friends.has(other)) throw notFound("You're not friends.");
   tie(me, other, null);
-  tell(world, me, other);
+  tellOfFriend(world, me, other);
 }
 
 export function refuseRestricted({ restricted }: Person): void {
@@ -124,7 +130,7 @@ export function block(world: World, me: Person, other: Person): void {
   if (other === me) throw invalid("You can't block yourself.");
   tie(me, other, null);
   me.blocked.set(other, world.clock.stamp());
-  tell(world, me, other);
+  tellOfFriend(world, me, other);
 }
 
 export function unblock(world: World, me: Person, other: Person): void {

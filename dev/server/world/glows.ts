@@ -3,9 +3,10 @@ import type { Message } from "../../../bridge/records/Message";
 import type { Glow } from "../../../bridge/records/SocialState";
 import type { Chat } from "./chats/chat";
 import { DAY_MS, dayOf } from "./clock";
+import type { World } from "./world";
 
-/** The days that each level takes. */
-const LEVELS = [2, 5, 14, 30, 100];
+/** The days that each level takes after the first, which the world itself names. */
+const NEXT_LEVELS = [5, 14, 30, 100];
 
 const dayNumber = (time: number | string) => Date.parse(dayOf(time)) / DAY_MS;
 
@@ -23,20 +24,25 @@ export function runsOf(messages: Message[]): Map<number, number> {
 }
 
 /** A run that reached yesterday can still be kept up today. */
-export function glowOf({ kind, seats, messages }: Chat): Glow | null {
+export function glowOf({ firstGlow }: World, { kind, seats, messages }: Chat): Glow | null {
   if (kind !== "dm" || [...seats.keys()].some(({ settings }) => !settings.showGlows)) return null;
   const [runs, today] = [runsOf(messages), dayNumber(Date.now())];
   const days = runs.get(today) ?? runs.get(today - 1) ?? 0;
-  const level = LEVELS.filter((least) => days >= least).length;
+  const level = [firstGlow, ...NEXT_LEVELS].filter((least) => days >= least).length;
   return level > 0 ? { level, litToday: runs.has(today), days } : null;
 }
 
+/** Sets how many days of writing to each other it takes until two friends have a glow. */
+export function glowFrom(world: World, days: number): void {
+  world.firstGlow = days;
+}
+
 /** Whether the chat's newest message has lit its glow for the day. */
-export function hasJustLit(chat: Chat): boolean {
+export function hasJustLit(world: World, chat: Chat): boolean {
   const [newest] = chat.messages.slice(-1);
   const before = chat.messages.findLast(
     (each) => each !== newest && each.senderId === newest?.senderId,
   );
-  const isFirstToday = !!before && dayOf(before.createdAt) !== dayOf(Date.now());
-  return isFirstToday && glowOf(chat)?.litToday === true;
+  const isFirstToday = !before || dayOf(before.createdAt) !== dayOf(Date.now());
+  return isFirstToday && glowOf(world, chat)?.litToday === true;
 }

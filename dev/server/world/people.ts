@@ -2,11 +2,13 @@ import { randomUUID } from "node:crypto";
 import type { BoardSourceTile } from "../../../bridge/records/Board";
 import type { OwnStatus } from "../../../bridge/records/MyStatus";
 import type { TeamNotice } from "../../../bridge/records/Notice";
-import type { ProfilePrivacy } from "../../../bridge/records/Profile";
+import type { GameActivity } from "../../../bridge/records/Presence";
+import type { Audience, ProfilePrivacy } from "../../../bridge/records/Profile";
 import type { QuietHours } from "../../../bridge/records/QuietHours";
 import type { TwoStepMethod } from "../../../bridge/records/SignIn";
 import type { SignedInUser, User } from "../../../bridge/records/User";
 import type { UserSettings } from "../../../bridge/records/UserSettings";
+import type { OwnGame } from "./games";
 import { randomDigits, randomWord } from "./random";
 import { orNotFound } from "./refusal";
 import type { World } from "./world";
@@ -51,8 +53,17 @@ interface Face {
 interface Choices {
   settings: Required<Omit<UserSettings, "onlineAlerts">>;
   privacy: ProfilePrivacy;
+  gamesVisibility: Audience;
   shareBirthday: boolean;
   quietHours: QuietHours | null;
+}
+
+interface Play {
+  /** By their keys. */
+  games: Map<string, OwnGame>;
+  /** The number of the linked Steam account, and the game that runs there. */
+  steamId: string | null;
+  steamGame: GameActivity | null;
 }
 
 interface Ties {
@@ -63,13 +74,15 @@ interface Ties {
   nicknames: Map<Person, string>;
   /** The friends whose bell is on. */
   onlineAlerts: Set<Person>;
+  /** The friends whose streams are not announced. */
+  mutedLive: Set<Person>;
   /** The code of the person's friend link, and how many came through it. */
   friendLink: string;
   friendLinkJoins: number;
 }
 
 /** An account. A test may change its fields: the server reads them anew for every request. */
-export interface Person extends User, Account, Face, Choices, Ties {}
+export interface Person extends User, Account, Face, Choices, Play, Ties {}
 
 export type NewPerson = Pick<Person, "username"> & Partial<Person>;
 
@@ -143,14 +156,20 @@ export function addPerson(world: World, given: NewPerson): Person {
       onlineAlertsMode: "selected",
     },
     privacy: { board: "everyone", activity: "friends", mutuals: "everyone" },
+    gamesVisibility: "friends",
     shareBirthday: false,
     quietHours: null,
+
+    games: new Map(),
+    steamId: null,
+    steamGame: null,
 
     friends: new Map(),
     asked: new Map(),
     blocked: new Map(),
     nicknames: new Map(),
     onlineAlerts: new Set(),
+    mutedLive: new Set(),
     friendLink: newFriendLink(username),
     friendLinkJoins: 0,
     ...given,

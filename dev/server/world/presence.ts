@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from "node:util";
 import type { Socket } from "socket.io";
 import type { GameActivity, Presence } from "../../../bridge/records/Presence";
+import { addPlayTime } from "./games";
 import { type Person, userOf } from "./people";
 import { push, socketsOf } from "./sessions";
 import type { World } from "./world";
@@ -10,6 +11,8 @@ export interface Device {
   idle: boolean;
   mobile: boolean;
   activity: GameActivity | null;
+  /** The game that runs on while the device shares none. */
+  withheld?: string | null;
 }
 
 export interface DeviceChange {
@@ -22,8 +25,12 @@ export interface DeviceChange {
 const devicesOf = (world: World, person: Person) =>
   [...world.devices.values()].filter((device) => device.person === person);
 
+/** What a device tells goes before what Steam does. */
 export const activityOf = (world: World, person: Person) =>
-  devicesOf(world, person).find(({ activity }) => activity)?.activity ?? null;
+  devicesOf(world, person).find(({ activity }) => activity)?.activity ?? person.steamGame;
+
+export const isSteamActivity = (world: World, person: Person) =>
+  person.steamGame !== null && activityOf(world, person) === person.steamGame;
 
 /** As friends see it. Somebody who is invisible looks just like somebody who has left. */
 export function presenceOf(world: World, person: Person): Presence {
@@ -70,6 +77,21 @@ export function showOwnPresence(world: World, person: Person, except?: Socket | 
   }
 }
 
+/** The time of the game that ends counts for the person, and the new one joins their games. */
+export function nextGame(
+  world: World,
+  person: Person,
+  old: GameActivity | null,
+  name: string | null,
+  steam = false,
+): GameActivity | null {
+  const since = world.clock.stamp();
+  const more = steam ? { steam } : undefined;
+  if (old) addPlayTime(world, person, old.name, Date.parse(since) - Date.parse(old.since), more);
+  if (name) addPlayTime(world, person, name, 0, more);
+  return name ? { name, since } : null;
+}
+
 /** Changes a device of the person, which is there from its first mention. */
 export function setDevice(
   world: World,
@@ -81,12 +103,15 @@ export function setDevice(
   const isOtherGame = playing !== undefined && playing !== (device.activity?.name ?? null);
   changePresence(world, person, () => {
     world.devices.set(key, Object.assign(device, flags));
-    if (isOtherGame)
-      device.activity = playing ? { name: playing, since: world.clock.stamp() } : null;
+    if (isOtherGame) {
+      device.activity = nextGame(world, person, device.activity, playing);
+      device.withheld = null;
+    }
   });
   if (isOtherGame) showOwnPresence(world, person, key);
 }
 
 export function dropDevice(world: World, person: Person, key: Socket | Person = person): void {
+  nextGame(world, person, world.devices.get(key)?.activity ?? null, null);
   changePresence(world, person, () => world.devices.delete(key));
 }

@@ -1,73 +1,68 @@
 import { randomUUID } from "node:crypto";
-import type { BoardTile } from "../../../bridge/records/Board";
-import type {
-  Mutuals,
-  PreviewChoice,
-  Profile,
-  ProfileActivity,
-  ProfileChanges,
-  ProfilePrivacy,
-} from "../../../bridge/records/Profile";
+import type { BoardSourceTile, BoardTile } from "../../../bridge/records/Board";
+import type { Mutuals, Profile, ProfileChanges } from "../../../bridge/records/Profile";
 import { checkedPicture } from "./chats/attachments";
 import { chatsOf } from "./chats/chat";
+import { boardConstellation, constellationsOf, markOf } from "./constellations";
+import { coverOf, sharesGames, shownGames } from "./games";
+import { isFor, type Look, lookAt } from "./looks";
 import { type Person, userOf } from "./people";
 import { presenceOf } from "./presence";
-import { badField, notFound } from "./refusal";
+import { badField } from "./refusal";
 import { push, pushToAll } from "./sessions";
 import type { World } from "./world";
 
 const LENGTH_MAX = { displayName: 32, nickname: 32, pronouns: 40, bio: 190 };
 
-/** A person as somebody looks at them. One's own profile may be looked at as others would. */
-export interface Look {
-  person: Person;
-  viewer: Person;
-  as: PreviewChoice | "owner";
-}
-
-export function lookAt(viewer: Person, person: Person, preview?: PreviewChoice): Look {
-  if (person.blocked.has(viewer) || person.deleteAfter) throw notFound("That profile isn't there.");
-  const relation = viewer.friends.has(person) ? "friend" : "everyone";
-  return { person, viewer, as: viewer === person ? (preview ?? "owner") : relation };
-}
-
-function shows({ person, as }: Look, part: keyof ProfilePrivacy): boolean {
-  const audience = person.privacy[part];
-  return as === "owner" || audience === "everyone" || (audience === "friends" && as === "friend");
-}
-
 const visiblePresence = (world: World, { person, as }: Look) =>
   as === "everyone" ? null : presenceOf(world, person);
 
-export function mutualsOf(look: Look): Mutuals {
+export function mutualsOf(world: World, look: Look): Mutuals {
   const { person, viewer } = look;
-  const shown = shows(look, "mutuals");
-  const friends = [...person.friends.keys()]
-    .filter((friend) => shown && person !== viewer && viewer.friends.has(friend))
-    .map((friend) => userOf(friend, viewer));
-  return { shown, friends, constellations: [] };
+  const shown = isFor(look, person.privacy.mutuals);
+  if (!shown || person === viewer) return { shown, friends: [], constellations: [] };
+  return {
+    shown,
+    friends: [...person.friends.keys()]
+      .filter((friend) => viewer.friends.has(friend))
+      .map((friend) => userOf(friend, viewer)),
+    constellations: constellationsOf(world, viewer).flatMap((constellation) => {
+      const membership = constellation.members.get(person);
+      return membership ? { ...markOf(constellation), roles: membership.roles } : [];
+    }),
+  };
 }
 
-/** No history of play is kept here: there is only the game that runs now. */
-export function profileActivityOf(world: World, look: Look): ProfileActivity {
-  const shown = shows(look, "activity");
-  const game = shown && presenceOf(world, look.person).activity;
-  const items = game
-    ? [{ kind: "started" as const, game: game.name, cover: null, at: game.since }]
-    : [];
-  return { shown, items };
+/** A tile that names what the viewer cannot see is left out. */
+function tileFor(world: World, look: Look, tile: BoardSourceTile): BoardTile | null {
+  switch (tile.kind) {
+    case "constellation": {
+      const constellation = boardConstellation(world, look.viewer, tile.constellationId);
+      return constellation && { kind: "constellation", constellation };
+    }
+    case "playing": {
+      const game = visiblePresence(world, look)?.activity?.name ?? null;
+      return { kind: "playing", game, cover: coverOf(world, game) };
+    }
+    case "games": {
+      const played = new Map(shownGames(look).map((game) => [game.key, game]));
+      const games = tile.games.map((game) => {
+        const cover = coverOf(world, game.name);
+        return { ...game, cover, seconds: played.get(game.key)?.seconds };
+      });
+      return { kind: "games", games };
+    }
+    default:
+      return tile;
+  }
 }
 
-function boardOf(world: World, look: Look): BoardTile[] {
-  const game = visiblePresence(world, look)?.activity?.name ?? null;
-  return look.person.board.flatMap((tile): BoardTile[] => {
-    if (tile.kind === "constellation") return [];
-    return [tile.kind === "playing" ? { kind: "playing", game, cover: null } : tile];
-  });
-}
+const boardOf = (world: World, look: Look) =>
+  look.person.board.flatMap((tile) => tileFor(world, look, tile) ?? []);
 
 export function profileOf(world: World, look: Look): Profile {
   const { person, viewer, as } = look;
+  const mutuals = mutualsOf(world, look);
   return {
     ...userOf(person, viewer),
     realName: viewer.nicknames.has(person) ? person.displayName : null,
@@ -76,11 +71,14 @@ export function profileOf(world: World, look: Look): Profile {
     joinedAt: person.joinedAt,
     presence: visiblePresence(world, look),
     header: person.header && { version: person.header.version, focus: person.headerFocus },
-    board: shows(look, "board") ? boardOf(world, look) : [],
-    counts: { mutualFriends: mutualsOf(look).friends.length, mutualConstellations: 0 },
-    activityShown: shows(look, "activity"),
-    gamesShown: as !== "everyone",
-    steamUrl: null,
+    board: isFor(look, person.privacy.board) ? boardOf(world, look) : [],
+    counts: {
+      mutualFriends: mutuals.friends.length,
+      mutualConstellations: mutuals.constellations.length,
+    },
+    activityShown: isFor(look, person.privacy.activity),
+    gamesShown: sharesGames(look),
+    steamUrl: person.steamId && `https://steamcommunity.com/profiles/${person.steamId}`,
     ...(as === "owner" && { boardSource: person.board, privacy: person.privacy }),
   };
 }

@@ -15,6 +15,8 @@ export interface Session {
   device: Omit<SignedInDevice, "current" | "online">;
 }
 
+export type Ear = (event: string, payload: unknown) => void;
+
 /** The open sessions as they may lie on disk: whose they are, by digest. */
 export type KeptSessions = Record<string, string>;
 
@@ -60,6 +62,7 @@ export const socketsOf = (world: World, person: Person) =>
 
 export function push(world: World, person: Person, event: string, payload?: unknown): void {
   for (const socket of socketsOf(world, person)) socket.emit(event, payload);
+  world.ears.get(person)?.(event, payload);
 }
 
 /** Once to each, however often they are named. */
@@ -96,6 +99,9 @@ export const sessionControls = (world: World) => ({
   revokeTokens(person: Person): void {
     for (const session of sessionsOf(world, person)) forgetSession(world, session);
   },
+
+  /** Lets somebody without a window hear what their apps would. */
+  listenAs: (person: Person, ear: Ear) => void world.ears.set(person, ear),
 
   /** Takes over an earlier server's sessions, of people who are here, and hands `save` each change. */
   carryOnSessions(earlier: KeptSessions, save: (sessions: KeptSessions) => void): void {

@@ -1,5 +1,5 @@
 import type { RegisterRequest, SignupMode } from "../../../bridge/records/Registration";
-import { findPerson } from "./people";
+import { findPerson, type Person } from "./people";
 import type { World } from "./world";
 
 const USERNAME = /^[A-Za-z0-9_.]{3,20}$/;
@@ -68,4 +68,7 @@ export const signUpControls = (world: World) => ({
   setSignupMode(mode: SignupMode, inviteCodes: string[] = []): void {
     world.signUp = { mode, inviteCodes: inviteCodes.map((code) => code.toUpperCase()) };
   },
+
+  /** Hears of everybody who makes an account. */
+  onSignUp: (listener: (person: Person) => void) => void world.signUpListeners.add(listener),
 });

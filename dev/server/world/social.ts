@@ -22,7 +22,7 @@ export function socialOf(world: World, me: Person): SocialState {
   const friends = [...me.friends.keys()];
   const glows = chatsOf(world, me).flatMap((chat) => {
     const partner = partnerIn(chat, me);
-    const glow = partner && me.friends.has(partner) && glowOf(chat);
+    const glow = partner && me.friends.has(partner) && glowOf(world, chat);
     return glow ? [[partner.id, glow] as const] : [];
   });
   const hanging = friends.flatMap((friend) => {
@@ -60,4 +60,11 @@ export function startHang(world: World, me: Person, chosen?: Person[]): MyHang {
 export function shareBirthday(world: World, me: Person, share: boolean): void {
   me.shareBirthday = share;
   tellFriends(world, me);
+}
+
+/** The person turns a year older today, and their friends may know. */
+export function celebrate(world: World, me: Person): void {
+  // A leap year, so that it is a date on every day.
+  me.birthday = `1996${dayOf(Date.now()).slice(4)}`;
+  shareBirthday(world, me, true);
 }

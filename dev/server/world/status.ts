@@ -2,7 +2,7 @@ import type { MyStatus, StatusChanges, StatusClearAfter } from "../../../bridge/
 import { statusClearEndsAt } from "../../../pages/foundation/time/statusExpiry";
 import { iso } from "./clock";
 import type { Person } from "./people";
-import { activityOf, changePresence, showOwnPresence } from "./presence";
+import { activityOf, changePresence, isSteamActivity, showOwnPresence } from "./presence";
 import { invalid } from "./refusal";
 import type { World } from "./world";
 
@@ -18,7 +18,7 @@ export const myStatusOf = (world: World, me: Person): MyStatus => ({
   statusText: me.statusText,
   statusTextEndsAt: me.statusTextEndsAt,
   activity: activityOf(world, me),
-  activityFromSteam: false,
+  activityFromSteam: isSteamActivity(world, me),
 });
 
 /** A text that is new stays for good, unless its end is named with it. */

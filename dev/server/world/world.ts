@@ -1,4 +1,5 @@
 import type { Socket } from "socket.io";
+import type { FriendLiveStream } from "../../../bridge/records/FriendLiveStream";
 import type { Message } from "../../../bridge/records/Message";
 import type { Announcement } from "../../../bridge/records/Notice";
 import type { SignupMode } from "../../../bridge/records/Registration";
@@ -7,12 +8,13 @@ import type { Chat } from "./chats/chat";
 import type { Scheduled } from "./chats/scheduled";
 import type { OwnSticker } from "./chats/stickers";
 import { createClock } from "./clock";
+import type { Constellation } from "./constellations";
 import type { Mail } from "./mail";
 import type { Person } from "./people";
 import type { Device } from "./presence";
 import type { QrSignIn } from "./qr";
 import type { PauseBody, UpdateBody } from "./service";
-import type { KeptSessions, Session } from "./sessions";
+import type { Ear, KeptSessions, Session } from "./sessions";
 import type { Hang } from "./social";
 import type { TeamPost } from "./team";
 import type { Challenge } from "./twoStep";
@@ -25,6 +27,12 @@ export const createWorld = () => ({
   /** Where people are signed in just now: by socket, or by person for one without a window. */
   devices: new Map<Socket | Person, Device>(),
   hangs: new Map<Person, Hang>(),
+  /** How many days two friends have to write until they have a glow. */
+  firstGlow: 2,
+  streams: [] as FriendLiveStream[],
+  /** The ids of the games' covers, by the games' keys. */
+  gameCovers: new Map<string, string>(),
+  constellations: new Map<string, Constellation>(),
 
   chats: new Map<string, Chat>(),
   messages: new Map<string, Message>(),
@@ -40,12 +48,15 @@ export const createWorld = () => ({
   sessionKeeper: null as ((sessions: KeptSessions) => void) | null,
   /** The open sockets, each with the session that it came in on. */
   sockets: new Map<Socket, Session>(),
+  /** What people without a window do about what they are told of. */
+  ears: new Map<Person, Ear>(),
   mail: [] as Mail[],
   mailListeners: new Set<(mail: Mail) => void>(),
 
   teamPost: { reports: [], replies: [], errorReports: [] } as TeamPost,
   announcement: null as Announcement | null,
   signUp: { mode: "open" as SignupMode, inviteCodes: [] as string[] },
+  signUpListeners: new Set<(person: Person) => void>(),
   pause: null as PauseBody | null,
   update: { error: "update_required", minVersion: "0.0.0" } as UpdateBody,
 });

@@ -54,7 +54,7 @@ export function post(world: World, me: Person, chat: Chat, content: Partial<Mess
   for (const member of chat.seats.keys()) {
     push(world, member, "message:new", { message, people: peopleIn(world, member, [message]) });
   }
-  if (hasJustLit(chat)) tellMembers(world, chat, "social:changed");
+  if (hasJustLit(world, chat)) tellMembers(world, chat, "social:changed");
   return message;
 }
 

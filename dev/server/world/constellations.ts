@@ -1,0 +1,100 @@
+// Communities, as far as people's profiles tell of them.
+import { randomUUID } from "node:crypto";
+import type { BoardConstellation, ConstellationMark } from "../../../bridge/records/Board";
+import type { ConstellationColor } from "../../../bridge/records/Constellation";
+import type { Person } from "./people";
+import { notFound } from "./refusal";
+import { push } from "./sessions";
+import type { World } from "./world";
+
+export interface Membership {
+  joinedAt: string;
+  /** The names of the member's roles. */
+  roles: string[];
+}
+
+export interface Constellation extends ConstellationMark {
+  color: ConstellationColor;
+  /** Anybody may join a public one, and ask to join one that approves its members. */
+  visibility: "public" | "approval" | "private";
+  members: Map<Person, Membership>;
+  /** Who asks to be let in, each with the time at which they asked. */
+  requests: Map<Person, string>;
+}
+
+type NewConstellation = Pick<Constellation, "name"> &
+  Partial<Pick<Constellation, "color" | "visibility" | "iconVersion">>;
+
+export const constellationsOf = (world: World, person: Person) =>
+  [...world.constellations.values()].filter(({ members }) => members.has(person));
+
+export const markOf = ({ id, name, color, iconVersion }: Constellation): ConstellationMark => ({
+  id,
+  name,
+  color,
+  iconVersion,
+});
+
+/** As somebody's board shows it to this viewer; null when it is none to be shown. */
+export function boardConstellation(
+  world: World,
+  viewer: Person,
+  id: string,
+): BoardConstellation | null {
+  const found = world.constellations.get(id);
+  if (!found || found.visibility === "private") return null;
+  const { members, visibility } = found;
+  return {
+    ...markOf(found),
+    memberCount: members.size,
+    visibility,
+    joined: members.has(viewer),
+  };
+}
+
+/** Lets the person in, whoever else may come. */
+export function addMember(
+  world: World,
+  constellation: Constellation,
+  person: Person,
+  ...roles: string[]
+): void {
+  const { members, requests } = constellation;
+  requests.delete(person);
+  members.set(person, { joinedAt: members.get(person)?.joinedAt ?? world.clock.stamp(), roles });
+  push(world, person, "constellations:changed");
+}
+
+export function createConstellation(
+  world: World,
+  owner: Person,
+  given: NewConstellation,
+): Constellation {
+  const constellation: Constellation = {
+    id: randomUUID(),
+    color: "ember",
+    iconVersion: null,
+    visibility: "public",
+    members: new Map(),
+    requests: new Map(),
+    ...given,
+  };
+  world.constellations.set(constellation.id, constellation);
+  addMember(world, constellation, owner, "Owner");
+  return constellation;
+}
+
+/** Tells of a request where the constellation has to approve it. */
+export function joinConstellation(world: World, me: Person, id: string): { requested?: true } {
+  const constellation = world.constellations.get(id.toLowerCase());
+  if (constellation?.members.has(me)) return {};
+  if (!constellation || constellation.visibility === "private") {
+    throw notFound("That constellation isn't there anymore.");
+  }
+  if (constellation.visibility === "approval") {
+    constellation.requests.set(me, world.clock.stamp());
+    return { requested: true };
+  }
+  addMember(world, constellation, me);
+  return {};
+}

@@ -1,0 +1,38 @@
+// Games of which the app in front of the person knows nothing by itself.
+import type { ActivitySharingChange } from "../../../bridge/records/MyStatus";
+import { gameKey } from "../../../pages/people/basics/gameNames";
+import type { Person } from "./people";
+import { changePresence, nextGame, setDevice, showOwnPresence } from "./presence";
+import { randomDigits } from "./random";
+import { socketsOf } from "./sessions";
+import type { World } from "./world";
+
+/** What the person's Steam account tells, which is linked from then on. */
+export function playOnSteam(world: World, person: Person, name: string | null): void {
+  person.steamId ??= `7656119${randomDigits(10)}`;
+  changePresence(world, person, () => {
+    person.steamGame = nextGame(world, person, person.steamGame, name, true);
+  });
+  showOwnPresence(world, person);
+}
+
+function obey(world: World, person: Person, { share, hide }: ActivitySharingChange): void {
+  const device = world.devices.get(person);
+  if (!device) return;
+  const { activity, withheld } = device;
+  if (activity && (share === false || (hide && gameKey(hide) === gameKey(activity.name)))) {
+    setDevice(world, person, { playing: null });
+    if (!hide) device.withheld = activity.name;
+  } else if (share && withheld) {
+    setDevice(world, person, { playing: withheld });
+  }
+}
+
+/** Apps change what they share by themselves. A device without a window does as it is told at once. */
+export function changeSharing(world: World, person: Person, change: ActivitySharingChange): void {
+  for (const socket of socketsOf(world, person)) {
+    const { features } = socket.handshake.auth;
+    if (features.includes("activityRemote")) socket.emit("activity:remote", change);
+  }
+  obey(world, person, change);
+}
