@@ -10,6 +10,8 @@ export interface BuildSettings {
   /** Downloads are trusted from this domain and those below it. */
   siteDomain: string;
   supportEmail: string;
+  /** Where the phone app is had. */
+  phoneDownloadUrl: string;
   appId: string;
   legalNotice: string;
   /** The domain below which the rooms of calls lie. */

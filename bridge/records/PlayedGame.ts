@@ -1,7 +1,9 @@
 import {
   amount,
+  evenEmpty,
   flag,
   id,
+  ifList,
   listOf,
   oneOf,
   optional,
@@ -48,8 +50,18 @@ const games = listOf(
     steam: or(flag, false),
   }),
 );
-const visibility = or(oneOf("everyone", "friends", "only_me"), "friends");
+const visibility = oneOf("everyone", "friends", "only_me");
 
-export const playedGames = shape<PlayedGames>({ games, visibility, shared: optional(flag) });
-export const changedGames = shape<Pick<PlayedGames, "games">>({ games });
-export const changedVisibility = shape<Pick<PlayedGames, "visibility">>({ visibility });
+export const playedGames = shape<PlayedGames>({
+  games,
+  visibility: or(visibility, "friends"),
+  shared: optional(flag),
+});
+
+/** What a change answers: the part that it has changed. */
+export const changedGames = evenEmpty(
+  shape<Partial<Pick<PlayedGames, "games" | "visibility">>>({
+    games: optional(ifList(games)),
+    visibility: optional(visibility),
+  }),
+);

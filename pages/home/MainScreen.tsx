@@ -8,6 +8,7 @@ import { Toast } from "./dialogs/Toast";
 import { added } from "./features/all";
 import styles from "./MainScreen.module.css";
 import { Sidebar } from "./sidebar/Sidebar";
+import { changeStatus } from "./state/account";
 import { refresh } from "./state/friends/refresh";
 import { useMainScreen } from "./state/start";
 
@@ -45,7 +46,12 @@ export function MainScreen({ signingOut, onLogout, FirstRun, ...session }: Props
       </div>
       <Dialogs me={user} onSessionExpired={onSessionExpired} />
       {FirstRun && (
-        <FirstRun me={user} onSessionExpired={onSessionExpired} onFriendsChanged={refresh} />
+        <FirstRun
+          me={user}
+          onSessionExpired={onSessionExpired}
+          onFriendsChanged={refresh}
+          onStatusText={(statusText) => void changeStatus({ statusText })}
+        />
       )}
       <Toast />
     </>

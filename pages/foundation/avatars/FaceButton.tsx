@@ -19,8 +19,7 @@ export function FaceButton({ person, onOpen, tabIndex, className = "", ...look }
       type="button"
       tabIndex={tabIndex}
       className={`${styles.face} ${className}`}
-      aria-label={`View ${displayName}'s profile`}
-      title="View profile"
+      title={`View ${displayName}'s profile`}
       onClick={() => onOpen(person)}
     >
       <Avatar {...face} />

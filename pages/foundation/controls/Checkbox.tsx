@@ -5,12 +5,14 @@ import styles from "./Checkbox.module.css";
 interface Props extends Omit<ComponentProps<"input">, "className" | "onChange" | "type"> {
   checked: boolean;
   onChange: (checked: boolean) => void;
+  /** For a list to pick from: as wide as that, and the box goes last. */
+  row?: boolean;
   children: ReactNode;
 }
 
-export function Checkbox({ checked, onChange, children, ...input }: Props) {
+export function Checkbox({ checked, onChange, row, children, ...input }: Props) {
   return (
-    <label className={styles.checkbox}>
+    <label className={row ? styles.row : styles.checkbox}>
       <span className={styles.box}>
         <input
           type="checkbox"

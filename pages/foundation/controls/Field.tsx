@@ -4,7 +4,7 @@ import styles from "./Field.module.css";
 import { Labelled } from "./Labelled";
 
 interface FieldProps extends Omit<ComponentProps<"input">, "id" | "onChange" | "value"> {
-  label: string;
+  label: ReactNode;
   value: string;
   onChange: (value: string) => void;
   /** A control inside the field, at its end. */

@@ -2,7 +2,7 @@ import { type ReactNode, useId } from "react";
 import styles from "./Labelled.module.css";
 
 interface Props {
-  label: string;
+  label: ReactNode;
   /** Gives the control the id that ties it to its label. */
   children: (id: string) => ReactNode;
 }

@@ -1,9 +1,9 @@
-import { useId } from "react";
+import { type ReactNode, useId } from "react";
 import styles from "./Segmented.module.css";
 
 interface Option<Value extends string> {
   value: Value;
-  label: string;
+  label: ReactNode;
   /** A colour, shown before the label. */
   swatch?: string;
 }

@@ -6,6 +6,8 @@ import styles from "./Dialog.module.css";
 interface Props extends Omit<ComponentProps<"div">, "ref" | "role" | "style"> {
   /** Asked for by Escape and by a press on the backdrop. */
   onClose: () => void;
+  /** Only Escape closes it then: for what nobody should lose by a slip. */
+  staysOnPress?: boolean;
   /** An "alertdialog" asks before something is done, and stands above every menu. */
   role?: "dialog" | "alertdialog";
   /** The widest it gets, in pixels. */
@@ -16,8 +18,9 @@ interface Props extends Omit<ComponentProps<"div">, "ref" | "role" | "style"> {
  * A box on a dimmed window; name it with `aria-labelledby` or `aria-label`. The focus goes to the
  * control marked `data-autofocus`, else to the first, stays inside, and is given back at the end.
  */
-export function Dialog({ onClose, role = "dialog", width = 420, className = "", ...rest }: Props) {
-  const ref = useLayer({ onClose, modal: true, holdsFocus: true });
+export function Dialog(props: Props) {
+  const { onClose, staysOnPress, role = "dialog", width = 420, className = "", ...rest } = props;
+  const ref = useLayer({ onClose, staysOnPress, modal: true, holdsFocus: true });
   const announced = { role, "aria-modal": true };
   return (
     <OverPage>

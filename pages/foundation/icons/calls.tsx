@@ -99,3 +99,20 @@ export const GamepadIcon = icon(
   <path d="M7.5 5.5h9a4.5 4.5 0 0 1 4.4 3.6l1.1 6.2a3 3 0 0 1-5.3 2.4L15.3 16H8.7l-1.4 1.7A3 3 0 0 1 2 15.3l1.1-6.2a4.5 4.5 0 0 1 4.4-3.6zM8.25 9v3.5M6.5 10.75H10m4.75 1.25h.01M17 9.5h.01" />,
   { strokeWidth: 2 },
 );
+
+export const GoLiveIcon = icon(
+  <>
+    <circle cx="12" cy="12" r="2" fill="currentColor" />
+    <path d="M8.1 15.9a5.5 5.5 0 0 1 0-7.8m7.8 0a5.5 5.5 0 0 1 0 7.8M5 19a9.9 9.9 0 0 1 0-14m14 0a9.9 9.9 0 0 1 0 14" />
+  </>,
+  { strokeWidth: 2 },
+);
+
+/** A cup of something warm. */
+export const HangIcon = icon(
+  <>
+    <path d="M4 10h12.5v5.5a5 5 0 0 1-5 5H9a5 5 0 0 1-5-5zM16.5 11.5h1.75a2.75 2.75 0 0 1 0 5.5H16.3" />
+    <path d="M8 7c-1.1-1.2 1.1-2.3 0-3.5M12.5 7c-1.1-1.2 1.1-2.3 0-3.5" />
+  </>,
+  { size: 16, strokeWidth: 2 },
+);

@@ -48,6 +48,11 @@ export const LinkIcon = icon(
   { size: 14, strokeWidth: 2 },
 );
 
+/** Hollow; the button fills it while it is pressed. */
+export const StarIcon = icon(
+  <path d="m12 3.6 2.6 5.3 5.8.8-4.2 4.1 1 5.8-5.2-2.7-5.2 2.7 1-5.8-4.2-4.1 5.8-.8z" />,
+);
+
 export const ClockIcon = icon(
   <>
     <circle cx="12" cy="12" r="8.75" />

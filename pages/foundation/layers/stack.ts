@@ -15,6 +15,8 @@ export interface LayerOptions {
   holdsFocus?: boolean;
   /** Its parent is a backdrop: only a press on that closes it, and none reaches an older layer. */
   modal?: boolean;
+  /** A press on that backdrop leaves it open too. */
+  staysOnPress?: boolean;
   /** What opens and closes it, such as its button: a press there is not outside. */
   anchor?: Anchor;
 }
@@ -64,7 +66,7 @@ function onPress(event: PointerEvent): void {
   const newest = layers.find(({ element }) => element);
   for (const layer of layers) {
     const { element } = layer;
-    const { onClose, modal, anchor = null } = layer.options();
+    const { onClose, modal, staysOnPress, anchor = null } = layer.options();
     if (!element) continue;
     if (element.contains(target) || isOn(anchor, target)) return;
     if (!modal) {
@@ -74,7 +76,7 @@ function onPress(event: PointerEvent): void {
     if (target === element.parentElement) {
       // The press would take the focus from where the layer leaves it.
       event.preventDefault();
-      if (layer === newest) onClose();
+      if (layer === newest && !staysOnPress) onClose();
     }
     return;
   }

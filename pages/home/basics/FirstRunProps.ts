@@ -6,4 +6,6 @@ export interface FirstRunProps {
   onSessionExpired: () => void;
   /** Friends and chats are to be loaded again. */
   onFriendsChanged: () => void;
+  /** What they are up to, for their friends to see. */
+  onStatusText: (statusText: string) => void;
 }

@@ -5,7 +5,13 @@ import type { PieceProps } from "../features/feature";
 import { openChatWith } from "../state/chats/actions";
 import { toggleOnlineAlert } from "../state/friends/actions";
 import { useFriendDialogs } from "../state/friends/dialogs";
-import { closeMine, closeProfile, useProfiles, viewPerson } from "../state/profiles";
+import {
+  closeMine,
+  closeProfile,
+  closeProfileOf,
+  useProfiles,
+  viewPerson,
+} from "../state/profiles";
 
 const loadProfileCard = () => import("../../people/profile/ProfileCard");
 const loadMyProfileCard = () => import("../../people/profile/MyProfileCard");
@@ -33,7 +39,8 @@ export function PersonProfile() {
   const person = useProfiles(({ viewing }) => viewing);
   const { ProfileCard } = useLoaded(loadProfileCard, person !== null);
   if (!person || !ProfileCard) return null;
-  return <ProfileCard key={person.id} person={person} actions={ACTIONS} onClose={closeProfile} />;
+  const close = () => closeProfileOf(person);
+  return <ProfileCard key={person.id} person={person} actions={ACTIONS} onClose={close} />;
 }
 
 export function MyProfile({ me }: PieceProps) {

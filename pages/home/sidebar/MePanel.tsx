@@ -1,32 +1,50 @@
 import type { ReactNode } from "react";
 import type { User } from "../../../bridge/records/User";
-import { Avatar } from "../../foundation/avatars/Avatar";
 import { dotFor, STATUS_LABEL } from "../../foundation/avatars/presence";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
+import { GameArt } from "../../people/basics/GameArt";
 import { useMyAccount } from "../../people/basics/myAccount";
+import { useCover, useMyGame } from "../../people/basics/myGame";
+import { MyGameLine } from "../../people/status/MyGameLine";
+import { StatusButton } from "../../people/status/StatusButton";
+import { changeStatus } from "../state/account";
+import { openMine } from "../state/profiles";
 import styles from "./MePanel.module.css";
+
+const openMyGames = () => openMine("games");
 
 /** Who is signed in, and how they appear to others. `children` stand at its end. */
 export function MePanel({ me, children }: { me: User; children: ReactNode }) {
-  const { status, statusText } = useMyAccount((account) => account.myStatus);
+  const myStatus = useMyAccount((account) => account.myStatus);
+  const { status, statusText } = myStatus;
+  const game = useMyGame();
+  const cover = useCover(game?.name);
   return (
     <section aria-label="My account" className={styles.panel}>
-      <Avatar
-        mine
-        id={me.id}
-        name={me.displayName}
-        avatarVersion={me.avatarVersion}
-        size={40}
-        status={dotFor(status)}
-      />
+      <StatusButton me={me} current={myStatus} onChange={changeStatus} />
       <div className={styles.words}>
         <p className={styles.name}>
           <EmojiText text={me.displayName} />
         </p>
-        <p className={styles.line} title={statusText ?? undefined}>
-          @{me.username} · <EmojiText text={statusText || STATUS_LABEL[status]} />
-        </p>
+        {game ? (
+          <MyGameLine
+            game={game}
+            cover={cover}
+            me={me}
+            status={dotFor(status)}
+            onMyGames={openMyGames}
+          />
+        ) : (
+          <p className={styles.line} title={statusText ?? undefined}>
+            @{me.username} · <EmojiText text={statusText || STATUS_LABEL[status]} />
+          </p>
+        )}
       </div>
+      {game?.shared && (
+        <span className={styles.cover}>
+          <GameArt name={game.name} cover={cover} size={27} />
+        </span>
+      )}
       {children}
     </section>
   );

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { MyStatus } from "../../../bridge/records/MyStatus";
-import { nimbro } from "../../../tests/pages/host";
-import { ok } from "../../../tests/pages/mainScreen";
+import { host, nimbro } from "../../../tests/pages/host";
+import { NOT_REACHED, NOW, ok } from "../../../tests/pages/mainScreen";
 import { aMoment, callInSteps, inEveryOrder } from "../../../tests/pages/orders";
 import { signIn } from "../../../tests/pages/signIn";
 import { useMyAccount } from "../../people/basics/myAccount";
@@ -45,4 +45,25 @@ test("my status ends as the server has it, whatever else my phone sets", async (
     };
   });
   expect(faults).toEqual([]);
+});
+
+test("a status text shows its end at once, until the server tells another or refuses", async () => {
+  vi.useFakeTimers({ now: new Date(NOW) });
+  signIn();
+  const shown = () => {
+    const { statusText, statusTextEndsAt } = useMyAccount.getState().myStatus;
+    return [statusText, statusTextEndsAt];
+  };
+  const tea: MyStatus = { status: "online", statusText: "Tea", statusTextEndsAt: NOW };
+  const take = host.holds("status.set");
+  void changeStatus({ statusText: "Tea", statusClearAfter: "today", timeZone: "Asia/Tokyo" });
+  expect(shown()).toEqual(["Tea", "2025-03-04T15:00:00.000Z"]);
+  await take(ok(tea));
+  expect(shown()).toEqual(["Tea", NOW]);
+
+  const refuse = host.holds("status.set");
+  const changing = changeStatus({ statusText: "" });
+  expect(shown()).toEqual([null, null]);
+  await refuse(NOT_REACHED);
+  expect([await changing, ...shown()]).toEqual([false, "Tea", NOW]);
 });

@@ -4,11 +4,13 @@ import type { MyStatus, StatusChanges } from "../../../bridge/records/MyStatus";
 import { quietHours } from "../../../bridge/records/QuietHours";
 import type { SignedInUser } from "../../../bridge/records/User";
 import { evenEmpty, orNull, shape } from "../../../bridge/shape";
+import { startGameState } from "../../desktop/basics/gameState";
 import { nimbro } from "../../foundation/bridge";
 import { reuse } from "../../foundation/reuse";
 import { serverCopy } from "../../foundation/serverCopy";
 import { answerOf, inSession, type Session, session } from "../../foundation/session";
 import { setQuiet, setQuietHours } from "../../foundation/sounds/rules";
+import { statusClearEndsAt } from "../../foundation/time/statusExpiry";
 import { useMyAccount } from "../../people/basics/myAccount";
 import { showRefusal } from "./refusals";
 
@@ -23,13 +25,24 @@ const myStatus = serverCopy(
 
 export const refreshStatus = myStatus.load;
 
+/** A new text stays for good, unless its end is named with it. */
+function shownOf(changes: StatusChanges): Partial<MyStatus> {
+  const { status, statusText, statusClearAfter = "never", timeZone = "UTC" } = changes;
+  const shown: Partial<MyStatus> = status ? { status } : {};
+  if (statusText === undefined) return shown;
+  const end = statusText ? statusClearEndsAt(statusClearAfter, Date.now(), timeZone) : null;
+  return {
+    ...shown,
+    statusText: statusText || null,
+    statusTextEndsAt: end === null ? null : new Date(end).toISOString(),
+  };
+}
+
 /** Shows at once. Answers whether the server took the change. */
 export async function changeStatus(changes: StatusChanges): Promise<boolean> {
+  const shown = shownOf(changes);
   const result = await myStatus.change("status", {
-    show(old) {
-      const { status = old.status, statusText = old.statusText } = changes;
-      return { ...old, status, statusText };
-    },
+    show: (old) => ({ ...old, ...shown }),
     send: () => nimbro.status.set(changes),
     take: (shown, told) => told ?? shown,
     tell: showRefusal,
@@ -66,8 +79,10 @@ export async function refreshRestricted(): Promise<void> {
 export function startAccount({ user }: Session): () => void {
   setRestricted(user);
   const stop = useMyAccount.subscribe(({ myStatus }) => setQuiet(myStatus.status === "dnd"));
+  const stopGames = startGameState();
   return () => {
     stop();
+    stopGames();
     setQuiet(false);
     setQuietHours(null);
   };

@@ -11,6 +11,11 @@ export const useProfiles = sessionStore<Profiles>(() => ({ viewing: null, mine: 
 
 export const closeProfile = () => useProfiles.setState({ viewing: null });
 
+/** For a card that may hear late that it has to go, when another has taken its place. */
+export function closeProfileOf({ id }: User): void {
+  if (useProfiles.getState().viewing?.id === id) closeProfile();
+}
+
 export const openMine = (mine: Profiles["mine"]) => useProfiles.setState({ mine });
 export const closeMine = () => openMine(null);
 

@@ -1,8 +1,11 @@
-// Three texts are made from a game's name. They look alike, and each has a purpose of its own.
+// Three texts that are made from a game's name, each for a purpose and by a rule of its own.
 
 const KEY_MAX = 120;
 
-/** The name as the server compares it. Its steps are the server's own, in their order. */
+/**
+ * Finds a game by its name among those that were played. The server makes its keys by these steps, in
+ * this order.
+ */
 export const gameKey = (name: string) =>
   name
     .normalize("NFKC")
@@ -14,13 +17,13 @@ export const gameKey = (name: string) =>
 
 const firstSign = (word: string) => [...word][0] ?? "";
 
-/** What a cover shows that has no picture: "HA" for "Half-Life: Alyx" would be "HA" too, but by its own way. */
+/** Stands where a cover is missing: "HL" for "Harbor Lights Roleplay". */
 export function coverInitials(name: string): string {
   const words = name.replace(/[^\p{L}\p{N}\s]/gu, "").match(/\S+/g) ?? [];
   return words.slice(0, 2).map(firstSign).join("").toUpperCase() || "?";
 }
 
-/** For a mark in a line of text: "MIN" for "Minecraft", "HA" for "Half-Life: Alyx". */
+/** Names the game on a small badge, where there is never a cover: "MIN" for "Minecraft". */
 export function gameInitials(name: string): string {
   const [first = "?", ...others] = name.match(/[^\s:]+/g) ?? [];
   const signs = others.length > 0 ? [first, ...others].map(firstSign) : [...first];

@@ -2,7 +2,6 @@
 import { requestAs } from "../../../bridge/answers";
 import {
   changedGames,
-  changedVisibility,
   type PlayedGame,
   type PlayedGames,
   playedGames,
@@ -11,16 +10,18 @@ import { nimbro } from "../../foundation/bridge";
 
 const { request } = nimbro.constellations;
 
-/** The key may hold any letters, which a path may not. */
-const pathOf = (key: string) =>
-  `/games/me/${Array.from(new TextEncoder().encode(key), (byte) => byte.toString(16).padStart(2, "0")).join("")}`;
+/** A key may hold any letters, and a path only a few. */
+const hexOf = (key: string) =>
+  Array.from(new TextEncoder().encode(key), (byte) => byte.toString(16).padStart(2, "0")).join("");
+
+const pathOf = (key: string) => `/games/me/${hexOf(key)}`;
 
 export const askMyGames = () => requestAs(playedGames, request, "GET", "/games/me");
 
 export const askGamesOf = (userId: string) =>
   requestAs(playedGames, request, "GET", `/games/user/${userId}`);
 
-/** Answers the whole new list, as does the next one. */
+/** Answers the whole new list, as removing one does. */
 export const changeMyGame = (
   key: string,
   change: Partial<Pick<PlayedGame, "favorite" | "hidden">>,
@@ -30,4 +31,4 @@ export const removeMyGame = (key: string) =>
   requestAs(changedGames, request, "DELETE", pathOf(key));
 
 export const shareMyGames = (visibility: PlayedGames["visibility"]) =>
-  requestAs(changedVisibility, request, "PUT", "/games/me/settings", { visibility });
+  requestAs(changedGames, request, "PUT", "/games/me/settings", { visibility });

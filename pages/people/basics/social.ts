@@ -61,3 +61,7 @@ export function startSocialSync(onLoaded: (state: SocialState) => void): () => v
 /** Of a free-to-hang period: never less than one, never more than it can last. */
 export const minutesLeft = (until: string, now: number) =>
   Math.min(HANG_MINUTES, Math.max(1, Math.ceil((Date.parse(until) - now) / 60_000)));
+
+/** The same while the period runs, and null once it is over. */
+export const minutesToHang = (until: string, now: number) =>
+  Date.parse(until) > now ? minutesLeft(until, now) : null;

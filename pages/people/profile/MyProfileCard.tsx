@@ -1,5 +1,19 @@
+import { useState } from "react";
+import type { PreviewChoice } from "../../../bridge/records/Profile";
 import type { User } from "../../../bridge/records/User";
-import { Dialog } from "../../foundation/dialogs/Dialog";
+import { Button } from "../../foundation/controls/Button";
+import { Segmented } from "../../foundation/controls/Segmented";
+import { PencilIcon } from "../../foundation/icons/editing";
+import { Card } from "./Card";
+import styles from "./MyProfileCard.module.css";
+import { useProfile } from "./useProfile";
+
+const AUDIENCES = [
+  { value: "friend", label: "A friend" },
+  { value: "everyone", label: "Anyone else" },
+] as const;
+
+const VIEWERS = { friend: "a friend sees", everyone: "anyone else on Nimbro sees" };
 
 interface Props {
   me: User;
@@ -8,6 +22,34 @@ interface Props {
 }
 
 /** One's own profile, as a friend or anybody else sees it. */
-export function MyProfileCard({ me, onClose }: Props) {
-  return <Dialog aria-label={`${me.displayName} profile`} onClose={onClose} />;
+export function MyProfileCard({ me, onClose, onEditProfile }: Props) {
+  const [audience, setAudience] = useState<PreviewChoice>("friend");
+  const { profile, problem, ready } = useProfile(me, { audience, onGone: onClose });
+  if (!ready) return null;
+  return (
+    <Card
+      profile={profile}
+      presence={audience === "friend" ? profile.presence : null}
+      audience={audience}
+      problem={problem}
+      onClose={onClose}
+      bar={
+        <div className={styles.bar}>
+          <p>Preview: how {VIEWERS[audience]} your profile</p>
+          <Segmented
+            label="See it as"
+            options={AUDIENCES}
+            value={audience}
+            onChange={setAudience}
+          />
+          {onEditProfile && (
+            <Button small look="quiet" onClick={onEditProfile}>
+              <PencilIcon size={16} />
+              Edit profile
+            </Button>
+          )}
+        </div>
+      }
+    />
+  );
 }

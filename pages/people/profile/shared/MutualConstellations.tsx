@@ -1,3 +1,9 @@
+import { ConstellationIcon } from "../../../constellations/basics/ConstellationIcon";
+import { useMutuals } from "../../basics/mutuals";
+import { firstName } from "../../basics/names";
+import { TabList } from "./TabList";
+import { TabRow } from "./TabRow";
+
 interface Props {
   userId: string;
   /** The person's display name. */
@@ -5,6 +11,26 @@ interface Props {
   onOpenConstellation?: (constellationId: string) => void;
 }
 
-export function MutualConstellations(_: Props) {
-  return null;
+/** The constellations that I am in together with somebody, and who they are there. */
+export const MutualConstellations = (props: Props) => <List key={props.userId} {...props} />;
+
+function List({ userId, name, onOpenConstellation }: Props) {
+  const person = firstName({ displayName: name, username: name });
+  return (
+    <TabList
+      answer={useMutuals(userId)}
+      itemsOf={({ constellations }) => constellations}
+      none="No constellations in common yet."
+    >
+      {({ roles, ...constellation }) => (
+        <TabRow
+          key={constellation.id}
+          mark={<ConstellationIcon {...constellation} size={40} />}
+          title={constellation.name}
+          line={`${person}: ${roles.join(" · ") || "Member"}`}
+          onPress={onOpenConstellation && (() => onOpenConstellation(constellation.id))}
+        />
+      )}
+    </TabList>
+  );
 }

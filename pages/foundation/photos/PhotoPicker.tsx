@@ -1,0 +1,53 @@
+import { type ChangeEvent, type ReactNode, useRef, useState } from "react";
+import { PhotoCropper } from "./PhotoCropper";
+import { PHOTO_PICK_TYPES, type Photo, readPhoto } from "./readPhoto";
+
+interface Props {
+  onPick: (photo: Photo) => void;
+  /** Hears why a file won't do, and nothing once another does. */
+  onError: (message?: string) => void;
+  /** The button, which opens the system's file picker. */
+  children: (open: () => void) => ReactNode;
+}
+
+/** The way of a photo from the file picker through the cropper. */
+export function PhotoPicker({ onPick, onError, children }: Props) {
+  const [cropping, setCropping] = useState<Photo>();
+  const picker = useRef<HTMLInputElement>(null);
+  const newest = useRef<File>(null);
+
+  async function read({ target }: ChangeEvent<HTMLInputElement>) {
+    const file = target.files?.[0];
+    // Or the same file, chosen again, would go unnoticed.
+    target.value = "";
+    if (!file) return;
+    newest.current = file;
+    const photo = await readPhoto(file);
+    // A large one may take longer than the next.
+    if (newest.current !== file) return;
+    if ("error" in photo) return onError(photo.error);
+    onError(undefined);
+    setCropping(photo);
+  }
+
+  function choose(photo: Photo) {
+    setCropping(undefined);
+    onPick(photo);
+  }
+
+  return (
+    <>
+      {children(() => picker.current?.click())}
+      <input ref={picker} type="file" accept={PHOTO_PICK_TYPES.join(",")} hidden onChange={read} />
+      {cropping && (
+        <PhotoCropper
+          src={cropping.src}
+          animated={cropping.type === "image/gif"}
+          onApply={({ data, preview }) => choose({ data, type: "image/webp", src: preview })}
+          onUseWhole={() => choose(cropping)}
+          onCancel={() => setCropping(undefined)}
+        />
+      )}
+    </>
+  );
+}

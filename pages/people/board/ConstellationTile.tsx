@@ -1,0 +1,66 @@
+import { useState } from "react";
+import type { BoardConstellation } from "../../../bridge/records/Board";
+import { ConstellationIcon } from "../../constellations/basics/ConstellationIcon";
+import { joinConstellation } from "../../constellations/basics/join";
+import { Button } from "../../foundation/controls/Button";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
+import { answerOf } from "../../foundation/session";
+import { useBusy } from "../../foundation/useBusy";
+import { Note } from "../invite/Note";
+import styles from "./Board.module.css";
+import { Tile } from "./Tile";
+
+interface Props {
+  constellation: BoardConstellation;
+  onOpen?: (constellationId: string) => void;
+  preview: boolean;
+}
+
+export function ConstellationTile({ constellation, onOpen, preview }: Props) {
+  const { id, name, color, iconVersion, memberCount, visibility } = constellation;
+  const [outcome, setOutcome] = useState<"asked" | "joined" | null>(null);
+  const [problem, setProblem] = useState<string | null>(null);
+  const [joining, run] = useBusy();
+
+  const join = () =>
+    run(async () => {
+      setProblem(null);
+      const answer = await answerOf(joinConstellation(id), setProblem);
+      if (answer?.ok) setOutcome(answer.data.requested ? "asked" : "joined");
+    });
+
+  function nextStep() {
+    if (constellation.joined || outcome === "joined") {
+      if (!onOpen) return <span className={styles.outcome}>Joined</span>;
+      return (
+        <Button look="quiet" small onClick={() => onOpen(id)}>
+          Open
+        </Button>
+      );
+    }
+    if (outcome === "asked") return <span className={styles.outcome}>Asked to join</span>;
+    return (
+      <Button small disabled={joining} aria-busy={joining} onClick={join}>
+        {visibility === "approval" ? "Ask to join" : "Join"}
+      </Button>
+    );
+  }
+
+  return (
+    <Tile label="A constellation I love">
+      <div className={styles.subject}>
+        <ConstellationIcon {...{ id, name, color, iconVersion }} size={preview ? 36 : 44} />
+        <div className={styles.words}>
+          <strong>
+            <EmojiText text={name} />
+          </strong>
+          <p>
+            {memberCount.toLocaleString()} {memberCount === 1 ? "member" : "members"}
+          </p>
+        </div>
+      </div>
+      {!preview && <div>{nextStep()}</div>}
+      {problem && <Note text={problem} />}
+    </Tile>
+  );
+}

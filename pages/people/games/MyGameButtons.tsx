@@ -1,0 +1,62 @@
+import type { ComponentProps } from "react";
+import type { PlayedGame } from "../../../bridge/records/PlayedGame";
+import { CloseIcon, StarIcon } from "../../foundation/icons/editing";
+import { useBusy } from "../../foundation/useBusy";
+import styles from "./GameRow.module.css";
+import { changeGame, removeGame } from "./ownGames";
+
+interface Props {
+  game: PlayedGame;
+  /** Gets what will come to say why it failed, or null. */
+  onChange: (change: Promise<string | null>) => Promise<void>;
+}
+
+export function MyGameButtons({ game, onChange }: Props) {
+  const { key, name, favorite, hidden } = game;
+  return (
+    <div className={styles.buttons}>
+      <Act
+        name="star"
+        className={`${styles.act} ${styles.star}`}
+        aria-pressed={favorite}
+        aria-label={favorite ? `Unstar ${name}` : `Star ${name} as a favorite`}
+        title={favorite ? "Favorite" : "Star as a favorite"}
+        act={() => onChange(changeGame(key, { favorite: !favorite }))}
+      >
+        <StarIcon size={16} />
+      </Act>
+      <Act
+        name="hide"
+        className={`${styles.act} ${styles.hide}`}
+        aria-label={hidden ? `Show ${name} to others` : `Hide ${name} from others`}
+        title={hidden ? "Show to others" : "Hide from others"}
+        act={() => onChange(changeGame(key, { hidden: !hidden }))}
+      >
+        {hidden ? "Show" : "Hide"}
+      </Act>
+      <Act
+        name="remove"
+        aria-label={`Remove ${name}`}
+        title="Remove from your list"
+        act={() => onChange(removeGame(key))}
+      >
+        <CloseIcon size={14} />
+      </Act>
+    </div>
+  );
+}
+
+/** Rests while its request is out. It isn't `disabled` then, which would drop the focus. */
+function Act({ act, ...button }: ComponentProps<"button"> & { act: () => Promise<void> }) {
+  const [busy, run] = useBusy();
+  return (
+    <button
+      type="button"
+      className={styles.act}
+      aria-disabled={busy}
+      aria-busy={busy}
+      onClick={() => run(act)}
+      {...button}
+    />
+  );
+}

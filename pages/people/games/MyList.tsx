@@ -1,0 +1,57 @@
+import { useEffect, useState } from "react";
+import { Segmented } from "../../foundation/controls/Segmented";
+import { GameRow } from "./GameRow";
+import { GamesList } from "./GamesList";
+import { Loading, NoGames, Problem } from "./insteadOfGames";
+import { MyGameButtons } from "./MyGameButtons";
+import { followMyGames, showGamesTo, useMyGames } from "./ownGames";
+import styles from "./panel.module.css";
+
+const MY_GAMES_VISIBILITY = [
+  { value: "everyone", label: "Everyone" },
+  { value: "friends", label: "Friends" },
+  { value: "only_me", label: "Only me" },
+] as const;
+
+const HINT =
+  "When Nimbro sees you playing something (Settings → General → Show what I’m playing), its time adds up here.";
+
+/** My own games, and who sees them. */
+export function MyList() {
+  const { list, problem } = useMyGames();
+  const [refused, setRefused] = useState<string | null>(null);
+  useEffect(followMyGames, []);
+
+  /** What a change that failed has said stays until a later one works. */
+  async function settle(change: Promise<string | null>): Promise<void> {
+    const reason = await change;
+    setRefused((now) => reason ?? (now === refused ? null : now));
+  }
+
+  const message = refused ?? (list ? null : problem);
+  return (
+    <>
+      <div className={styles.audience}>
+        <span aria-hidden="true">Who sees this</span>
+        <Segmented
+          label="Who can see your games"
+          options={MY_GAMES_VISIBILITY}
+          value={list?.visibility}
+          onChange={(visibility) => settle(showGamesTo(visibility))}
+        />
+      </div>
+      {message && <Problem text={message} />}
+      {!list && !message && <Loading />}
+      {list?.games.length === 0 && <NoGames title="No games yet" text={HINT} />}
+      {list && list.games.length > 0 && (
+        <GamesList games={list.games}>
+          {(game) => (
+            <GameRow key={game.key} game={game}>
+              <MyGameButtons game={game} onChange={settle} />
+            </GameRow>
+          )}
+        </GamesList>
+      )}
+    </>
+  );
+}

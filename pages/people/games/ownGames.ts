@@ -1,0 +1,68 @@
+// The games that I have played, while their panel is open.
+import type { ApiResult } from "../../../bridge/records/ApiResult";
+import type { PlayedGames } from "../../../bridge/records/PlayedGame";
+import { nimbro } from "../../foundation/bridge";
+import { paced } from "../../foundation/paced";
+import { reuse } from "../../foundation/reuse";
+import { serverCopy } from "../../foundation/serverCopy";
+import { sessionStore } from "../../foundation/session";
+import { askMyGames, changeMyGame, removeMyGame, shareMyGames } from "../basics/playedGames";
+
+type List = PlayedGames | null;
+
+interface MyGames {
+  /** Null until it has come. */
+  list: List;
+  /** Why the last load failed. */
+  problem: string | null;
+}
+
+export const useMyGames = sessionStore<MyGames>(() => ({ list: null, problem: null }));
+
+const myGames = serverCopy(
+  { getState: () => useMyGames.getState().list, setState: (list) => useMyGames.setState({ list }) },
+  {
+    ask: askMyGames,
+    take: (old: List, list): List => reuse(old, list),
+    onAnswer: (answer) => useMyGames.setState({ problem: answer.ok ? null : answer.message }),
+  },
+);
+
+/** Keeps the list current until its end. */
+export function followMyGames(): () => void {
+  const end = new AbortController();
+  useMyGames.setState({ problem: null });
+  const refresh = paced(myGames.load, end.signal);
+  refresh();
+  const stop = nimbro.onEvent(({ type }) => {
+    if (type === "games:changed") refresh();
+  });
+  return () => {
+    stop();
+    end.abort();
+  };
+}
+
+/** Answers what went wrong, or null. */
+async function change(
+  record: string,
+  send: () => Promise<ApiResult<Partial<PlayedGames>>>,
+  show = (list: List) => list,
+): Promise<string | null> {
+  const take = (list: List, changed: Partial<PlayedGames>) => list && { ...list, ...changed };
+  const answer = await myGames.change(record, { show, send, take });
+  return answer && !answer.ok ? answer.message : null;
+}
+
+/** Where a game then stands is for the server to say. */
+export const changeGame = (key: string, to: Parameters<typeof changeMyGame>[1]) =>
+  change(`game ${key}`, () => changeMyGame(key, to));
+
+export const removeGame = (key: string) => change(`game ${key}`, () => removeMyGame(key));
+
+export const showGamesTo = (visibility: PlayedGames["visibility"]) =>
+  change(
+    "visibility",
+    () => shareMyGames(visibility),
+    (list) => list && { ...list, visibility },
+  );

@@ -1,0 +1,87 @@
+import { type FormEvent, useRef, useState } from "react";
+import { nimbro } from "../../../foundation/bridge";
+import { Button } from "../../../foundation/controls/Button";
+import { Field } from "../../../foundation/controls/Field";
+import { OnEscape } from "../../../foundation/layers/OnEscape";
+import { answerOf } from "../../../foundation/session";
+import { useBusy } from "../../../foundation/useBusy";
+import { Note } from "../../invite/Note";
+import styles from "./NicknameRow.module.css";
+
+const NICKNAME_MAX = 32;
+
+interface Props {
+  userId: string;
+  nickname: string | null;
+  placeholder: string;
+  onClose: () => void;
+}
+
+export function NicknameForm({ userId, nickname, placeholder, onClose }: Props) {
+  const field = useRef<HTMLInputElement>(null);
+  const [text, setText] = useState(nickname ?? "");
+  const [problem, setProblem] = useState<string | null>(null);
+  const [sent, setSent] = useState<string | null>(null);
+  const [hasFocus, setHasFocus] = useState(true);
+  const [busy, run] = useBusy();
+
+  const save = (name: string | null) =>
+    run(async (isWanted) => {
+      setProblem(null);
+      setSent(name);
+      const tell = (message: string) => {
+        if (isWanted()) setProblem(message);
+      };
+      const answer = await answerOf(nimbro.profile.setNickname(userId, name), tell);
+      // What was typed since then is still to be saved.
+      if (answer?.ok && isWanted() && field.current?.value === text) onClose();
+    });
+
+  function submit(event: FormEvent): void {
+    event.preventDefault();
+    void save(text.trim() || null);
+  }
+
+  return (
+    <form
+      className={styles.form}
+      onSubmit={submit}
+      onFocus={() => setHasFocus(true)}
+      // A button that rests loses the focus to nothing: that is no leaving.
+      onBlur={({ relatedTarget }) => setHasFocus(!relatedTarget)}
+    >
+      {/* Elsewhere on the card, Escape closes the card. */}
+      {hasFocus && <OnEscape onEscape={onClose} />}
+      <Field
+        ref={field}
+        label="Nickname · only you see it"
+        value={text}
+        onChange={setText}
+        maxLength={NICKNAME_MAX}
+        placeholder={placeholder}
+        autoComplete="off"
+        autoFocus
+      />
+      {problem && <Note text={problem} />}
+      <div className={styles.buttons}>
+        {nickname && (
+          <Button
+            look="quiet"
+            small
+            disabled={busy}
+            aria-busy={busy && sent === null}
+            onClick={() => save(null)}
+          >
+            Remove nickname
+          </Button>
+        )}
+        <Button look="quiet" small onClick={onClose}>
+          Cancel
+        </Button>
+        <Button type="submit" small disabled={busy} aria-busy={busy && sent !== null}>
+          Save
+        </Button>
+      </div>
+    </form>
+  );
+}
