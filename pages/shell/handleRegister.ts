@@ -3,8 +3,9 @@ import { nimbro } from "../foundation/bridge";
 import type { PhotoBytes } from "../foundation/photos/readPhoto";
 import { noteJoinedWith } from "../people/basics/deepLinks";
 import { startWelcomeFlow } from "./firstRun/welcomeMark";
+import { uploadMyPhoto } from "./myPhoto";
 import type { RegisterFailure } from "./register/registration";
-import { changeUser, handleSignedIn } from "./screen";
+import { handleSignedIn } from "./screen";
 import { failedCall } from "./signIn/failedCall";
 import { forgetFriendCode, heldFriendCode } from "./useFriendCode";
 
@@ -25,11 +26,6 @@ export async function handleRegister(
   }
   startWelcomeFlow(result.user.id);
   handleSignedIn(result.user, { isNew: true });
-  if (photo) void uploadPhoto(result.user.id, photo);
-}
-
-/** The account is there either way, so a failure passes without a word. */
-async function uploadPhoto(userId: string, { data, type }: PhotoBytes): Promise<void> {
-  const result = await nimbro.profile.setPhoto(data, type).catch(failedCall);
-  if (result.ok) changeUser(userId, { avatarVersion: result.data.avatarVersion });
+  // The account is there either way, so a failure passes without a word.
+  if (photo) void uploadMyPhoto(result.user.id, photo).catch(failedCall);
 }

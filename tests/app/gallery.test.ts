@@ -1,11 +1,10 @@
-import type { Locator, Page } from "playwright-core";
+import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { openGallery, SECTIONS } from "./support/gallery";
 import { expectAccessible, journey } from "./support/journey";
-import { button } from "./support/steps";
+import { button, expectFocusOn } from "./support/steps";
 
 const item = (page: Page, name: string) => page.getByRole("menuitem", { name });
-const expectFocusOn = (control: Locator) => control.and(control.page().locator(":focus")).waitFor();
 
 /** Gives a way to read the animations of each menu and dialog that comes or goes from now on. */
 async function watchMotion(page: Page): Promise<() => Promise<string[]>> {

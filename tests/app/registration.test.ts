@@ -1,7 +1,13 @@
 import type { Page } from "playwright-core";
 import { assert, expect } from "vitest";
 import { expectAccessibleDayAndNight, type Journey, journey } from "./support/journey";
-import { cropper, enterRobin, openRegistration, pickPhoto } from "./support/registering";
+import {
+  cropper,
+  enterRobin,
+  openRegistration,
+  pickPhoto,
+  skipWelcome,
+} from "./support/registering";
 import { alert, arrive, button, status } from "./support/steps";
 import { holdNext } from "./support/waits";
 
@@ -39,6 +45,7 @@ async function arriveAsRobin({ server }: Journey, page: Page) {
   const robin = server.findPerson("robin");
   assert(robin);
   await arrive(page, robin);
+  await skipWelcome(page);
   return robin;
 }
 

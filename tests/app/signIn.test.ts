@@ -1,10 +1,10 @@
-import type { Locator } from "playwright-core";
 import { expect } from "vitest";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
 import {
   alert,
   arrive,
   button,
+  expectFocusOn,
   heading,
   menuItem,
   nameField,
@@ -16,9 +16,6 @@ import {
 } from "./support/steps";
 import { holdNext } from "./support/waits";
 
-const hasFocus = (field: Locator) =>
-  field.evaluate((element) => element === document.activeElement);
-
 journey("after three failed tries, the keyboard alone signs in", async ({ server, start }) => {
   const wren = server.addPerson({ username: "wren", displayName: "Wren Alder" });
   const app = await start();
@@ -28,7 +25,7 @@ journey("after three failed tries, the keyboard alone signs in", async ({ server
 
   // Each failure empties the password field and leaves the focus in it.
   async function tryPassword(password: string) {
-    await expect.poll(() => hasFocus(passwordField(page))).toBe(true);
+    await expectFocusOn(passwordField(page));
     await page.keyboard.type(`${password}\n`);
   }
 

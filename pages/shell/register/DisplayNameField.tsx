@@ -1,9 +1,9 @@
-import { type ChangeEvent, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import { initials } from "../../foundation/avatars/faces";
 import { Field } from "../../foundation/controls/Field";
 import { CloseIcon, PlusIcon } from "../../foundation/icons/editing";
-import { PhotoCropper } from "../../foundation/photos/PhotoCropper";
-import { PHOTO_PICK_TYPES, type Photo, readPhoto } from "../../foundation/photos/readPhoto";
+import { PhotoPicker } from "../../foundation/photos/PhotoPicker";
+import type { Photo } from "../../foundation/photos/readPhoto";
 import { CameraIcon } from "../icons";
 import styles from "./DisplayNameField.module.css";
 import type { Bound } from "./fields";
@@ -51,26 +51,8 @@ interface ButtonProps extends PhotoProps {
 }
 
 function PhotoButton({ name, photo, locked, onPhoto, onError }: ButtonProps) {
-  const [cropping, setCropping] = useState<Photo>();
-  const picker = useRef<HTMLInputElement>(null);
   const face = useRef<HTMLButtonElement>(null);
   const standIn = name.trim() ? <span data-initials={initials(name)} /> : <CameraIcon size={20} />;
-
-  async function pickPhoto({ target }: ChangeEvent<HTMLInputElement>) {
-    const file = target.files?.[0];
-    // Or the same file, chosen again, would go unnoticed.
-    target.value = "";
-    if (!file) return;
-    const picked = await readPhoto(file);
-    if ("error" in picked) return onError(picked.error);
-    onError(undefined);
-    setCropping(picked);
-  }
-
-  function choose(chosen?: Photo) {
-    onPhoto(chosen);
-    setCropping(undefined);
-  }
 
   function remove() {
     onPhoto(undefined);
@@ -79,22 +61,26 @@ function PhotoButton({ name, photo, locked, onPhoto, onError }: ButtonProps) {
 
   return (
     <div className={styles.photo}>
-      <button
-        ref={face}
-        type="button"
-        className={styles.face}
-        aria-label={photo ? "Change profile photo" : "Add a profile photo (optional)"}
-        title={photo ? "Change photo" : "Add a photo (optional)"}
-        disabled={locked}
-        onClick={() => picker.current?.click()}
-      >
-        {photo ? <img src={photo.src} alt="" draggable={false} /> : standIn}
-        {!photo && (
-          <span className={styles.add}>
-            <PlusIcon size={12} strokeWidth={3.6} />
-          </span>
+      <PhotoPicker onPick={onPhoto} onError={onError}>
+        {(open) => (
+          <button
+            ref={face}
+            type="button"
+            className={styles.face}
+            aria-label={photo ? "Change profile photo" : "Add a profile photo (optional)"}
+            title={photo ? "Change photo" : "Add a photo (optional)"}
+            disabled={locked}
+            onClick={open}
+          >
+            {photo ? <img src={photo.src} alt="" draggable={false} /> : standIn}
+            {!photo && (
+              <span className={styles.add}>
+                <PlusIcon size={12} strokeWidth={3.6} />
+              </span>
+            )}
+          </button>
         )}
-      </button>
+      </PhotoPicker>
       {photo && (
         <button
           type="button"
@@ -106,22 +92,6 @@ function PhotoButton({ name, photo, locked, onPhoto, onError }: ButtonProps) {
         >
           <CloseIcon size={12} strokeWidth={3.2} />
         </button>
-      )}
-      <input
-        ref={picker}
-        type="file"
-        accept={PHOTO_PICK_TYPES.join(",")}
-        hidden
-        onChange={pickPhoto}
-      />
-      {cropping && (
-        <PhotoCropper
-          src={cropping.src}
-          animated={cropping.type === "image/gif"}
-          onApply={({ data, preview }) => choose({ data, type: "image/webp", src: preview })}
-          onUseWhole={() => choose(cropping)}
-          onCancel={() => choose(photo)}
-        />
       )}
     </div>
   );

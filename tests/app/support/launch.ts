@@ -26,6 +26,8 @@ export interface LaunchOptions {
   env?: Record<string, string>;
   /** Whether motion without an end rests: it keeps a machine without a graphics card at work. */
   restful?: boolean;
+  /** Whether it tells what is new since the last version that was seen. */
+  tellsNews?: boolean;
   /** Runs before the app is ready, with the page that the first window is going to use. */
   before?(system: RemoteSystem, page: Page): unknown;
 }
@@ -54,6 +56,11 @@ const REST_ENDLESS_MOTION = `addEventListener("animationstart", ({ target }) => 
     if (motion.effect.getComputedTiming().endTime === Infinity) motion.pause();
   }
 }, true);`;
+
+/** Later than any version. A page without an address has no storage. */
+const NOTHING_IS_NEW = `try {
+  localStorage.setItem("nimbro.whatsNew.seen", "9999");
+} catch {}`;
 
 function collectErrors(context: BrowserContext): string[] {
   const errors: string[] = [];
@@ -134,6 +141,7 @@ export async function launchApp(options: LaunchOptions): Promise<RunningApp> {
     }
 
     if (options.restful) await context.addInitScript(REST_ENDLESS_MOTION);
+    if (!options.tellsNews) await context.addInitScript(NOTHING_IS_NEW);
     await system.setDark(dark);
     await options.before?.(system, blank);
     await system.becomeReady();

@@ -22,6 +22,9 @@ export async function openRegistration(page: Page): Promise<void> {
   await registerForm(page).waitFor();
 }
 
+/** Somebody who has just registered is welcomed over the main screen. */
+export const skipWelcome = (page: Page) => button(page, "Skip for now").click();
+
 export async function pickPhoto(page: Page, buffer: Buffer, mimeType = "image/png"): Promise<void> {
   const [chooser] = await Promise.all([
     page.waitForEvent("filechooser"),

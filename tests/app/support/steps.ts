@@ -1,5 +1,5 @@
 // What people do and see on their way in and out.
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import type { Person } from "../../../dev/server/world/people";
 import type { Stage, StartOptions } from "./stage";
 import { holdNext } from "./waits";
@@ -13,6 +13,9 @@ export const alert = (page: Page, text: string) =>
   page.getByRole("alert").filter({ hasText: text });
 export const status = (page: Page, text: string) =>
   page.getByRole("status").filter({ hasText: text });
+
+export const expectFocusOn = (control: Locator) =>
+  control.and(control.page().locator(":focus")).waitFor();
 
 export const signInForm = (page: Page) => heading(page, "Welcome back!");
 export const nameField = (page: Page) => page.getByLabel("Username or email");
@@ -29,9 +32,9 @@ export async function sendDetails(page: Page, details: Details, { keep = true } 
 }
 
 /** Waits until the main screen is that person's, and is connected. */
-export async function arrive(page: Page, { username }: Person): Promise<void> {
+export async function arrive(page: Page, { displayName }: Person): Promise<void> {
   const me = page.locator("[data-connected=true]").getByRole("region", { name: "My account" });
-  await me.getByText(`@${username} ·`).waitFor();
+  await me.getByText(displayName, { exact: true }).waitFor();
 }
 
 /** By the form. The takeoff that follows is cut short. */

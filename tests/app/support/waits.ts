@@ -6,9 +6,11 @@ const PAGE_WAITS_MS = {
   copied: 1600,
   soundOverdue: 3000,
   takeoff: 3200,
+  confetti: 4200,
   forwardNote: 4500,
   toast: 6000,
   undo: 8000,
+  hangCard: 30_000,
 };
 const REQUEST_DEADLINE_MS = 10_000;
 

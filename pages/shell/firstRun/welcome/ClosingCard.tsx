@@ -1,0 +1,47 @@
+import type { ReactNode } from "react";
+import { Button } from "../../../foundation/controls/Button";
+import { ChatIcon, FriendsIcon } from "../../../foundation/icons/people";
+import styles from "./ClosingCard.module.css";
+import { Step, type StepPlace } from "./Step";
+
+/** Each names only what the main screen has. */
+const WAYS: { icon: ReactNode; line: ReactNode }[] = [
+  {
+    icon: <FriendsIcon />,
+    line: (
+      <>
+        <b>Friends</b> is at the top of your sidebar.
+      </>
+    ),
+  },
+  {
+    icon: <ChatIcon />,
+    line: (
+      <>
+        Chats sit in <b>Pinned</b> and <b>Chats</b>. Click a section’s name to fold it, or ⋯ to hide
+        it.
+      </>
+    ),
+  },
+];
+
+export function ClosingCard({ onDone, ...place }: StepPlace & { onDone: () => void }) {
+  return (
+    <div role="status" className={styles.card}>
+      <Step {...place} title="You’re all set. Glow on!">
+        <ul aria-label="Find your way around" className={styles.ways}>
+          {WAYS.map(({ icon, line }, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the lines never change places
+            <li key={index}>
+              {icon}
+              <span>{line}</span>
+            </li>
+          ))}
+        </ul>
+        <div>
+          <Button onClick={onDone}>Start chatting</Button>
+        </div>
+      </Step>
+    </div>
+  );
+}
