@@ -10,6 +10,7 @@ export function readBuildSettings(release: boolean, env = process.env): BuildSet
     siteUrl: siteUrl.origin,
     siteDomain: env.NIMBRO_DOMAIN ?? siteUrl.hostname,
     supportEmail: env.NIMBRO_SUPPORT_EMAIL ?? `support@${siteUrl.hostname}`,
+    phoneDownloadUrl: env.NIMBRO_PHONE_DOWNLOAD ?? `${siteUrl.origin}/#download`,
     appId: env.NIMBRO_APP_ID ?? "app.nimbro.desktop",
     legalNotice: env.NIMBRO_LEGAL_NOTICE ?? "© Nimbro",
     mediaDomain: env.NIMBRO_MEDIA_DOMAIN ?? "livekit.cloud",

@@ -16,6 +16,7 @@ const origins: EmojiOrigin[] = [
 
 const BY_PATH = new Map<unknown, unknown>([
   ["/emoji/mine", { sets }],
+  ["/constellations/1/join", { requested: true }],
   ...origins.map((origin) => [`/emoji/${origin.id}/info`, origin] as const),
 ]);
 

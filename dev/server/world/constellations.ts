@@ -18,8 +18,6 @@ export interface Constellation extends ConstellationMark {
   /** Anybody may join a public one, and ask to join one that approves its members. */
   visibility: "public" | "approval" | "private";
   members: Map<Person, Membership>;
-  /** Who asks to be let in, each with the time at which they asked. */
-  requests: Map<Person, string>;
 }
 
 type NewConstellation = Pick<Constellation, "name"> &
@@ -55,12 +53,10 @@ export function boardConstellation(
 /** Lets the person in, whoever else may come. */
 export function addMember(
   world: World,
-  constellation: Constellation,
+  { members }: Constellation,
   person: Person,
   ...roles: string[]
 ): void {
-  const { members, requests } = constellation;
-  requests.delete(person);
   members.set(person, { joinedAt: members.get(person)?.joinedAt ?? world.clock.stamp(), roles });
   push(world, person, "constellations:changed");
 }
@@ -76,7 +72,6 @@ export function createConstellation(
     iconVersion: null,
     visibility: "public",
     members: new Map(),
-    requests: new Map(),
     ...given,
   };
   world.constellations.set(constellation.id, constellation);
@@ -84,17 +79,14 @@ export function createConstellation(
   return constellation;
 }
 
-/** Tells of a request where the constellation has to approve it. */
+/** Where members have to be approved, nobody is there yet to do so: it stays at the request. */
 export function joinConstellation(world: World, me: Person, id: string): { requested?: true } {
   const constellation = world.constellations.get(id.toLowerCase());
   if (constellation?.members.has(me)) return {};
   if (!constellation || constellation.visibility === "private") {
     throw notFound("That constellation isn't there anymore.");
   }
-  if (constellation.visibility === "approval") {
-    constellation.requests.set(me, world.clock.stamp());
-    return { requested: true };
-  }
+  if (constellation.visibility === "approval") return { requested: true };
   addMember(world, constellation, me);
   return {};
 }

@@ -20,9 +20,8 @@ export const coverOf = (world: World, name: string | null) =>
 /** Pictures of these games can be had from now on. Lists take them in as the games are played. */
 export function addCovers(world: World, ...names: string[]): void {
   for (const name of names) {
-    const id = `co${world.gameCovers.size}`;
     const key = gameKey(name);
-    world.gameCovers.set(key, world.gameCovers.get(key) ?? id);
+    if (!world.gameCovers.has(key)) world.gameCovers.set(key, `co${world.gameCovers.size}`);
   }
 }
 

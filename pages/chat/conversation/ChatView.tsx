@@ -5,6 +5,7 @@ import { Composer } from "../composer/Composer";
 import { Forwarding } from "../forward/Forwarding";
 import { followScheduled } from "../later/laterList";
 import { followPins } from "../pins/pinList";
+import { Birthday } from "./Birthday";
 import type { ChatViewProps } from "./ChatViewProps";
 import { ChatContext, useChatState } from "./chat";
 import { type ChatHands, createChat, outboxKeyOf } from "./createChat";
@@ -68,6 +69,7 @@ const Layout = memo(function Layout({ hands }: { hands: ChatHands }) {
       <MessageList hands={hands} />
       <Composer dropZone={view} />
       <Forwarding />
+      <Birthday />
     </Frame>
   );
 });

@@ -21,7 +21,11 @@ export const profiles: Feature = {
     },
     yearInGlow: {
       label: "Year in Glow",
-      icon: <EmojiText text="✨" />,
+      icon: (
+        <span aria-hidden="true">
+          <EmojiText text="✨" />
+        </span>
+      ),
       onClick: () => openMine("year"),
     },
   },

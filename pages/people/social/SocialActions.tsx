@@ -1,3 +1,11 @@
+import { useState } from "react";
+import { GoLiveIcon } from "../../foundation/icons/calls";
+import { useLoaded } from "../../foundation/useLoaded";
+import { HangControl } from "./HangControl";
+import styles from "./SocialActions.module.css";
+
+const loadHangDialog = () => import("./HangDialog");
+
 interface Props {
   /** While my own broadcast runs. */
   live?: { viewers: number };
@@ -5,6 +13,31 @@ interface Props {
   onManageLive?: () => void;
 }
 
-export function SocialActions(_: Props) {
-  return null;
+/** What I can tell my friends just now. */
+export function SocialActions({ live, onGoLive, onManageLive }: Props) {
+  const [telling, setTelling] = useState(false);
+  const { HangDialog } = useLoaded(loadHangDialog, telling);
+  return (
+    <div className={styles.actions}>
+      <HangControl onStart={() => setTelling(true)} />
+      {live && onManageLive && (
+        <button type="button" className={styles.live} title="Your broadcast" onClick={onManageLive}>
+          <i />
+          <span>Live · {live.viewers} watching</span>
+        </button>
+      )}
+      {!live && onGoLive && (
+        <button
+          type="button"
+          className={styles.action}
+          title="Share your screen for any friend to drop in and watch"
+          onClick={onGoLive}
+        >
+          <GoLiveIcon size={16} />
+          Go live
+        </button>
+      )}
+      {telling && HangDialog && <HangDialog onClose={() => setTelling(false)} />}
+    </div>
+  );
 }

@@ -1,0 +1,97 @@
+import { type ReactNode, useLayoutEffect, useState } from "react";
+import { Button } from "../../foundation/controls/Button";
+import { useFriends } from "../../people/basics/friends";
+import { useSocial } from "../../people/basics/social";
+import { BirthdayConfetti } from "../../people/social/BirthdayConfetti";
+import { HangToast } from "../../people/social/HangToast";
+import { SocialActions } from "../../people/social/SocialActions";
+import { SocialStrip } from "../../people/social/SocialStrip";
+import { Specimen } from "../Specimen";
+
+const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
+const nothing = () => {};
+
+const FRIENDS = ["Theo Lindqvist", "June Abara", "Kai Tanaka", "Priya Raman"].map((displayName) => {
+  const id = displayName.toLowerCase().replace(/ .*/, "");
+  return {
+    ...{ id, username: id, displayName, avatarVersion: null },
+    ...{ since: inMinutes(-1), presence: null, onlineAlert: false },
+  };
+});
+
+function fillStores(): void {
+  useFriends.setState({
+    lists: { friends: FRIENDS, incoming: [], outgoing: [], blocked: [] },
+    friendsById: new Map(FRIENDS.map((friend) => [friend.id, friend])),
+  });
+  const broadcast = { viewers: 3, startedAt: inMinutes(-5), notified: true };
+  useSocial.setState({
+    broadcasts: [
+      { userId: "theo", title: "Potting a fern, badly", ...broadcast },
+      { userId: "june", title: null, ...broadcast },
+    ],
+    hanging: [{ userId: "kai", until: inMinutes(42) }],
+    myHang: { until: inMinutes(42) },
+    birthdays: ["priya"],
+  });
+}
+
+const toggleHang = () =>
+  useSocial.setState(({ myHang }) => ({ myHang: myHang ? null : { until: inMinutes(42) } }));
+
+function Sidebar({ children }: { children: ReactNode }) {
+  const frame = { border: "1px solid var(--line)", borderRadius: "var(--radius)" };
+  return (
+    <div style={{ ...frame, width: 300, paddingBlock: 8, background: "var(--bar)" }}>
+      {children}
+    </div>
+  );
+}
+
+/** What lies over a whole window or chat stays inside it. */
+function Stage({ children }: { children: ReactNode }) {
+  return (
+    <div style={{ position: "relative", contain: "layout", width: "100%", height: 240 }}>
+      {children}
+    </div>
+  );
+}
+
+export function Section() {
+  const [bursts, setBursts] = useState(0);
+  const theo = useFriends(({ friendsById }) => friendsById.get("theo"));
+  useLayoutEffect(fillStores, []);
+  return (
+    <>
+      <Specimen title="In the sidebar, by itself and with calls and broadcasts">
+        <Sidebar>
+          <SocialActions />
+          <SocialStrip onMessage={nothing} />
+        </Sidebar>
+        <Sidebar>
+          <SocialActions onGoLive={nothing} />
+          <SocialActions live={{ viewers: 12 }} onManageLive={nothing} />
+          <SocialStrip onMessage={nothing} onCall={nothing} onWatch={nothing} />
+        </Sidebar>
+        <Button look="quiet" small onClick={toggleHang}>
+          Free, or not
+        </Button>
+      </Specimen>
+      <Specimen title="A friend is free to hang">
+        <Stage>
+          {theo && (
+            <HangToast person={theo} onMessage={nothing} onCall={nothing} onClose={nothing} />
+          )}
+        </Stage>
+      </Specimen>
+      <Specimen title="A birthday">
+        <Button look="quiet" small onClick={() => setBursts(bursts + 1)}>
+          Celebrate
+        </Button>
+        <Stage>
+          {bursts > 0 && <BirthdayConfetti key={bursts} userId={`${Date.now()}`} name="Priya" />}
+        </Stage>
+      </Specimen>
+    </>
+  );
+}

@@ -1,0 +1,55 @@
+import type { PresenceStatus } from "../../../bridge/records/Presence";
+import type { User } from "../../../bridge/records/User";
+import { activityLine } from "../../foundation/avatars/presence";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
+import { GamepadIcon } from "../../foundation/icons/calls";
+import { EyeClosedIcon } from "../../foundation/icons/forms";
+import { useMenuButton } from "../../foundation/menus/useMenuButton";
+import { useMinuteClock } from "../../foundation/time/minuteClock";
+import { useLoaded } from "../../foundation/useLoaded";
+import type { MyGame } from "../basics/myGame";
+import styles from "./MyGameLine.module.css";
+
+const loadMyGameCard = () => import("./MyGameCard");
+
+export interface MyGameProps {
+  game: MyGame;
+  /** The id of its picture. */
+  cover: string | null;
+  me: User;
+  /** As friends see it. */
+  status: PresenceStatus;
+  onMyGames: () => void;
+}
+
+/** What friends see that I play. It opens a card in which that can be changed. */
+export function MyGameLine(props: MyGameProps) {
+  const { name, shared } = props.game;
+  const line = useMinuteClock(({ now }) => activityLine(props.game, now));
+  const { opener, menu } = useMenuButton();
+  const { MyGameCard } = useLoaded(loadMyGameCard, menu !== null);
+  return (
+    <>
+      <button
+        type="button"
+        className={styles.line}
+        data-shared={shared || undefined}
+        title={shared ? line : `Only you see this · Playing ${name}`}
+        {...opener}
+        aria-haspopup="dialog"
+      >
+        {shared ? <GamepadIcon size={15} /> : <EyeClosedIcon size={14} />}
+        {/* A label on the button itself would have to contain the words on screen. */}
+        <span
+          role="img"
+          aria-label={shared ? `What friends see: ${line}` : `Only you see this: Playing ${name}`}
+        >
+          <EmojiText text={shared ? line : `Only you · Playing ${name}`} />
+        </span>
+      </button>
+      {menu && MyGameCard && (
+        <MyGameCard {...props} line={line} button={menu.at} onClose={menu.onClose} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,133 @@
+import { type SubmitEvent, useEffect, useMemo, useState } from "react";
+import {
+  type MyStatus,
+  STATUS_CLEAR_AFTER,
+  type StatusChanges,
+} from "../../../bridge/records/MyStatus";
+import { Button } from "../../foundation/controls/Button";
+import { Field } from "../../foundation/controls/Field";
+import { IconButton } from "../../foundation/controls/IconButton";
+import { useDraft } from "../../foundation/drafts";
+import { ClockIcon, CloseIcon } from "../../foundation/icons/editing";
+import {
+  STATUS_CLEAR_LABEL,
+  statusClearChoiceFor,
+  statusClearEndsAt,
+  statusEndsLine,
+} from "../../foundation/time/statusExpiry";
+import { localTimeZone, localZoneOrUtc } from "../../foundation/time/zones";
+import { useBusy } from "../../foundation/useBusy";
+import styles from "./StatusTextForm.module.css";
+
+const CUSTOM_STATUS_MAX = 80;
+const CLOCK_MS = 30_000;
+
+interface Props {
+  current: MyStatus;
+  /** Answers whether the change was saved. */
+  onSave: (changes: StatusChanges) => Promise<boolean>;
+}
+
+/** My own words, and when they go. */
+export function StatusTextForm({ current, onSave }: Props) {
+  const { statusText, statusTextEndsAt } = current;
+  // Taken once: as time passes, another choice comes nearest to the same end.
+  const kept = useMemo(
+    () => (statusText ? statusClearChoiceFor(statusTextEndsAt) : "never"),
+    [statusText, statusTextEndsAt],
+  );
+  const { fields, change, forget } = useDraft({ text: statusText ?? "", clearAfter: kept });
+  const [busy, run] = useBusy();
+
+  const { clearAfter } = fields;
+  const text = fields.text.trim();
+  const isNewText = text !== (statusText ?? "");
+  const isNewEnd = clearAfter !== kept;
+
+  const save = (typed: string) =>
+    run(async () => {
+      const statusText = typed.trim();
+      const end = { statusClearAfter: clearAfter, timeZone: localTimeZone() };
+      const saved = await onSave({ statusText, ...(statusText && end) });
+      if (saved) forget({ text: typed, clearAfter });
+    });
+
+  function submit(event: SubmitEvent): void {
+    event.preventDefault();
+    void save(fields.text);
+  }
+
+  function clear(): void {
+    change({ text: "" });
+    void save("");
+  }
+
+  return (
+    <form className={styles.form} onSubmit={submit}>
+      <div className={styles.text}>
+        <Field
+          label="Custom status"
+          placeholder="What's happening?"
+          maxLength={CUSTOM_STATUS_MAX}
+          autoComplete="off"
+          value={fields.text}
+          onChange={(text) => change({ text })}
+          trailing={
+            statusText && (
+              <IconButton label="Clear custom status" title="Clear" disabled={busy} onClick={clear}>
+                <CloseIcon size={14} />
+              </IconButton>
+            )
+          }
+        />
+        <small>
+          {fields.text.length}/{CUSTOM_STATUS_MAX}
+        </small>
+      </div>
+      <fieldset className={styles.ends}>
+        <legend>Clear after</legend>
+        {STATUS_CLEAR_AFTER.map((choice) => (
+          <button
+            key={choice}
+            type="button"
+            className={styles.choice}
+            aria-pressed={choice === clearAfter}
+            onClick={() => change({ clearAfter: choice })}
+          >
+            {STATUS_CLEAR_LABEL[choice]}
+          </button>
+        ))}
+      </fieldset>
+      <EndLine
+        endsAt={(now) =>
+          statusText && !isNewText && !isNewEnd
+            ? statusTextEndsAt
+            : statusClearEndsAt(clearAfter, now, localZoneOrUtc())
+        }
+      />
+      <Button
+        small
+        type="submit"
+        disabled={busy || !(isNewText || (isNewEnd && text))}
+        aria-busy={busy}
+      >
+        Save
+      </Button>
+    </form>
+  );
+}
+
+/** Counts down while it is in sight. */
+function EndLine({ endsAt }: { endsAt: (now: number) => string | number | null | undefined }) {
+  const [now, setNow] = useState(Date.now);
+  useEffect(() => {
+    const clock = setInterval(() => setNow(Date.now()), CLOCK_MS);
+    return () => clearInterval(clock);
+  }, []);
+  return (
+    <p className={styles.end}>
+      <ClockIcon size={14} />
+      {statusEndsLine(endsAt(now), now)}
+    </p>
+  );
+}
