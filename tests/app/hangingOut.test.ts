@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
 import { chatHeading, chatRow, startAmongFriends } from "./support/mainScreen";
-import { button, expectFocusOn, startAs, status } from "./support/steps";
+import { button, expectFocusOn, menuItem, startAs, status } from "./support/steps";
 import { holdNext } from "./support/waits";
 
 const friendsNow = (page: Page) => page.getByRole("group", { name: "Friends right now" });
@@ -11,6 +11,10 @@ journey("I tell two friends that I am free, and one of them writes", async (stag
   const { page } = app;
   const milos = (await startAs(stage, milo, { computer: "milos" })).page;
   await holdNext(milos, "hangCard");
+  await button(milos, "Settings").click();
+  await menuItem(milos, "View my profile").click();
+  const profile = milos.getByRole("dialog");
+  await profile.waitFor();
 
   await button(page, "Free to hang").click();
   await page.getByRole("radio", { name: "Pick friends" }).check();
@@ -30,6 +34,7 @@ journey("I tell two friends that I am free, and one of them writes", async (stag
   await card.getByRole("button", { name: "Message" }).click();
   await chatHeading(milos, "Wren").waitFor();
   await card.waitFor({ state: "detached" });
+  await profile.waitFor({ state: "detached" });
 
   await expectFocusOn(button(page, "Stop being free to hang"));
   await page.keyboard.press("Enter");

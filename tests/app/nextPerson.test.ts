@@ -2,10 +2,20 @@ import { expect } from "vitest";
 import { liveAmongFriends } from "../../dev/server/demoWorld/life";
 import { messageBox, openChat } from "./support/conversation";
 import { journey } from "./support/journey";
-import { button, heading, signIn, signOut, startAs } from "./support/steps";
+import { button, heading, menuItem, signIn, signOut, startAs, status } from "./support/steps";
 import { findInStores } from "./support/stores";
 
-const ID = /[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}/g;
+/** Ids, names and sentences. Other texts are mostly words of the program's own, as "friends". */
+const TELLING = /^(?=.*[\d ]).{8}/s;
+
+function tellingTexts(value: unknown): Set<string> {
+  const texts = new Set<string>();
+  JSON.stringify(value, (_, each) => {
+    if (typeof each === "string" && TELLING.test(each)) texts.add(each);
+    return each;
+  });
+  return texts;
+}
 
 const constellation = { id: "7a6e0c52-0000-4000-8000-000000000001", name: "Otters", public: true };
 const emoji = [{ id: "7a6e0c52-0000-4000-8000-000000000002", name: "lynx", outside: true }];
@@ -14,7 +24,7 @@ journey("no store of the page knows anything of the last person", async (stage) 
   const { server } = stage;
   const ana = server.addPerson({ username: "ana", displayName: "Ana Heron" });
   const ben = server.addPerson({ username: "ben" });
-  liveAmongFriends(server, ana);
+  const { people } = liveAmongFriends(server, ana);
   server.sendNotice(ana, "Mind the badger");
   server.answerOnce("GET /emoji/mine", 200, {
     sets: [{ constellation, emoji, stickers: [] }],
@@ -25,6 +35,10 @@ journey("no store of the page knows anything of the last person", async (stage) 
   await button(page, "Add friend").click();
   await page.getByRole("dialog").getByText(ana.friendLink).waitFor();
   await page.keyboard.press("Escape");
+  await button(page, "Settings").click();
+  await menuItem(page, "My games").click();
+  await page.getByRole("dialog").getByText("Cabbage Simulator").waitFor();
+  await page.keyboard.press("Escape");
   await openChat(page, "Milo Okafor");
   await openChat(page, "Slow Walkers");
   await messageBox(page).fill("A stoat");
@@ -32,8 +46,10 @@ journey("no store of the page knows anything of the last person", async (stage) 
   await page.getByRole("dialog").waitFor();
   await page.keyboard.press("Escape");
   await page.getByRole("combobox", { name: "Find a friend or chat" }).fill("weasel");
+  server.startHang(people.theo);
+  await status(page, "is free to hang").waitFor();
 
-  const words = ["Heron", "badger", "Otters", "lynx", "stoat", "weasel", ana.friendLink];
+  const words = ["Heron", "badger", "Otters", "lynx", "Cabbage", "stoat", "weasel", ana.friendLink];
   await expect
     .poll(async () => {
       const found = `${await findInStores(page, words)}`;
@@ -41,10 +57,12 @@ journey("no store of the page knows anything of the last person", async (stage) 
     })
     .toEqual([]);
 
-  // Also the id of whatever the page has heard of.
-  const ids = JSON.stringify(await app.system.calls()).match(ID) ?? [];
+  // Also whatever else the page has heard, unless the next person hears it too.
+  const heard = await app.system.calls();
   await signOut(page);
   await signIn(page, ben);
   await heading(page, "Every glow starts with one friend").waitFor();
-  expect(await findInStores(page, [...words, ...new Set(ids)])).toEqual([]);
+  const bens = tellingTexts((await app.system.calls()).slice(heard.length));
+  const hers = [...tellingTexts(heard)].filter((text) => !bens.has(text));
+  expect(await findInStores(page, [...words, ...hers])).toEqual([]);
 });

@@ -8,6 +8,7 @@ import { host, settle } from "../../../tests/pages/host";
 import { button, press, wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
+import { Dialog } from "../../foundation/dialogs/Dialog";
 import { useToast } from "../../foundation/toast";
 import { clearOutbox } from "../basics/outbox";
 import { ChatView } from "./ChatView";
@@ -68,6 +69,13 @@ test("a chat that failed to load is not shown as empty, and comes at a turn of t
   hostHas([aMessage({ body: "Here after all" })]);
   await settle(() => fireEvent.wheel(screen.getByRole("region", { name: "Messages" })));
   expect(listText()).toContain("Here after all");
+});
+
+test("a chat that opens under a dialog leaves it the focus", async () => {
+  hostHas([]);
+  render(<Dialog aria-label="Games" onClose={() => {}} />);
+  await show();
+  expect(document.activeElement).toBe(screen.getByRole("dialog"));
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import { memo, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { EmojiPlace } from "../../foundation/emoji/custom/place";
+import { isDialogOpen } from "../../foundation/layers/stack";
 import { isShortcutKey } from "../../foundation/platform";
 import { Composer } from "../composer/Composer";
 import { Forwarding } from "../forward/Forwarding";
@@ -26,7 +27,9 @@ function OpenChat(props: ChatViewProps) {
 
   useLayoutEffect(() => hands.takeProps(props));
   useLayoutEffect(() => hands.start(), [hands]);
-  useEffect(() => chat.focusComposer(), [chat]);
+  useEffect(() => {
+    if (!isDialogOpen()) chat.focusComposer();
+  }, [chat]);
   useEffect(() => followPins(chat), [chat]);
   useEffect(() => followScheduled(chat), [chat]);
 

@@ -35,6 +35,7 @@ export const TargetList = memo(function TargetList(props: Props) {
         return (
           <Checkbox
             key={conversationId}
+            row
             checked={checked}
             disabled={!checked && picked.length >= TARGETS_MAX}
             onChange={() => onToggle(conversationId)}

@@ -31,6 +31,9 @@ let isTaken = false;
 
 export const isNewest = (layer: Layer) => layers[0] === layer;
 
+/** Whoever is not in the dialog leaves the focus to it then. */
+export const isDialogOpen = () => layers.some(({ options }) => options().modal);
+
 const isOn = (anchor: Anchor, target: Node) =>
   [anchor].flat().some((element) => element?.contains(target));
 

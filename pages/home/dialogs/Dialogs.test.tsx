@@ -1,8 +1,14 @@
 import { act, render, screen } from "@testing-library/react";
-import { expect, test } from "vitest";
-import { aConversation, aUser } from "../../../tests/records";
+import { expect, test, vi } from "vitest";
+import { settle } from "../../../tests/pages/host";
+import { press } from "../../../tests/pages/person";
+import { signIn } from "../../../tests/pages/signIn";
+import { aConversation, aFriend, aUser } from "../../../tests/records";
+import { useFriends } from "../../people/basics/friends";
 import { useByKeyboard } from "../state/byKeyboard";
 import { useLeaving } from "../state/chats/leaving";
+import { useFriendDialogs } from "../state/friends/dialogs";
+import { viewPerson } from "../state/profiles";
 import { Dialogs } from "./Dialogs";
 
 const me = aUser();
@@ -25,4 +31,19 @@ test("the switcher has the focus before the key that follows its shortcut", () =
   render(<Dialogs me={me} onSessionExpired={() => {}} />);
   act(() => useByKeyboard.setState({ open: "switcher" }));
   expect(document.activeElement).toBe(screen.getByRole("combobox"));
+});
+
+test("from the card of somebody whom I found, a message leaves no dialog over the chat", async () => {
+  signIn(me);
+  const theo = aFriend();
+  useFriends.setState({ friendsById: new Map([[theo.id, theo]]) });
+  useFriendDialogs.setState({ adding: "search", addQuery: "theo" });
+  viewPerson(theo);
+  render(<Dialogs me={me} onSessionExpired={() => {}} />);
+  await vi.dynamicImportSettled();
+  await settle();
+  expect(screen.getAllByRole("dialog")).toHaveLength(2);
+  await press("Message");
+  expect(screen.queryAllByRole("dialog")).toEqual([]);
+  expect(useFriendDialogs.getState().addQuery).toBe("");
 });

@@ -1,6 +1,6 @@
 import { HangToast } from "../../people/social/HangToast";
-import { openChatWith } from "../state/chats/actions";
 import { useHangPing } from "../state/hangPing";
+import { leaveForChat } from "./leaveForChat";
 
 const close = () => useHangPing.setState({ hangPing: null });
 
@@ -14,7 +14,7 @@ export function HangCard() {
       onClose={close}
       onMessage={() => {
         close();
-        void openChatWith(hangPing.id);
+        leaveForChat(hangPing.id);
       }}
     />
   );

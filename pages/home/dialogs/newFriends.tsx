@@ -4,10 +4,10 @@ import { noteInvited } from "../../people/basics/invited";
 import { useMyAccount } from "../../people/basics/myAccount";
 import { FriendLinkDialogRestricted } from "../../people/friends/FriendLinkDialogRestricted";
 import type { PieceProps } from "../features/feature";
-import { openChatWith } from "../state/chats/actions";
 import { useFriendDialogs } from "../state/friends/dialogs";
 import { refresh } from "../state/friends/refresh";
 import { viewPerson } from "../state/profiles";
+import { leaveForChat } from "./leaveForChat";
 
 const loadAddFriend = () => import("../../people/invite/AddFriendDialog");
 const loadFriendLinkDialog = () => import("../../people/invite/FriendLinkDialog");
@@ -25,10 +25,7 @@ export function AddFriend({ me, onSessionExpired }: PieceProps) {
       onChanged={refresh}
       onInvited={() => noteInvited(me.id)}
       onViewPerson={viewPerson}
-      onMessage={(userId) => {
-        useFriendDialogs.setState({ adding: false });
-        void openChatWith(userId);
-      }}
+      onMessage={leaveForChat}
     />
   );
 }
@@ -48,10 +45,7 @@ export function FollowFriendLink({ onSessionExpired }: PieceProps) {
       onFriends={refresh}
       onViewPerson={viewPerson}
       onSessionExpired={onSessionExpired}
-      onMessage={(userId) => {
-        closeFriendLink();
-        void openChatWith(userId);
-      }}
+      onMessage={leaveForChat}
     />
   );
 }

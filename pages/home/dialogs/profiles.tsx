@@ -2,7 +2,6 @@
 import { useLoaded } from "../../foundation/useLoaded";
 import type { ProfileActions } from "../../people/profile/ProfileActions";
 import type { PieceProps } from "../features/feature";
-import { openChatWith } from "../state/chats/actions";
 import { toggleOnlineAlert } from "../state/friends/actions";
 import { useFriendDialogs } from "../state/friends/dialogs";
 import {
@@ -12,6 +11,7 @@ import {
   useProfiles,
   viewPerson,
 } from "../state/profiles";
+import { leaveForChat } from "./leaveForChat";
 
 const loadProfileCard = () => import("../../people/profile/ProfileCard");
 const loadMyProfileCard = () => import("../../people/profile/MyProfileCard");
@@ -19,10 +19,7 @@ const loadMyGames = () => import("../../people/games/MyGames");
 const loadYear = () => import("../../people/year/YearInGlowDialog");
 
 const ACTIONS: ProfileActions = {
-  onMessage(userId) {
-    closeProfile();
-    void openChatWith(userId);
-  },
+  onMessage: leaveForChat,
   onRemove(person) {
     closeProfile();
     useFriendDialogs.setState({ confirm: { kind: "remove", person } });

@@ -34,8 +34,9 @@ export function followMyGames(): () => void {
   useMyGames.setState({ problem: null });
   const refresh = paced(myGames.load, end.signal);
   refresh();
-  const stop = nimbro.onEvent(({ type }) => {
-    if (type === "games:changed") refresh();
+  const stop = nimbro.onEvent((event) => {
+    const isBack = event.type === "connection" && event.connected;
+    if (isBack || event.type === "games:changed") refresh();
   });
   return () => {
     stop();

@@ -43,7 +43,9 @@ export function About({ profile, presence, problem, mark, news, buttons }: Props
         {realName && (
           <>
             {" · their name is "}
-            <EmojiText text={realName} />
+            <bdi>
+              <EmojiText text={realName} />
+            </bdi>
           </>
         )}
       </p>
@@ -80,7 +82,9 @@ function GameLine({ game }: { game: GameActivity }) {
       <span>
         Playing{" "}
         <strong>
-          <EmojiText text={game.name} />
+          <bdi>
+            <EmojiText text={game.name} />
+          </bdi>
         </strong>{" "}
         · {duration}
       </span>

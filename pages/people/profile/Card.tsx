@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from "react";
+import { type ReactNode, useState } from "react";
 import type { Presence } from "../../../bridge/records/Presence";
 import type { PreviewChoice, Profile } from "../../../bridge/records/Profile";
 import { IconButton } from "../../foundation/controls/IconButton";
@@ -44,7 +44,6 @@ export function Card({ bar, onClose, ...props }: CardProps) {
   const { id, displayName } = profile;
   const [gamesOpen, setGamesOpen] = useState(false);
   const games = useLinger(gamesOpen);
-  const gamesButton = useRef<HTMLButtonElement>(null);
   const tabs = tabsOf({ ...props, onAllGames: () => setGamesOpen(true) });
 
   return (
@@ -68,7 +67,6 @@ export function Card({ bar, onClose, ...props }: CardProps) {
           <Side
             {...props}
             gamesButton={{
-              ref: gamesButton,
               "aria-expanded": gamesOpen,
               onClick: () => setGamesOpen(!gamesOpen),
             }}
@@ -86,10 +84,7 @@ export function Card({ bar, onClose, ...props }: CardProps) {
           name={displayName}
           isMe={audience !== undefined}
           leaving={games.leaving}
-          onClose={() => {
-            setGamesOpen(false);
-            gamesButton.current?.focus();
-          }}
+          onClose={() => setGamesOpen(false)}
         />
       )}
     </Dialog>

@@ -24,18 +24,19 @@ interface Props {
 /** One's own profile, as a friend or anybody else sees it. */
 export function MyProfileCard({ me, onClose, onEditProfile }: Props) {
   const [audience, setAudience] = useState<PreviewChoice>("friend");
-  const { profile, problem, ready } = useProfile(me, { audience, onGone: onClose });
+  const view = useProfile(me, { audience, onGone: onClose });
+  const { profile, problem, ready, shownAs = audience } = view;
   if (!ready) return null;
   return (
     <Card
       profile={profile}
-      presence={audience === "friend" ? profile.presence : null}
-      audience={audience}
+      presence={shownAs === "friend" ? profile.presence : null}
+      audience={shownAs}
       problem={problem}
       onClose={onClose}
       bar={
         <div className={styles.bar}>
-          <p>Preview: how {VIEWERS[audience]} your profile</p>
+          <p>Preview: how {VIEWERS[shownAs]} your profile</p>
           <Segmented
             label="See it as"
             options={AUDIENCES}

@@ -167,9 +167,10 @@ test("the arrow keys go round the tabs, and one that has gone gives way to the f
   expect(openTab()).toBe("Board");
 });
 
-test("a shorter tab leaves the panel as high as it was, until others look", async () => {
+test("a shorter tab leaves the panel as high as it was, until it gets wider or others look", async () => {
   const resize = stubResizes();
   const height = vi.spyOn(HTMLElement.prototype, "offsetHeight", "get").mockReturnValue(300);
+  const width = vi.spyOn(HTMLElement.prototype, "offsetWidth", "get").mockReturnValue(600);
   const held = () =>
     screen.getByRole("tabpanel").querySelector<HTMLElement>("[style]")?.style.minHeight;
   await openMine();
@@ -177,8 +178,12 @@ test("a shorter tab leaves the panel as high as it was, until others look", asyn
   await settle(() => fireEvent.click(screen.getByRole("tab", { name: "Activity" })));
   resize();
   expect(held()).toBe("300px");
-  await seeAs("Anyone else");
+  width.mockReturnValue(700);
+  resize();
   expect(held()).toBe("120px");
+  height.mockReturnValue(90);
+  await seeAs("Anyone else");
+  expect(held()).toBe("90px");
   expect(openTab()).toBe("Activity");
 });
 
@@ -224,4 +229,11 @@ test("what a friend sees is not shown as what anyone sees, however late it comes
   await answerAsFriend(ok(profileOf({ ...aUser(), bio: "For friends." })));
   expect(has("For anyone.")).toBe(true);
   expect(host.calls("profile.getMine").at(-1)).toEqual(["everyone"]);
+
+  host.answers("profile.getMine", NOT_REACHED);
+  await seeAs("A friend");
+  expect([has("how anyone else on Nimbro sees"), said("alert")]).toEqual([
+    true,
+    NOT_REACHED.message,
+  ]);
 });

@@ -43,20 +43,22 @@ interface Options {
  * shown for as long as a fast answer takes.
  */
 export function useProfile(person: User, { audience, onGone }: Options) {
-  const [profile, setProfile] = useState<Profile>();
+  const [loaded, setLoaded] = useState<{ profile: Profile; audience?: PreviewChoice }>();
   const [problem, setProblem] = useState<string | null>(null);
   const overdue = useShowAfterDelay();
 
   const take = useEffectEvent((answer: ApiResult<Profile>) => {
-    if (answer.ok) setProfile(answer.data);
+    if (answer.ok) setLoaded({ profile: answer.data, audience });
     else if (answer.error === "not_found") return onGone();
     setProblem(answer.ok ? null : answer.message);
   });
   useEffect(() => followProfile(person.id, audience, take), [person.id, audience]);
 
   return {
-    profile: profile ?? { ...person, bio: null, joinedAt: null, presence: null },
+    profile: loaded?.profile ?? { ...person, bio: null, joinedAt: null, presence: null },
+    /** Whose view that is: the last one stays until another has come. */
+    shownAs: loaded ? loaded.audience : audience,
     problem,
-    ready: overdue || profile !== undefined || problem !== null,
+    ready: overdue || loaded !== undefined || problem !== null,
   };
 }

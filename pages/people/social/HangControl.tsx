@@ -44,7 +44,8 @@ export function HangControl({ onStart }: { onStart: () => void }) {
             ? "Stop"
             : `Tell friends you're free for a call for the next ${HANG_MINUTES} minutes`
         }
-        onClick={isFree ? stop : onStart}
+        // The second half of a double click on the stop is no wish to start again.
+        onClick={isFree ? stop : ({ detail }) => detail < 2 && onStart()}
       >
         {isFree ? <CloseIcon size={16} /> : <HangIcon />}
         {!isFree && "Free to hang"}

@@ -89,7 +89,8 @@ test("a stop shows at once, and what I tell right after it comes after it", asyn
   render(<SocialActions />);
   const refuse = host.holds("social.stopHang");
   await press(STOP);
-  expect(minutes()).toBeNull();
+  fireEvent.click(button(FREE), { detail: 2 });
+  expect([minutes(), isOpen()]).toEqual([null, false]);
   await refuse(NOT_REACHED);
   expect(minutes()).toBe("Free · 7 min");
 

@@ -1,12 +1,11 @@
 import { type FormEvent, useRef, useState } from "react";
-import { nimbro } from "../../../foundation/bridge";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
-import { answerOf } from "../../../foundation/session";
 import { useBusy } from "../../../foundation/useBusy";
 import { Note } from "../../invite/Note";
 import styles from "./NicknameRow.module.css";
+import { saveNickname } from "./saveNickname";
 
 const NICKNAME_MAX = 32;
 
@@ -32,7 +31,7 @@ export function NicknameForm({ userId, nickname, placeholder, onClose }: Props) 
       const tell = (message: string) => {
         if (isWanted()) setProblem(message);
       };
-      const answer = await answerOf(nimbro.profile.setNickname(userId, name), tell);
+      const answer = await saveNickname(userId, name, tell);
       // What was typed since then is still to be saved.
       if (answer?.ok && isWanted() && field.current?.value === text) onClose();
     });

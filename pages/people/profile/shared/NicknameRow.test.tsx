@@ -90,3 +90,29 @@ test("a late answer ends only the editing it belongs to, and takes no text away"
   await press("Save");
   expect([field(LABEL).value, said("alert")]).toEqual(["Momo", NOT_REACHED.message]);
 });
+
+test("a name waits for the one before it, and is not given by the next person", async () => {
+  const { end } = signIn();
+  show();
+  const answerFirst = host.holds("profile.setNickname");
+  for (const name of ["Mo", "Momo"]) {
+    await press("Change nickname");
+    await type(LABEL, name);
+    await press("Save");
+    await press("Cancel");
+  }
+  expect(host.calls("profile.setNickname")).toEqual([["mira", "Mo"]]);
+  const answerSecond = host.holds("profile.setNickname");
+  await answerFirst(ok(null));
+  expect(host.calls("profile.setNickname")).toEqual([
+    ["mira", "Mo"],
+    ["mira", "Momo"],
+  ]);
+
+  await press("Change nickname");
+  await press("Remove nickname");
+  end();
+  signIn();
+  await answerSecond(ok(null));
+  expect(host.calls("profile.setNickname")).toHaveLength(2);
+});

@@ -10,6 +10,7 @@ import {
   FRIEND_LINK_PITCH,
   friendLinkText,
   friendLinkUrl,
+  loadFriendLink,
   useFriendLink,
 } from "../../../people/basics/friendLink";
 import { noteInvited } from "../../../people/basics/invited";
@@ -25,7 +26,10 @@ export function InviteCard({ me }: { me: User }) {
   const [note, setNote] = useState<NoteProps>();
 
   async function copyLink(): Promise<void> {
-    if (!link) return setNote({ text: problem ?? "Your link is still being made." });
+    if (!link) {
+      void loadFriendLink();
+      return setNote({ text: problem ?? "Your link is still being made." });
+    }
     const done = await copy(link.code);
     setNote(done ? undefined : { text: "Couldn't copy the link." });
     if (done) noteInvited(me.id);

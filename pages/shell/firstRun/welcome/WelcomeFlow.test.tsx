@@ -130,3 +130,14 @@ test("the link and the e-mail share one note", async () => {
   expect(write).toHaveBeenLastCalledWith("https://nimbro.example/i/mira-Ab12Cd");
   window.removeEventListener("nimbro:invited", onInvited);
 });
+
+test("a link that could not be had is asked for again by the next press", async () => {
+  const write = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+  host.answers("friends.myLink", NOT_REACHED);
+  await findFriends();
+  host.answers("friends.myLink", ok({ code: "mira-Ab12Cd", joined: 0 }));
+  await press(COPY);
+  expect([shows("No line."), write.mock.calls]).toEqual([true, []]);
+  await press(COPY);
+  expect([shows("No line."), shows("Copied!")]).toEqual([false, true]);
+});
