@@ -2,9 +2,10 @@ import { cleanup, render, screen, within } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { PlayedGame, PlayedGames } from "../../../bridge/records/PlayedGame";
 import { host, settle } from "../../../tests/pages/host";
-import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
+import { NOT_REACHED, ok, pass } from "../../../tests/pages/mainScreen";
 import { press, said } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
+import { PACE_MS } from "../../foundation/paced";
 import { MyGamesPanel } from "./MyGamesPanel";
 
 beforeEach(() => void signIn());
@@ -76,6 +77,16 @@ test("my games open without what went wrong the last time", async () => {
   host.holds("constellations.request");
   await open(true);
   expect(said("alert")).toBeUndefined();
+});
+
+test("my games come by themselves once the line is back", async () => {
+  vi.useFakeTimers();
+  host.answers("constellations.request", NOT_REACHED);
+  await open(true);
+  await pass(PACE_MS);
+  host.answers("constellations.request", list([chess]));
+  await host.sends({ type: "connection", connected: true });
+  expect([said("alert"), shown()]).toEqual([undefined, ["My games", "Chess"]]);
 });
 
 test("two quick changes end as the server has them, whichever answer comes last", async () => {

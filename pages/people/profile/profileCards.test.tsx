@@ -4,7 +4,7 @@ import type { Presence } from "../../../bridge/records/Presence";
 import type { Profile } from "../../../bridge/records/Profile";
 import { host, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, NOW, ok, pass } from "../../../tests/pages/mainScreen";
-import { said } from "../../../tests/pages/person";
+import { press, said } from "../../../tests/pages/person";
 import { stubResizes } from "../../../tests/pages/resizes";
 import { signIn } from "../../../tests/pages/signIn";
 import { aFriend, aPresence, aUser } from "../../../tests/records";
@@ -236,4 +236,23 @@ test("what a friend sees is not shown as what anyone sees, however late it comes
     true,
     NOT_REACHED.message,
   ]);
+});
+
+test("a constellation that I joined from the board is still joined after a look at another tab", async () => {
+  const walkers = { id: "w", name: "Walkers", color: "violet", iconVersion: null, memberCount: 1 };
+  const withWalkers = (joined: boolean) => {
+    const constellation = { ...walkers, visibility: "public", joined } as const;
+    return ok(profileOf({ board: [{ kind: "constellation", constellation }] }));
+  };
+  host.answers("profile.get", withWalkers(false));
+  host.answers("constellations.request", ok(null));
+  await openTheirs();
+  await pass(PACE_MS);
+  await press("Join");
+  host.answers("profile.get", withWalkers(true));
+  await host.sends({ type: "constellations:changed" });
+  for (const name of ["Activity", "Board"]) {
+    await settle(() => fireEvent.click(screen.getByRole("tab", { name })));
+  }
+  expect([screen.queryByText("Join"), has("Joined")]).toEqual([null, true]);
 });

@@ -7,7 +7,7 @@ import { paced } from "../../foundation/paced";
 import { useShowAfterDelay } from "../../foundation/scenes/Skeletons";
 import { answerOf } from "../../foundation/session";
 
-/** Asks now, when the profile changes and when the line is back. */
+/** Asks now, when something on the card changes and when the line is back. */
 function followProfile(
   userId: string,
   audience: PreviewChoice | undefined,
@@ -22,7 +22,9 @@ function followProfile(
   const stopListening = nimbro.onEvent((event) => {
     const isBack = event.type === "connection" && event.connected;
     const isChanged = event.type === "profile:changed" && event.userId === userId;
-    if (isBack || isChanged) load();
+    // It says which constellations the viewer is in.
+    const hasJoined = event.type === "constellations:changed";
+    if (isBack || isChanged || hasJoined) load();
   });
   load();
   return () => {

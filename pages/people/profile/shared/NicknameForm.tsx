@@ -2,6 +2,7 @@ import { type FormEvent, useRef, useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
+import { showToast } from "../../../foundation/toast";
 import { useBusy } from "../../../foundation/useBusy";
 import { Note } from "../../invite/Note";
 import styles from "./NicknameRow.module.css";
@@ -28,9 +29,7 @@ export function NicknameForm({ userId, nickname, placeholder, onClose }: Props) 
     run(async (isWanted) => {
       setProblem(null);
       setSent(name);
-      const tell = (message: string) => {
-        if (isWanted()) setProblem(message);
-      };
+      const tell = (message: string) => (isWanted() ? setProblem(message) : showToast(message));
       const answer = await saveNickname(userId, name, tell);
       // What was typed since then is still to be saved.
       if (answer?.ok && isWanted() && field.current?.value === text) onClose();

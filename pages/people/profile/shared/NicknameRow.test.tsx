@@ -5,6 +5,7 @@ import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
 import { button, field, press, said, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
+import { useToast } from "../../../foundation/toast";
 import { NicknameRow } from "./NicknameRow";
 
 const LABEL = "Nickname · only you see it";
@@ -79,6 +80,7 @@ test("a late answer ends only the editing it belongs to, and takes no text away"
   await type(LABEL, "Mo");
   await first(NOT_REACHED);
   expect([field(LABEL).value, said("alert")]).toEqual(["Mo", undefined]);
+  expect(useToast.getState().toast).toBe(NOT_REACHED.message);
 
   const second = host.holds("profile.setNickname");
   await press("Save");
