@@ -5,7 +5,6 @@ import {
   id,
   ifList,
   listOf,
-  oneOf,
   optional,
   or,
   orNull,
@@ -13,7 +12,7 @@ import {
   text,
   timeOrLongAgo,
 } from "../shape";
-import type { Audience } from "./Profile";
+import { type Audience, audience } from "./Audience";
 
 /** A game that somebody has played, with the time that they have spent on it. */
 export interface PlayedGame {
@@ -50,11 +49,10 @@ const games = listOf(
     steam: or(flag, false),
   }),
 );
-const visibility = oneOf("everyone", "friends", "only_me");
 
 export const playedGames = shape<PlayedGames>({
   games,
-  visibility: or(visibility, "friends"),
+  visibility: or(audience, "friends"),
   shared: optional(flag),
 });
 
@@ -62,6 +60,6 @@ export const playedGames = shape<PlayedGames>({
 export const changedGames = evenEmpty(
   shape<Partial<Pick<PlayedGames, "games" | "visibility">>>({
     games: optional(ifList(games)),
-    visibility: optional(visibility),
+    visibility: optional(audience),
   }),
 );

@@ -16,6 +16,7 @@ import {
   time,
   wholeText,
 } from "../shape";
+import { type Audience, audience } from "./Audience";
 import {
   type BoardSourceTile,
   type BoardTile,
@@ -26,8 +27,6 @@ import {
 } from "./Board";
 import { type Presence, presence } from "./Presence";
 import { type User, user } from "./User";
-
-export type Audience = "everyone" | "friends" | "only_me";
 
 /** Who may see each part of a profile. */
 export type ProfilePrivacy = Record<"board" | "activity" | "mutuals", Audience>;
@@ -85,13 +84,11 @@ export interface ProfileActivity {
   items: ActivityItem[];
 }
 
-const audience = or(oneOf("everyone", "friends", "only_me"), "only_me");
-
 /** A choice that nobody has made is the usual one. What can't be read opens nothing to anybody. */
 const audienceOr =
   (usual: Audience) =>
   (value: unknown = usual) =>
-    audience(value);
+    or(audience, "only_me")(value);
 
 export const profile = shape<Profile>({
   ...user.fields,

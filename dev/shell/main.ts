@@ -24,9 +24,15 @@ const headless = process.argv.includes("--headless");
 const platform = switchValue("platform") ?? process.platform;
 
 let starting: Promise<Chromium> | undefined;
+let ending = false;
 
-/** Chromium writes a page's storage to disk only when it is closed in good order. */
-async function end(): Promise<never> {
+/**
+ * Chromium writes a page's storage to disk only when it is closed in good order, and tells that it is
+ * closed before it has done so.
+ */
+async function end(): Promise<void> {
+  if (ending) return;
+  ending = true;
   await starting?.then(({ context }) => context.close());
   process.exit();
 }

@@ -2,13 +2,17 @@ import type { Nimbro } from "../../bridge/contract";
 import type { ApiResult } from "../../bridge/records/ApiResult";
 import { sharedSubscription } from "./sharedSubscription";
 
+/** What somebody lets an outside app have, beside their name and photo. */
+export interface ConsentChoice {
+  email: boolean;
+  /** Those in which it may see their roles. */
+  constellationIds: string[];
+}
+
 /** For an outside app that asks somebody to sign in with their account. `query` is its request. */
 export interface ConsentOperations {
   request(query: string): Promise<ApiResult<unknown>>;
-  approve(
-    query: string,
-    shared: { email: boolean; constellationIds: string[] },
-  ): Promise<ApiResult<unknown>>;
+  approve(query: string, choice: ConsentChoice): Promise<ApiResult<unknown>>;
   deny(query: string): Promise<ApiResult<unknown>>;
 }
 

@@ -48,7 +48,6 @@ export function MainScreen({ signingOut, onLogout, FirstRun, ...session }: Props
       {FirstRun && (
         <FirstRun
           me={user}
-          onSessionExpired={onSessionExpired}
           onFriendsChanged={refresh}
           onStatusText={(statusText) => void changeStatus({ statusText })}
         />

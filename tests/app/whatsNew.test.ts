@@ -20,7 +20,6 @@ journey(
     await page.keyboard.press("Escape");
     await news.waitFor({ state: "detached" });
 
-    // Not by another start: the browser writes what it stores seconds later.
     const hasLooked = page.waitForRequest(/\/unseen-/);
     await page.reload();
     await arrive(page, wren);

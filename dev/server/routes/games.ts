@@ -1,3 +1,4 @@
+import { AUDIENCES } from "../../../bridge/records/Audience";
 import { flag, oneOf, optional } from "../http/fields";
 import type { Route } from "../http/route";
 import { api, type Call, fixed, form } from "../http/signedIn";
@@ -18,10 +19,8 @@ const keyIn = ({ params }: Call<"/:hexKey">) => Buffer.from(params.hexKey, "hex"
 export const games: Route[] = [
   api("GET /games/me", ({ me }) => myGamesOf(me)),
   api("GET /games/user/:userId", (call) => gamesFor(lookAt(call.me, personIn(call)))),
-  form(
-    "PUT /games/me/settings",
-    { visibility: oneOf("everyone", "friends", "only_me") },
-    ({ world, me, body }) => shareGames(world, me, body.visibility),
+  form("PUT /games/me/settings", { visibility: oneOf(...AUDIENCES) }, ({ world, me, body }) =>
+    shareGames(world, me, body.visibility),
   ),
   form("PUT /games/me/:hexKey", { favorite: optional(flag), hidden: optional(flag) }, (call) =>
     changeGame(call.world, call.me, keyIn(call), call.body),

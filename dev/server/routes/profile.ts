@@ -1,4 +1,5 @@
 import { isOneOf, isRecord } from "../../../bridge/checks";
+import { AUDIENCES } from "../../../bridge/records/Audience";
 import type { BoardSourceTile } from "../../../bridge/records/Board";
 import { PREVIEW_CHOICES } from "../../../bridge/records/Profile";
 import {
@@ -31,7 +32,7 @@ const TILE_KINDS = ["games", "note", "into", "constellation", "playing"];
 const tile: Field<BoardSourceTile> = {
   accepts: (value): value is BoardSourceTile => isRecord(value) && isOneOf(value.kind, TILE_KINDS),
 };
-const audience = optional(oneOf("everyone", "friends", "only_me"));
+const audience = optional(oneOf(...AUDIENCES));
 
 function lookIn({ world, me, params: { userId }, query }: Call<"/:userId">) {
   const person = userId === "me" ? me : personById(world, userId);

@@ -7,7 +7,7 @@ import { notFound } from "./refusal";
 import { push } from "./sessions";
 import type { World } from "./world";
 
-export interface Membership {
+interface Membership {
   joinedAt: string;
   /** The names of the member's roles. */
   roles: string[];

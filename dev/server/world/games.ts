@@ -1,6 +1,6 @@
 // The games that people have played. Their time adds up from what their devices and Steam tell.
+import type { Audience } from "../../../bridge/records/Audience";
 import type { PlayedGame, PlayedGames } from "../../../bridge/records/PlayedGame";
-import type { Audience } from "../../../bridge/records/Profile";
 import { gameKey } from "../../../pages/people/basics/gameNames";
 import { HOUR_MS, iso, SECOND_MS } from "./clock";
 import { isFor, type Look } from "./looks";

@@ -1,4 +1,5 @@
-import type { Audience, PreviewChoice } from "../../../bridge/records/Profile";
+import type { Audience } from "../../../bridge/records/Audience";
+import type { PreviewChoice } from "../../../bridge/records/Profile";
 import type { Person } from "./people";
 import { notFound } from "./refusal";
 

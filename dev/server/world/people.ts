@@ -1,9 +1,10 @@
 import { randomUUID } from "node:crypto";
+import type { Audience } from "../../../bridge/records/Audience";
 import type { BoardSourceTile } from "../../../bridge/records/Board";
 import type { OwnStatus } from "../../../bridge/records/MyStatus";
 import type { TeamNotice } from "../../../bridge/records/Notice";
 import type { GameActivity } from "../../../bridge/records/Presence";
-import type { Audience, ProfilePrivacy } from "../../../bridge/records/Profile";
+import type { ProfilePrivacy } from "../../../bridge/records/Profile";
 import type { QuietHours } from "../../../bridge/records/QuietHours";
 import type { TwoStepMethod } from "../../../bridge/records/SignIn";
 import type { SignedInUser, User } from "../../../bridge/records/User";

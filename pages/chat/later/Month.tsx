@@ -1,4 +1,5 @@
 import { type KeyboardEvent, useState } from "react";
+import { ARROW_STEPS } from "../../foundation/arrowSteps";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { ChevronIcon } from "../../foundation/icons/editing";
 import { formatWith } from "../../foundation/time/formatWith";
@@ -6,12 +7,7 @@ import styles from "./Month.module.css";
 import { localInputValue } from "./when";
 
 const WEEK = 7;
-const STEPS = new Map([
-  ["ArrowLeft", -1],
-  ["ArrowRight", 1],
-  ["ArrowUp", -WEEK],
-  ["ArrowDown", WEEK],
-]);
+const STEPS = new Map([...ARROW_STEPS, ["ArrowUp", -WEEK], ["ArrowDown", WEEK]]);
 
 /** TypeScript doesn't know of it yet. */
 interface Locale extends Intl.Locale {

@@ -2,7 +2,7 @@ import type { CSSProperties } from "react";
 import type { Glow } from "../../../bridge/records/SocialState";
 import { glowDetail, glowLabel } from "./glow";
 import styles from "./marks.module.css";
-import { firstName } from "./names";
+import { firstWord } from "./names";
 import { GLOW_MAX } from "./social";
 
 interface Props {
@@ -15,7 +15,7 @@ interface Props {
 /** A firefly and the days of the streak, after a friend's name. The higher the level, the wider it shines. */
 export function GlowMark({ glow, name, spelledOut }: Props) {
   const label = glowLabel(glow);
-  const detail = glowDetail(glow, firstName({ displayName: name, username: name }));
+  const detail = glowDetail(glow, firstWord(name));
   return (
     <span
       role="img"

@@ -2,7 +2,10 @@ import type { User } from "../../../bridge/records/User";
 
 /** What a person is called in a sentence. */
 export const firstName = ({ displayName, username }: Pick<User, "displayName" | "username">) =>
-  displayName.trim().split(/\s/)[0] || username;
+  firstWord(displayName) || username;
+
+/** The same, where only the display name is known. */
+export const firstWord = (name: string) => name.trim().split(/\s/)[0] ?? "";
 
 /** The most that a search for people takes. */
 export const PEOPLE_QUERY_MAX = 32;

@@ -7,7 +7,7 @@ import { PACE_MS } from "../../foundation/paced";
 import {
   changeSocial,
   EMPTY_SOCIAL,
-  minutesLeft,
+  minutesToHang,
   refreshSocial,
   startSocialSync,
   useSocial,
@@ -55,10 +55,11 @@ test("what I share shows at once, and a refusal takes back nothing else", async 
 });
 
 test.each([
-  [-60, 1],
+  [0, null],
+  [1, 1],
   [1800, 30],
   [3541, 60],
   [5400, 60],
-])("%i seconds are %i minutes left", (seconds, minutes) => {
-  expect(minutesLeft(NOW, Date.parse(NOW) - seconds * 1000)).toBe(minutes);
+])("%i seconds are %s minutes to hang", (seconds, minutes) => {
+  expect(minutesToHang(NOW, Date.parse(NOW) - seconds * 1000)).toBe(minutes);
 });

@@ -5,6 +5,7 @@ import { paced } from "../../foundation/paced";
 import { reuse } from "../../foundation/reuse";
 import { serverCopy } from "../../foundation/serverCopy";
 import { perSession, sessionStore } from "../../foundation/session";
+import { MINUTE_MS } from "../../foundation/time/zones";
 
 export const GLOW_MAX = 5;
 export const HANG_MINUTES = 60;
@@ -58,10 +59,8 @@ export function startSocialSync(onLoaded: (state: SocialState) => void): () => v
   };
 }
 
-/** Of a free-to-hang period: never less than one, never more than it can last. */
-export const minutesLeft = (until: string, now: number) =>
-  Math.min(HANG_MINUTES, Math.max(1, Math.ceil((Date.parse(until) - now) / 60_000)));
-
-/** The same while the period runs, and null once it is over. */
-export const minutesToHang = (until: string, now: number) =>
-  Date.parse(until) > now ? minutesLeft(until, now) : null;
+/** What is left of a free-to-hang period, never more than it can last; null once it is over. */
+export function minutesToHang(until: string, now: number): number | null {
+  const minutes = Math.ceil((Date.parse(until) - now) / MINUTE_MS);
+  return minutes > 0 ? Math.min(HANG_MINUTES, minutes) : null;
+}

@@ -78,7 +78,7 @@ test("a request to join belongs to its constellation", async () => {
   const { rerender } = draw([walkers({ visibility: "approval" })]);
   await press("Ask to join");
   expect(pressables()).toEqual([]);
-  expect(screen.getByText("Asked to join")).toBeTruthy();
+  expect(document.activeElement?.textContent).toBe("Asked to join");
 
   rerender(<BoardGrid name="Mira" tiles={[walkers({ id: "t", joined: true })]} />);
   expect(screen.queryByText("Asked to join")).toBeNull();

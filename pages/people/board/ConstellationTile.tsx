@@ -3,10 +3,10 @@ import type { BoardConstellation } from "../../../bridge/records/Board";
 import { ConstellationIcon } from "../../constellations/basics/ConstellationIcon";
 import { joinConstellation } from "../../constellations/basics/join";
 import { Button } from "../../foundation/controls/Button";
+import { Note } from "../../foundation/controls/Note";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { answerOf } from "../../foundation/session";
 import { useBusy } from "../../foundation/useBusy";
-import { Note } from "../invite/Note";
 import styles from "./Board.module.css";
 import { Tile } from "./Tile";
 
@@ -14,6 +14,11 @@ interface Props {
   constellation: BoardConstellation;
   onOpen?: (constellationId: string) => void;
   preview: boolean;
+}
+
+/** For what comes in place of the pressed button: it is read out, and Tab goes on from there. */
+function takeFocus(outcome: HTMLElement | null): void {
+  if (document.activeElement === document.body) outcome?.focus({ preventScroll: true });
 }
 
 export function ConstellationTile({ constellation, onOpen, preview }: Props) {
@@ -29,16 +34,22 @@ export function ConstellationTile({ constellation, onOpen, preview }: Props) {
       if (answer?.ok) setOutcome(answer.data.requested ? "asked" : "joined");
     });
 
+  const told = (text: string) => (
+    <span ref={outcome && takeFocus} tabIndex={-1} className={styles.outcome}>
+      {text}
+    </span>
+  );
+
   function nextStep() {
     if (constellation.joined || outcome === "joined") {
-      if (!onOpen) return <span className={styles.outcome}>Joined</span>;
+      if (!onOpen) return told("Joined");
       return (
         <Button look="quiet" small onClick={() => onOpen(id)}>
           Open
         </Button>
       );
     }
-    if (outcome === "asked") return <span className={styles.outcome}>Asked to join</span>;
+    if (outcome === "asked") return told("Asked to join");
     return (
       <Button small disabled={joining} aria-busy={joining} onClick={join}>
         {visibility === "approval" ? "Ask to join" : "Join"}

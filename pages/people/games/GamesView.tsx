@@ -1,6 +1,6 @@
 import { CloseButton } from "../../foundation/controls/CloseButton";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { firstName } from "../basics/names";
+import { firstWord } from "../basics/names";
 import { MyList } from "./MyList";
 import styles from "./panel.module.css";
 import { TheirList } from "./TheirList";
@@ -13,10 +13,8 @@ export interface Props {
   onClose: () => void;
 }
 
-const called = (name: string) => firstName({ displayName: name, username: name });
-
 export const gamesTitle = ({ name, isMe }: Pick<Props, "name" | "isMe">) =>
-  isMe ? "My games" : `${called(name)}'s games`;
+  isMe ? "My games" : `${firstWord(name)}'s games`;
 
 export function GamesView({ userId, name, isMe, onClose }: Props) {
   return (
@@ -27,7 +25,7 @@ export function GamesView({ userId, name, isMe, onClose }: Props) {
         </h2>
         <CloseButton onClick={onClose} />
       </header>
-      {isMe ? <MyList /> : <TheirList key={userId} userId={userId} name={called(name)} />}
+      {isMe ? <MyList /> : <TheirList key={userId} userId={userId} name={firstWord(name)} />}
     </>
   );
 }

@@ -13,8 +13,7 @@ const MY_GAMES_VISIBILITY = [
   { value: "only_me", label: "Only me" },
 ] as const;
 
-const HINT =
-  "When Nimbro sees you playing something (Settings → General → Show what I’m playing), its time adds up here.";
+const HINT = "When Nimbro sees you playing something, its time adds up here.";
 
 /** My own games, and who sees them. */
 export function MyList() {

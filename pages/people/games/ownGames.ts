@@ -1,8 +1,7 @@
 // The games that I have played, while their panel is open.
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { PlayedGames } from "../../../bridge/records/PlayedGame";
-import { nimbro } from "../../foundation/bridge";
-import { paced } from "../../foundation/paced";
+import { followChanges } from "../../foundation/followChanges";
 import { reuse } from "../../foundation/reuse";
 import { serverCopy } from "../../foundation/serverCopy";
 import { sessionStore } from "../../foundation/session";
@@ -10,14 +9,14 @@ import { askMyGames, changeMyGame, removeMyGame, shareMyGames } from "../basics/
 
 type List = PlayedGames | null;
 
-interface MyGames {
+interface State {
   /** Null until it has come. */
   list: List;
   /** Why the last load failed. */
   problem: string | null;
 }
 
-export const useMyGames = sessionStore<MyGames>(() => ({ list: null, problem: null }));
+export const useMyGames = sessionStore<State>(() => ({ list: null, problem: null }));
 
 const myGames = serverCopy(
   { getState: () => useMyGames.getState().list, setState: (list) => useMyGames.setState({ list }) },
@@ -30,18 +29,8 @@ const myGames = serverCopy(
 
 /** Keeps the list current until its end. */
 export function followMyGames(): () => void {
-  const end = new AbortController();
   useMyGames.setState({ problem: null });
-  const refresh = paced(myGames.load, end.signal);
-  refresh();
-  const stop = nimbro.onEvent((event) => {
-    const isBack = event.type === "connection" && event.connected;
-    if (isBack || event.type === "games:changed") refresh();
-  });
-  return () => {
-    stop();
-    end.abort();
-  };
+  return followChanges(myGames.load, ({ type }) => type === "games:changed");
 }
 
 /** Answers what went wrong, or null. */

@@ -2,9 +2,9 @@ import { type FormEvent, useState } from "react";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { Field } from "../../foundation/controls/Field";
+import { Note, type NoteProps } from "../../foundation/controls/Note";
 import { useBusy } from "../../foundation/useBusy";
 import styles from "./invites.module.css";
-import { Note, type NoteProps } from "./Note";
 
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const ADDRESS_MAX = 320;

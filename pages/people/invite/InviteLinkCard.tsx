@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { Firefly } from "../../foundation/brand/Firefly";
 import { Button, LinkButton } from "../../foundation/controls/Button";
+import { Note } from "../../foundation/controls/Note";
 import { LinkIcon } from "../../foundation/icons/editing";
 import { CheckIcon } from "../../foundation/icons/forms";
 import { useBusy } from "../../foundation/useBusy";
@@ -14,7 +15,6 @@ import {
   useFriendLink,
 } from "../basics/friendLink";
 import styles from "./invites.module.css";
-import { Note } from "./Note";
 import { ResetConfirm } from "./ResetConfirm";
 
 const NOT_COPIED = "Couldn't copy the link. Select it and copy it yourself.";

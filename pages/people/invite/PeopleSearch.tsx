@@ -1,12 +1,12 @@
 import { useState } from "react";
 import type { PersonResult } from "../../../bridge/records/Friend";
 import type { User } from "../../../bridge/records/User";
+import { Note } from "../../foundation/controls/Note";
 import { SearchField } from "../../foundation/controls/SearchField";
 import { EmptyScene } from "../../foundation/scenes/EmptyScene";
 import { useBusyIds } from "../basics/busy";
 import { PEOPLE_QUERY_MAX } from "../basics/names";
 import { FoundPerson } from "./FoundPerson";
-import { Note } from "./Note";
 import styles from "./PeopleSearch.module.css";
 import { SHORTEST_QUERY, usePeopleSearch } from "./usePeopleSearch";
 

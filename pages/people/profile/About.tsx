@@ -8,8 +8,9 @@ import { GamepadIcon } from "../../foundation/icons/calls";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import styles from "./About.module.css";
 
-interface Props {
+export interface AboutProps {
   profile: Profile;
+  /** As far as the viewer may see it. */
   presence: Presence | null;
   problem: string | null;
   /** After the name. */
@@ -21,7 +22,7 @@ interface Props {
 }
 
 /** Who somebody is, and what they are up to. */
-export function About({ profile, presence, problem, mark, news, buttons }: Props) {
+export function About({ profile, presence, problem, mark, news, buttons }: AboutProps) {
   const { displayName, username, realName, pronouns, bio } = profile;
   const game = activityOf(presence);
   const statusText = presence?.status === "offline" ? null : presence?.statusText;

@@ -1,49 +1,39 @@
 import { type ReactNode, useState } from "react";
-import type { Presence } from "../../../bridge/records/Presence";
-import type { PreviewChoice, Profile } from "../../../bridge/records/Profile";
+import type { PreviewChoice } from "../../../bridge/records/Profile";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { Dialog } from "../../foundation/dialogs/Dialog";
 import { CloseIcon } from "../../foundation/icons/editing";
 import { useLinger } from "../../foundation/motion/useLinger";
+import { ListSkeleton } from "../../foundation/scenes/Skeletons";
 import { MyGamesPanel } from "../games/MyGamesPanel";
-import { About } from "./About";
+import { About, type AboutProps } from "./About";
 import styles from "./Card.module.css";
 import { Hero } from "./Hero";
 import type { ProfileActions } from "./ProfileActions";
-import { Side } from "./Side";
-import { Tabs } from "./Tabs";
-import { tabsOf } from "./tabsOf";
+import { Side, type SideProps } from "./Side";
+import { Tabs } from "./tabs/Tabs";
+import { tabsOf } from "./tabs/tabsOf";
 
-export interface CardProps
-  extends Partial<Pick<ProfileActions, "onViewPerson" | "onOpenConstellation">> {
-  profile: Profile;
-  /** As far as the viewer may see it. */
-  presence: Presence | null;
+interface Props
+  extends AboutProps,
+    Omit<SideProps, "gamesButton">,
+    Pick<Partial<ProfileActions>, "onViewPerson" | "onOpenConstellation"> {
   /** Of a preview of one's own profile. */
   audience?: PreviewChoice;
-  problem: string | null;
-  onClose: () => void;
-
+  /** The profile has yet to come. */
+  awaited: boolean;
   /** Above everything else. */
   bar?: ReactNode;
-  /** Between the photo and the person's games. */
-  side?: ReactNode;
-  /** After the games. */
-  links?: ReactNode;
-  /** After the name. */
-  mark?: ReactNode;
-  /** Below the names. */
-  news?: ReactNode;
-  /** What one can do together. */
-  buttons?: ReactNode;
+  onClose: () => void;
 }
 
 /** What every profile card has. The person's games open beside it. */
-export function Card({ bar, onClose, ...props }: CardProps) {
+export function Card({ bar, awaited, onClose, ...props }: Props) {
   const { profile, audience } = props;
   const { id, displayName } = profile;
   const [gamesOpen, setGamesOpen] = useState(false);
   const games = useLinger(gamesOpen);
+  const isPreview = audience !== undefined;
   const tabs = tabsOf({ ...props, onAllGames: () => setGamesOpen(true) });
 
   return (
@@ -51,9 +41,10 @@ export function Card({ bar, onClose, ...props }: CardProps) {
       aria-label={`${displayName} profile`}
       width={1280}
       className={styles.frame}
+      data-preview={isPreview}
       onClose={onClose}
     >
-      <div className={styles.card} data-wide={tabs.length > 0}>
+      <div className={styles.card} data-wide={isPreview || awaited || tabs.length > 0}>
         {bar}
         <div className={styles.head}>
           <Hero id={id} header={profile.header} />
@@ -75,6 +66,11 @@ export function Card({ bar, onClose, ...props }: CardProps) {
           <div className={styles.main} tabIndex={-1} data-autofocus>
             <About {...props} />
             {tabs.length > 0 && <Tabs tabs={tabs} steadyFor={`${id} ${audience}`} />}
+            {awaited && (
+              <div className={styles.awaited}>
+                <ListSkeleton rows={3} label="Loading profile" />
+              </div>
+            )}
           </div>
         </div>
       </div>
@@ -82,7 +78,7 @@ export function Card({ bar, onClose, ...props }: CardProps) {
         <MyGamesPanel
           userId={id}
           name={displayName}
-          isMe={audience !== undefined}
+          isMe={isPreview}
           leaving={games.leaving}
           onClose={() => setGamesOpen(false)}
         />

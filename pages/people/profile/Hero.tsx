@@ -9,7 +9,7 @@ import styles from "./Hero.module.css";
 export function Hero({ id, header }: Pick<Profile, "id" | "header">) {
   const [failed, setFailed] = useState<string>();
   const address = header && headerUrl(id, header.version);
-  if (!address || address === failed) return <NightSky />;
+  if (!address || address === failed) return <FireflyNight />;
   return (
     <div className={styles.picture}>
       <img
@@ -23,7 +23,7 @@ export function Hero({ id, header }: Pick<Profile, "id" | "header">) {
   );
 }
 
-const NightSky = () => (
+const FireflyNight = () => (
   <div className={styles.sky}>
     <Meadow />
     <i className={styles.spark} />

@@ -25,7 +25,7 @@ interface Props {
 export function MyProfileCard({ me, onClose, onEditProfile }: Props) {
   const [audience, setAudience] = useState<PreviewChoice>("friend");
   const view = useProfile(me, { audience, onGone: onClose });
-  const { profile, problem, ready, shownAs = audience } = view;
+  const { profile, problem, awaited, ready, shownAs = audience } = view;
   if (!ready) return null;
   return (
     <Card
@@ -33,6 +33,7 @@ export function MyProfileCard({ me, onClose, onEditProfile }: Props) {
       presence={shownAs === "friend" ? profile.presence : null}
       audience={shownAs}
       problem={problem}
+      awaited={awaited}
       onClose={onClose}
       bar={
         <div className={styles.bar}>

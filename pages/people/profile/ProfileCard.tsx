@@ -8,10 +8,10 @@ import { useMyAccount } from "../basics/myAccount";
 import { usePresenceOf } from "../basics/presence";
 import { Card } from "./Card";
 import { FriendButtons } from "./FriendButtons";
+import { NicknameRow } from "./nickname/NicknameRow";
 import type { ProfileActions } from "./ProfileActions";
 import styles from "./Side.module.css";
 import { Stream } from "./Stream";
-import { NicknameRow } from "./shared/NicknameRow";
 import { useProfile } from "./useProfile";
 
 const STEAM = "https://steamcommunity.com/";
@@ -25,7 +25,7 @@ interface Props {
 /** Somebody else's profile, with what one can do together. */
 export function ProfileCard({ person, actions, onClose }: Props) {
   const { onRemove, onBlock, onReport } = actions;
-  const { profile, problem, ready } = useProfile(person, { onGone: onClose });
+  const { profile, problem, awaited, ready } = useProfile(person, { onGone: onClose });
   const friend = useFriends(({ friendsById }) => friendsById.get(person.id));
   const restricted = useMyAccount((account) => account.restricted);
   const presence = usePresenceOf(person.id) ?? profile.presence;
@@ -38,6 +38,7 @@ export function ProfileCard({ person, actions, onClose }: Props) {
       profile={profile}
       presence={friend ? presence : null}
       problem={problem}
+      awaited={awaited}
       onClose={onClose}
       onViewPerson={actions.onViewPerson}
       onOpenConstellation={actions.onOpenConstellation}

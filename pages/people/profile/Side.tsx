@@ -8,8 +8,9 @@ import { GamepadIcon } from "../../foundation/icons/calls";
 import { useTimeZone } from "../../foundation/time/minuteClock";
 import styles from "./Side.module.css";
 
-interface Props {
+export interface SideProps {
   profile: Profile;
+  /** As far as the viewer may see it. */
   presence: Presence | null;
   gamesButton: ComponentProps<"button">;
   /** Between the photo and the person's games. */
@@ -19,7 +20,7 @@ interface Props {
 }
 
 /** The column with the photo. */
-export function Side({ profile, presence, side, links, gamesButton }: Props) {
+export function Side({ profile, presence, side, links, gamesButton }: SideProps) {
   const { id, displayName, avatarVersion, joinedAt, gamesShown } = profile;
   useTimeZone();
   return (

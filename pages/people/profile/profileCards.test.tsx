@@ -151,6 +151,13 @@ test.each([
   expect(has("Steam profile")).toBe(false);
 });
 
+test("nothing leads to games that somebody keeps to themselves", async () => {
+  const board: Profile["board"] = [{ kind: "games", games: [{ key: "moss", name: "Moss" }] }];
+  host.answers("profile.get", ok(profileOf({ board, gamesShown: false })));
+  await openTheirs();
+  expect([has("Moss"), screen.queryAllByRole("button", { name: /games/ })]).toEqual([true, []]);
+});
+
 test("the arrow keys go round the tabs, and one that has gone gives way to the first", async () => {
   await openTheirs();
   screen.getByRole("tab", { selected: true }).focus();

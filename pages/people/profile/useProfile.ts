@@ -3,34 +3,26 @@ import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { PreviewChoice, Profile } from "../../../bridge/records/Profile";
 import type { User } from "../../../bridge/records/User";
 import { nimbro } from "../../foundation/bridge";
-import { paced } from "../../foundation/paced";
+import { followChanges } from "../../foundation/followChanges";
 import { useShowAfterDelay } from "../../foundation/scenes/Skeletons";
 import { answerOf } from "../../foundation/session";
 
-/** Asks now, when something on the card changes and when the line is back. */
 function followProfile(
   userId: string,
   audience: PreviewChoice | undefined,
   take: (answer: ApiResult<Profile>) => void,
 ): () => void {
-  const life = new AbortController();
-  const load = paced(async () => {
-    const { get, getMine } = nimbro.profile;
-    const answer = await answerOf(audience ? getMine(audience) : get(userId));
-    if (answer && !life.signal.aborted) take(answer);
-  }, life.signal);
-  const stopListening = nimbro.onEvent((event) => {
-    const isBack = event.type === "connection" && event.connected;
-    const isChanged = event.type === "profile:changed" && event.userId === userId;
-    // It says which constellations the viewer is in.
-    const hasJoined = event.type === "constellations:changed";
-    if (isBack || isChanged || hasJoined) load();
-  });
-  load();
-  return () => {
-    life.abort();
-    stopListening();
-  };
+  const { get, getMine } = nimbro.profile;
+  return followChanges(
+    async (ended) => {
+      const answer = await answerOf(audience ? getMine(audience) : get(userId));
+      if (answer && !ended.aborted) take(answer);
+    },
+    (event) =>
+      (event.type === "profile:changed" && event.userId === userId) ||
+      // A profile says which constellations the viewer is in.
+      event.type === "constellations:changed",
+  );
 }
 
 interface Options {
@@ -61,6 +53,7 @@ export function useProfile(person: User, { audience, onGone }: Options) {
     /** Whose view that is: the last one stays until another has come. */
     shownAs: loaded ? loaded.audience : audience,
     problem,
+    awaited: !loaded && !problem,
     ready: overdue || loaded !== undefined || problem !== null,
   };
 }

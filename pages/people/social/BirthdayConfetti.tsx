@@ -2,12 +2,12 @@ import { type CSSProperties, useEffect, useState } from "react";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { prefersLessMotion } from "../../foundation/motion/lessMotion";
 import { readMark, writeMark } from "../../foundation/storage";
-import { firstName } from "../basics/names";
+import { firstWord } from "../basics/names";
 import styles from "./BirthdayConfetti.module.css";
 
 const SHOWN_MS = 4200;
 const PIECES = 60;
-const COLOURS = ["#ff7a59", "#ffc83d", "#5cc98a", "#4fb3e0", "#a37be8", "#ff7fb6"];
+const COLORS = ["#ff7a59", "#ffc83d", "#5cc98a", "#4fb3e0", "#a37be8", "#ff7fb6"];
 
 const between = (least: number, most: number) => least + Math.random() * (most - least);
 
@@ -22,7 +22,7 @@ function makePiece(_: unknown, place: number): CSSProperties {
     left: `${between(0, 100)}%`,
     width,
     height: width * 0.45,
-    background: COLOURS[place % COLOURS.length],
+    background: COLORS[place % COLORS.length],
     animationDelay: `${between(0, 600)}ms`,
   };
 }
@@ -55,9 +55,7 @@ export function BirthdayConfetti({ userId, name }: Props) {
         <i key={style.left} style={style} />
       ))}
       <p>
-        <EmojiText
-          text={`🎂 It's ${firstName({ displayName: name, username: name })}'s birthday today!`}
-        />
+        <EmojiText text={`🎂 It's ${firstWord(name)}'s birthday today!`} />
       </p>
     </div>
   );

@@ -1,3 +1,4 @@
+import type { MouseEvent } from "react";
 import { nimbro } from "../../foundation/bridge";
 import { HangIcon } from "../../foundation/icons/calls";
 import { CloseIcon } from "../../foundation/icons/editing";
@@ -24,6 +25,19 @@ export function HangControl({ onStart }: { onStart: () => void }) {
   const until = useSocial(({ myHang }) => myHang?.until);
   const minutes = useMinuteClock(({ now }) => (until ? minutesToHang(until, now) : null));
   const isFree = minutes !== null;
+  const button = isFree
+    ? {
+        className: styles.stop,
+        "aria-label": "Stop being free to hang",
+        title: "Stop",
+        onClick: stop,
+      }
+    : {
+        className: styles.action,
+        title: `Tell friends you're free for a call for the next ${HANG_MINUTES} minutes`,
+        // The second half of a double click on the stop is no wish to start again.
+        onClick: ({ detail }: MouseEvent) => detail < 2 && onStart(),
+      };
   return (
     <div
       className={isFree ? styles.free : styles.hang}
@@ -35,18 +49,7 @@ export function HangControl({ onStart }: { onStart: () => void }) {
           Free · {minutes} min
         </span>
       )}
-      <button
-        type="button"
-        className={isFree ? styles.stop : styles.action}
-        aria-label={isFree ? "Stop being free to hang" : undefined}
-        title={
-          isFree
-            ? "Stop"
-            : `Tell friends you're free for a call for the next ${HANG_MINUTES} minutes`
-        }
-        // The second half of a double click on the stop is no wish to start again.
-        onClick={isFree ? stop : ({ detail }) => detail < 2 && onStart()}
-      >
+      <button type="button" {...button}>
         {isFree ? <CloseIcon size={16} /> : <HangIcon />}
         {!isFree && "Free to hang"}
       </button>

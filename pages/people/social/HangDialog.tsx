@@ -2,6 +2,7 @@ import { useId, useState } from "react";
 import { Meadow } from "../../foundation/brand/Garden";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
+import { Note } from "../../foundation/controls/Note";
 import { Segmented } from "../../foundation/controls/Segmented";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
 import { showToast } from "../../foundation/toast";
@@ -76,11 +77,7 @@ export function HangDialog({ onClose }: { onClose: () => void }) {
         onChange={setWho}
       />
       {who === "some" && <HangPicker friends={friends} picked={ids} onPick={setIds} />}
-      {problem && (
-        <p role="alert" className={styles.problem}>
-          {problem}
-        </p>
-      )}
+      {problem && <Note text={problem} />}
       <DialogActions>
         <Button look="quiet" onClick={onClose}>
           Cancel

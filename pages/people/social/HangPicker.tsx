@@ -9,8 +9,6 @@ import styles from "./HangDialog.module.css";
 
 const QUERY_MAX = 40;
 
-const takeFocus = (field: HTMLElement | null) => field?.focus();
-
 interface Props {
   friends: readonly User[];
   /** In the order of picking. */
@@ -24,7 +22,7 @@ export function HangPicker({ friends, picked, onPick }: Props) {
   return (
     <>
       <SearchField
-        ref={takeFocus}
+        autoFocus
         aria-label="Find a friend"
         placeholder="Find a friend"
         maxLength={QUERY_MAX}

@@ -9,11 +9,14 @@ import { useFriends } from "../basics/friends";
 import { useSocial } from "../basics/social";
 import { SocialStrip } from "./SocialStrip";
 
-const clock = (time: string) =>
-  useMinuteClock.setState({ now: Date.parse(NOW.replace("15:00", time)) });
 const at = (time: string) => NOW.replace("15:00", time);
+const clock = (time: string) => useMinuteClock.setState({ now: Date.parse(at(time)) });
 const onAir = (userId: string, title: string | null = null) => ({
-  ...{ userId, title, viewers: 2, startedAt: NOW, notified: true },
+  userId,
+  title,
+  viewers: 2,
+  startedAt: NOW,
+  notified: true,
 });
 const rows = () => {
   const group = screen.queryByRole("group", { name: "Friends right now" });

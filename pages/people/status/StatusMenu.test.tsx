@@ -1,11 +1,12 @@
 import { fireEvent, render, screen } from "@testing-library/react";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import type { MyStatus, StatusChanges } from "../../../bridge/records/MyStatus";
 import { settle } from "../../../tests/pages/host";
 import { NOW } from "../../../tests/pages/mainScreen";
 import { button, field, press, type, wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
+import { startMinuteClock } from "../../foundation/time/minuteClock";
 import { STATUS_CLEAR_LABEL } from "../../foundation/time/statusExpiry";
 import { localTimeZone } from "../../foundation/time/zones";
 import { useMyAccount } from "../basics/myAccount";
@@ -22,15 +23,16 @@ const chosenEnd = () =>
     (label) => button(label).getAttribute("aria-pressed") === "true",
   );
 
+let sent: StatusChanges[] = [];
+let answers: ((saved: boolean) => void)[] = [];
+
 beforeEach(() => {
   signIn();
   sent = [];
   answers = [];
   vi.useFakeTimers({ now: new Date(NOW) });
+  onTestFinished(startMinuteClock());
 });
-
-let sent: StatusChanges[] = [];
-let answers: ((saved: boolean) => void)[] = [];
 
 const answer = (saved: boolean) => settle(() => answers.shift()?.(saved));
 

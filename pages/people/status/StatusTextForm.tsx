@@ -1,4 +1,4 @@
-import { type SubmitEvent, useEffect, useMemo, useState } from "react";
+import { type SubmitEvent, useMemo } from "react";
 import {
   type MyStatus,
   STATUS_CLEAR_AFTER,
@@ -9,6 +9,7 @@ import { Field } from "../../foundation/controls/Field";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { useDraft } from "../../foundation/drafts";
 import { ClockIcon, CloseIcon } from "../../foundation/icons/editing";
+import { useMinuteClock } from "../../foundation/time/minuteClock";
 import {
   STATUS_CLEAR_LABEL,
   statusClearChoiceFor,
@@ -20,7 +21,6 @@ import { useBusy } from "../../foundation/useBusy";
 import styles from "./StatusTextForm.module.css";
 
 const CUSTOM_STATUS_MAX = 80;
-const CLOCK_MS = 30_000;
 
 interface Props {
   current: MyStatus;
@@ -43,6 +43,11 @@ export function StatusTextForm({ current, onSave }: Props) {
   const text = fields.text.trim();
   const isNewText = text !== (statusText ?? "");
   const isNewEnd = clearAfter !== kept;
+  const endLine = useMinuteClock(({ now }) => {
+    const isKept = statusText && !isNewText && !isNewEnd;
+    const end = isKept ? statusTextEndsAt : statusClearEndsAt(clearAfter, now, localZoneOrUtc());
+    return statusEndsLine(end, now);
+  });
 
   const save = (typed: string) =>
     run(async () => {
@@ -98,13 +103,10 @@ export function StatusTextForm({ current, onSave }: Props) {
           </button>
         ))}
       </fieldset>
-      <EndLine
-        endsAt={(now) =>
-          statusText && !isNewText && !isNewEnd
-            ? statusTextEndsAt
-            : statusClearEndsAt(clearAfter, now, localZoneOrUtc())
-        }
-      />
+      <p className={styles.end}>
+        <ClockIcon size={14} />
+        {endLine}
+      </p>
       <Button
         small
         type="submit"
@@ -114,20 +116,5 @@ export function StatusTextForm({ current, onSave }: Props) {
         Save
       </Button>
     </form>
-  );
-}
-
-/** Counts down while it is in sight. */
-function EndLine({ endsAt }: { endsAt: (now: number) => string | number | null | undefined }) {
-  const [now, setNow] = useState(Date.now);
-  useEffect(() => {
-    const clock = setInterval(() => setNow(Date.now()), CLOCK_MS);
-    return () => clearInterval(clock);
-  }, []);
-  return (
-    <p className={styles.end}>
-      <ClockIcon size={14} />
-      {statusEndsLine(endsAt(now), now)}
-    </p>
   );
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { YearInGlow } from "../../../bridge/records/YearInGlow";
+import { ARROW_STEPS } from "../../foundation/arrowSteps";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { CloseButton } from "../../foundation/controls/CloseButton";
@@ -12,11 +13,6 @@ import { answerOf } from "../../foundation/session";
 import { NightSky } from "./NightSky";
 import { yearSlides } from "./slides";
 import styles from "./YearInGlowDialog.module.css";
-
-const STEPS = new Map([
-  ["ArrowRight", 1],
-  ["ArrowLeft", -1],
-]);
 
 /** One's year in review, told in a few slides. */
 export function YearInGlowDialog({ onClose }: { onClose: () => void }) {
@@ -37,7 +33,7 @@ export function YearInGlowDialog({ onClose }: { onClose: () => void }) {
   }
 
   const onKeyDown = useEffectEvent(({ key, altKey, ctrlKey, metaKey }: KeyboardEvent) => {
-    const by = STEPS.get(key);
+    const by = ARROW_STEPS.get(key);
     if (by && !altKey && !ctrlKey && !metaKey) step(by);
   });
   useEffect(() => {

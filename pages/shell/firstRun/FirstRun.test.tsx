@@ -14,9 +14,8 @@ const SEEN = "nimbro.whatsNew.seen";
 beforeEach(() => localStorage.clear());
 
 async function open() {
-  const none = () => {};
-  const listeners = { onSessionExpired: none, onFriendsChanged: none, onStatusText: none };
-  const shown = render(<FirstRun me={aUser()} {...listeners} />);
+  const nothing = () => {};
+  const shown = render(<FirstRun me={aUser()} onFriendsChanged={nothing} onStatusText={nothing} />);
   // The table comes first, and then the dialog.
   for (let load = 0; load < 2; load++) {
     await vi.dynamicImportSettled();

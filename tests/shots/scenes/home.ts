@@ -1,25 +1,9 @@
 import type { Nimbro } from "../../../bridge/contract";
-import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
 import { button, heading, menuItem, signIn, status } from "../../app/support/steps";
+import { comeHome } from "../comeHome";
 import type { Props, Scenes } from "../scene";
 
 declare const nimbro: Nimbro;
-
-/** Signed in among friends, one of whom is streaming. */
-async function comeHome({ page, server, me }: Props): Promise<void> {
-  const { people } = liveAmongFriends(server, me);
-  const stream = {
-    userId: people.ines.id,
-    source: "twitch",
-    title: "Cello practice, requests welcome 🎻",
-    game: null,
-    url: "https://www.twitch.tv/ines",
-    startedAt: new Date().toISOString(),
-  };
-  server.answer("GET /connections/friends-live", 200, { streams: [stream] });
-  await signIn(page, me);
-  await page.getByText(stream.title.slice(0, 5)).first().waitFor();
-}
 
 const filtered = (name: RegExp) => async (props: Props) => {
   await comeHome(props);
@@ -45,7 +29,9 @@ async function openEmptyChat(props: Props): Promise<void> {
 }
 
 export const scenes: Scenes = {
-  "main-screen": comeHome,
+  async "main-screen"(props) {
+    await comeHome(props);
+  },
   "main-screen-online": filtered(/Online/),
   "main-screen-offline": filtered(/Offline/),
   "main-screen-pending": filtered(/Pending/),

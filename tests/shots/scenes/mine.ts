@@ -1,12 +1,6 @@
-import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
-import { button, signIn } from "../../app/support/steps";
+import { button } from "../../app/support/steps";
+import { comeHome } from "../comeHome";
 import type { Props, Scenes } from "../scene";
-
-async function comeHome({ page, server, me }: Props): Promise<void> {
-  liveAmongFriends(server, me);
-  await signIn(page, me);
-  await button(page, "Message Suki Marsh").waitFor();
-}
 
 async function play(props: Props): Promise<void> {
   const { page, server, me } = props;

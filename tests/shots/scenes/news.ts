@@ -1,6 +1,7 @@
 import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
 import { openGallery } from "../../app/support/gallery";
 import { button, signIn } from "../../app/support/steps";
+import { comeHome } from "../comeHome";
 import type { Props, Scenes } from "../scene";
 
 /** As after an update from that version. */
@@ -15,8 +16,9 @@ async function updateFrom({ page, server, me }: Props, version: string): Promise
 }
 
 /** The year as it is told after so many steps. */
-async function tellYear({ page, server, me }: Props, steps: number): Promise<void> {
-  const { people } = liveAmongFriends(server, me);
+async function tellYear(props: Props, steps: number): Promise<void> {
+  const { page, server } = props;
+  const people = await comeHome(props);
   const friends = Object.values(people).slice(0, 5);
   server.answer("GET /social/year", 200, {
     year: 2025,
@@ -36,7 +38,6 @@ async function tellYear({ page, server, me }: Props, steps: number): Promise<voi
       count: 1402 - rank * 260,
     })),
   });
-  await signIn(page, me);
   await button(page, "Settings").click();
   await page.getByRole("menuitem", { name: "Year in Glow" }).click();
   for (let step = 0; step < steps; step++) await button(page, "Next").click();

@@ -1,45 +1,41 @@
-import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
-import { button, menuItem, signIn } from "../../app/support/steps";
+import { button, menuItem } from "../../app/support/steps";
+import { comeHome } from "../comeHome";
 import type { Props, Scenes } from "../scene";
 
-async function openCard(
-  { page, server, me }: Props,
-  username: "suki" | "milo" | "theo" | "marlow",
-) {
-  const { people } = liveAmongFriends(server, me);
-  await signIn(page, me);
+async function openCard(props: Props, username: "suki" | "theo" | "marlow") {
+  const { page } = props;
+  const person = (await comeHome(props))[username];
   if (username === "marlow") await page.getByRole("button", { name: /^Pending/ }).click();
-  const { displayName } = people[username];
-  await button(page, `View ${displayName}'s profile`).first().click();
-  await page.getByRole("dialog", { name: `${displayName} profile` }).waitFor();
-  return page;
+  await button(page, `View ${person.displayName}'s profile`).first().click();
+  await page.getByRole("dialog", { name: `${person.displayName} profile` }).waitFor();
+  return person;
 }
 
 export const scenes: Scenes = {
   async "profile-friend"(props) {
-    const page = await openCard(props, "theo");
-    const theo = [...props.me.friends.keys()].find(({ username }) => username === "theo");
-    if (theo) props.server.goLiveOn(theo, { title: "Lighting every lantern, one hand only" });
-    await page.getByText("Live on Twitch").waitFor();
+    const theo = await openCard(props, "theo");
+    props.server.goLiveOn(theo, { title: "Lighting every lantern, one hand only" });
+    await props.page.getByText("Live on Twitch").waitFor();
   },
 
   async "profile-games"(props) {
-    const page = await openCard(props, "theo");
-    await button(page, "My games").click();
-    await page.getByText("Most played").waitFor();
+    await openCard(props, "theo");
+    await button(props.page, "My games").click();
+    await props.page.getByText("Most played").waitFor();
   },
 
   async "profile-stranger"(props) {
     await openCard(props, "marlow");
   },
+
   async "profile-mine"(props) {
-    const { page, server, me } = props;
-    liveAmongFriends(server, me);
-    await signIn(page, me);
+    const { page } = props;
+    await comeHome(props);
     await button(page, "Settings").click();
     await menuItem(page, "View my profile").click();
     await page.getByText("a friend sees").waitFor();
   },
+
   async "profile-board"(props) {
     await openCard(props, "suki");
   },

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type MouseEvent, useEffect, useState } from "react";
 import type { Message } from "../../../../bridge/records/Message";
+import { ARROW_STEPS } from "../../../foundation/arrowSteps";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { CheckIcon } from "../../../foundation/icons/forms";
 import { MoreIcon } from "../../../foundation/icons/people";
@@ -15,10 +16,6 @@ import { ReactionPicker } from "./ReactionPicker";
 import styles from "./Toolbar.module.css";
 
 const COPIED_MS = 1500;
-const STEPS = new Map([
-  ["ArrowRight", 1],
-  ["ArrowLeft", -1],
-]);
 
 interface Popup {
   kind: "reactions" | "picker" | "menu" | "question";
@@ -26,7 +23,7 @@ interface Popup {
 }
 
 function stepAlong({ key, target, currentTarget }: KeyboardEvent): void {
-  const step = STEPS.get(key);
+  const step = ARROW_STEPS.get(key);
   if (!step) return;
   const buttons = [...currentTarget.querySelectorAll("button")];
   buttons.at((buttons.indexOf(target as HTMLButtonElement) + step) % buttons.length)?.focus();

@@ -40,7 +40,7 @@ async function open(restricted = false) {
   });
 }
 
-const REQUESTS = { openChatId: null, filter: "pending", covered: false };
+const REQUESTS = { openChatId: null, filter: "pending", search: "", covered: false };
 
 test.each<[AppEvent, object]>([
   [click("chat", "chat"), { openChatId: "chat", covered: false }],
@@ -63,6 +63,7 @@ test.each<[AppEvent, object]>([
 ])("%j changes %j", async (event, changes) => {
   await open();
   openFromList("open");
+  useFriendsPage.setState({ search: "theo" });
   const uncover = coverFrame(() => uncover());
   const state = () => ({
     ...usePlace.getState(),

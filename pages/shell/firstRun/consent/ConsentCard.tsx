@@ -2,6 +2,7 @@ import { useId, useState } from "react";
 import type { User } from "../../../../bridge/records/User";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Firefly } from "../../../foundation/brand/Firefly";
+import type { ConsentChoice } from "../../../foundation/bridge";
 import { Button } from "../../../foundation/controls/Button";
 import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
@@ -9,16 +10,11 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import styles from "./ConsentCard.module.css";
 import { type ConsentRequest, initialsOf, type OutsideApp } from "./consent";
 
-export interface Shared {
-  email: boolean;
-  constellationIds: string[];
-}
-
 interface Props {
   me: User;
   request: ConsentRequest;
   busy: boolean;
-  onAllow: (shared: Shared) => void;
+  onAllow: (choice: ConsentChoice) => void;
   onCancel: () => void;
   onClose: () => void;
 }
@@ -43,9 +39,17 @@ export function ConsentCard({ me, request, busy, onAllow, onCancel, onClose }: P
   }
 
   return (
-    <Dialog aria-labelledby={titleId} width={440} className={styles.card} onClose={onClose}>
+    <Dialog
+      staysOnPress
+      aria-labelledby={titleId}
+      width={440}
+      className={styles.card}
+      onClose={onClose}
+    >
       <div className={styles.pair} aria-hidden="true">
-        <span className={styles.badge}>{initialsOf(app.name)}</span>
+        <span className={styles.badge}>
+          <EmojiText text={initialsOf(app.name)} />
+        </span>
         <span className={styles.joint} />
         <span className={styles.mark}>
           <Firefly width={44} glowing />

@@ -1,12 +1,13 @@
 import { useEffect, useId, useState } from "react";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { User } from "../../../../bridge/records/User";
+import type { ConsentChoice } from "../../../foundation/bridge";
 import { Button } from "../../../foundation/controls/Button";
 import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { whileWanted } from "../../../foundation/lateAnswers";
 import { answerOf } from "../../../foundation/session";
 import { useBusy } from "../../../foundation/useBusy";
-import { ConsentCard, type Shared } from "./ConsentCard";
+import { ConsentCard } from "./ConsentCard";
 import { approve, askRequest, type ConsentRequest, deny, safeWayBack } from "./consent";
 import { forgetPendingOAuth } from "./pendingRequest";
 
@@ -59,7 +60,7 @@ function OneRequest({ me, query, onClose }: Props) {
     });
 
   const cancel = () => answer(() => deny(query), close);
-  const allow = (shared: Shared) => answer(() => approve(query, shared), setProblem);
+  const allow = (choice: ConsentChoice) => answer(() => approve(query, choice), setProblem);
 
   if (problem !== undefined) return <Problem text={problem} onClose={close} />;
   if (!request) return null;

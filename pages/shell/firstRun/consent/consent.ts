@@ -14,7 +14,7 @@ import {
   when,
   wholeText,
 } from "../../../../bridge/shape";
-import type { ConsentOperations } from "../../../foundation/bridge";
+import type { ConsentChoice, ConsentOperations } from "../../../foundation/bridge";
 import { web } from "../../../foundation/platform";
 
 export interface OutsideApp {
@@ -61,8 +61,8 @@ const ask = <Data>(
 
 export const askRequest = (query: string) => ask(consentRequest, (oauth) => oauth.request(query));
 
-export const approve = (query: string, shared: { email: boolean; constellationIds: string[] }) =>
-  ask(wayBack, (oauth) => oauth.approve(query, shared));
+export const approve = (query: string, choice: ConsentChoice) =>
+  ask(wayBack, (oauth) => oauth.approve(query, choice));
 
 export const deny = (query: string) => ask(wayBack, (oauth) => oauth.deny(query));
 

@@ -22,65 +22,61 @@ export const WHATS_NEW: WhatsNewEntry[] = [
     items: [
       {
         title: "Everyone has a card",
-        text: "Press a friend’s photo to see what they’re up to, the board they made and the friends you share.",
+        text: "Press a friend’s photo to see what they’re up to, their board and the friends you share.",
       },
       {
         title: "Free to hang",
-        text: "Got an hour? Tell the friends you’d like to hear from, and they get one gentle ping.",
+        text: "Got an hour to spare? Let your friends know, all of them or just a few.",
       },
       {
-        title: "A status that knows when to go",
-        text: "Press your own photo, say what you’re doing, and choose when it clears.",
-      },
-      {
-        title: "Your games, your call",
-        text: "In My games, star your favorites, hide what’s nobody’s business, and decide who sees the rest.",
+        title: "A status that clears itself",
+        text: "Press your own photo, say what you’re up to, and pick how long it stays.",
       },
       {
         title: "Glows and birthdays",
-        text: "Write to each other day after day and a glow grows beside the name. Birthdays bring confetti.",
+        text: "When you and a friend write every day, a little glow grows beside their name. Birthdays bring confetti.",
       },
       {
         title: "Your Year in Glow",
-        text: "The people, the chats and the emoji of your year. You’ll find it in the settings menu.",
+        text: "Who you wrote with most, your longest glow, your favorite emoji. It’s in the settings menu.",
       },
     ],
   },
   {
     version: "0.12.0",
     date: "2026-11-28",
-    headline: "A garden to come home to",
+    headline: "A new look, and a voice",
     items: [
       {
-        title: "Warm by day, starlit by night",
-        text: "Nimbro has a new look, and follows your computer from light to dark.",
+        title: "A warmer place",
+        text: "New colors, a garden, and a firefly to keep you company.",
       },
       {
-        title: "Say it out loud",
-        text: "Press the microphone beside your message, or hold it and let go to send.",
+        title: "Voice messages",
+        text: "Press the microphone to record, or hold it and let go to send.",
       },
       {
         title: "Send it later",
-        text: "Write while you think of it, and pick the moment it arrives.",
+        text: "Write it while you think of it, and pick when it goes out.",
       },
       {
-        title: "Keep it, or pass it on",
-        text: "Pin the messages you come back to, and forward the ones that others should see.",
+        title: "Pin and forward",
+        text: "Pin the messages you come back to, and pass on the ones others should see.",
       },
     ],
   },
   {
     version: "0.11.4",
     date: "2026-11-24",
-    headline: "Nothing gets lost",
+    headline: "Still there when you’re not",
     items: [
       {
-        title: "Messages wait for the line",
-        text: "What you send while you’re offline goes out by itself once you’re back.",
+        title: "Offline is fine",
+        text: "What you write without a connection goes out by itself once you’re back.",
       },
       {
-        title: "Always within reach",
-        text: "Close the window and Nimbro stays in the tray, so you still hear from your friends.",
+        title: "Close the window, stay in touch",
+        text: "Nimbro keeps running, so you still hear from your friends.",
         on: ["desktop"],
       },
     ],

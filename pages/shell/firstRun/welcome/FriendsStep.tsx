@@ -1,8 +1,8 @@
 import { useState } from "react";
 import type { User } from "../../../../bridge/records/User";
 import { nimbro } from "../../../foundation/bridge";
+import { Note, type NoteProps } from "../../../foundation/controls/Note";
 import { answerOf } from "../../../foundation/session";
-import { Note, type NoteProps } from "../../../people/invite/Note";
 import styles from "./cards.module.css";
 import { InviteCard } from "./InviteCard";
 import { PhoneCard } from "./PhoneCard";

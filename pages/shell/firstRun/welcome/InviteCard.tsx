@@ -2,6 +2,7 @@ import { useState } from "react";
 import type { User } from "../../../../bridge/records/User";
 import { nimbro } from "../../../foundation/bridge";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
+import { Note, type NoteProps } from "../../../foundation/controls/Note";
 import { LinkIcon } from "../../../foundation/icons/editing";
 import { CheckIcon } from "../../../foundation/icons/forms";
 import { answerOf } from "../../../foundation/session";
@@ -14,7 +15,6 @@ import {
   useFriendLink,
 } from "../../../people/basics/friendLink";
 import { noteInvited } from "../../../people/basics/invited";
-import { Note, type NoteProps } from "../../../people/invite/Note";
 import styles from "./cards.module.css";
 import { SendForm } from "./SendForm";
 

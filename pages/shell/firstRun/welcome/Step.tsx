@@ -1,6 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import styles from "./WelcomeFlow.module.css";
+import styles from "./Step.module.css";
 
 /** Where a step lies in the dialog, which its heading names. */
 export interface StepPlace {

@@ -13,7 +13,7 @@ import { WelcomeGarden } from "./WelcomeGarden";
 const LAST_STEP = 3;
 const CLOSING = LAST_STEP + 1;
 
-interface Props extends Omit<FirstRunProps, "onSessionExpired"> {
+interface Props extends FirstRunProps {
   onDone: () => void;
 }
 

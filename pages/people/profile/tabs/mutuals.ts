@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
-import type { ApiResult } from "../../../bridge/records/ApiResult";
-import type { Mutuals } from "../../../bridge/records/Profile";
-import { nimbro } from "../../foundation/bridge";
-import { whileWanted } from "../../foundation/lateAnswers";
-import { answerOf, perSession } from "../../foundation/session";
+import type { ApiResult } from "../../../../bridge/records/ApiResult";
+import type { Mutuals } from "../../../../bridge/records/Profile";
+import { nimbro } from "../../../foundation/bridge";
+import { whileWanted } from "../../../foundation/lateAnswers";
+import { answerOf, perSession } from "../../../foundation/session";
 
 type Answer = ApiResult<Mutuals>;
 
@@ -42,7 +42,7 @@ export function useMutuals(userId: string): Answer | null {
   const [answer, setAnswer] = useState(() => freshQuestion(userId)?.answer ?? null);
   const hasFailed = answer?.ok === false;
 
-  // After each drawing: what has grown old on screen stays there until something newer comes.
+  // After each drawing, since the answer grows old on screen. It stays there until a newer one comes.
   useEffect(() => {
     if (hasFailed) return;
     const { coming } = freshQuestion(userId) ?? ask(userId);

@@ -1,9 +1,9 @@
-import type { PreviewChoice, Profile } from "../../../bridge/records/Profile";
-import { BoardGrid } from "../board/BoardGrid";
-import type { ProfileActions } from "./ProfileActions";
-import { ActivityList } from "./shared/ActivityList";
-import { MutualConstellations } from "./shared/MutualConstellations";
-import { MutualFriends } from "./shared/MutualFriends";
+import type { PreviewChoice, Profile } from "../../../../bridge/records/Profile";
+import { BoardGrid } from "../../board/BoardGrid";
+import type { ProfileActions } from "../ProfileActions";
+import { ActivityList } from "./ActivityList";
+import { MutualConstellations } from "./MutualConstellations";
+import { MutualFriends } from "./MutualFriends";
 import type { Tab } from "./Tabs";
 
 interface Source extends Pick<Partial<ProfileActions>, "onViewPerson" | "onOpenConstellation"> {
@@ -15,7 +15,7 @@ interface Source extends Pick<Partial<ProfileActions>, "onViewPerson" | "onOpenC
 
 /** Those of a profile that have something to show. */
 export function tabsOf({ profile, audience, onAllGames, ...actions }: Source): Tab[] {
-  const { id, displayName, board = [], counts, activityShown } = profile;
+  const { id, displayName, board = [], counts, activityShown, gamesShown } = profile;
   const { onViewPerson, onOpenConstellation } = actions;
   const friends = audience ? 0 : (counts?.mutualFriends ?? 0);
   const constellations = audience ? 0 : (counts?.mutualConstellations ?? 0);
@@ -27,7 +27,7 @@ export function tabsOf({ profile, audience, onAllGames, ...actions }: Source): T
         tiles={board}
         name={displayName}
         onOpenConstellation={onOpenConstellation}
-        onAllGames={onAllGames}
+        onAllGames={gamesShown === false ? undefined : onAllGames}
       />
     );
     tabs.push({ id: "board", label: "Board", panel });

@@ -1,6 +1,6 @@
-import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { CheckIcon, WarningIcon } from "../../foundation/icons/forms";
-import { reveal } from "../../foundation/reveal";
+import { EmojiText } from "../emoji/EmojiText";
+import { CheckIcon, WarningIcon } from "../icons/forms";
+import { reveal } from "../reveal";
 import styles from "./Note.module.css";
 
 export interface NoteProps {

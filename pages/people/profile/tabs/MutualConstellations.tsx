@@ -1,6 +1,6 @@
 import { ConstellationIcon } from "../../../constellations/basics/ConstellationIcon";
-import { useMutuals } from "../../basics/mutuals";
-import { firstName } from "../../basics/names";
+import { firstWord } from "../../basics/names";
+import { useMutuals } from "./mutuals";
 import { TabList } from "./TabList";
 import { TabRow } from "./TabRow";
 
@@ -15,7 +15,6 @@ interface Props {
 export const MutualConstellations = (props: Props) => <List key={props.userId} {...props} />;
 
 function List({ userId, name, onOpenConstellation }: Props) {
-  const person = firstName({ displayName: name, username: name });
   return (
     <TabList
       answer={useMutuals(userId)}
@@ -27,7 +26,7 @@ function List({ userId, name, onOpenConstellation }: Props) {
           key={constellation.id}
           mark={<ConstellationIcon {...constellation} size={40} />}
           title={constellation.name}
-          line={`${person}: ${roles.join(" · ") || "Member"}`}
+          line={`${firstWord(name)}: ${roles.join(" · ") || "Member"}`}
           onPress={onOpenConstellation && (() => onOpenConstellation(constellation.id))}
         />
       )}

@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useId, useState } from "react";
+import { ARROW_STEPS } from "../../../foundation/arrowSteps";
 import { SteadyPanel } from "./SteadyPanel";
 import styles from "./Tabs.module.css";
 
@@ -7,11 +8,6 @@ export interface Tab {
   label: string;
   panel: ReactNode;
 }
-
-const STEPS = new Map([
-  ["ArrowRight", 1],
-  ["ArrowLeft", -1],
-]);
 
 interface Props {
   /** At least one. */
@@ -28,7 +24,7 @@ export function Tabs({ tabs, steadyFor }: Props) {
   if (!open) return null;
 
   function onKeyDown(event: KeyboardEvent<HTMLDivElement>): void {
-    const step = STEPS.get(event.key);
+    const step = ARROW_STEPS.get(event.key);
     if (!step || !open) return;
     event.preventDefault();
     const place = (tabs.indexOf(open) + step + tabs.length) % tabs.length;

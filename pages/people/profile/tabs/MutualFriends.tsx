@@ -1,7 +1,7 @@
 import type { User } from "../../../../bridge/records/User";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Button } from "../../../foundation/controls/Button";
-import { useMutuals } from "../../basics/mutuals";
+import { useMutuals } from "./mutuals";
 import { TabList } from "./TabList";
 import { TabRow } from "./TabRow";
 
