@@ -68,9 +68,8 @@ journey("a new person is welcomed, step by step, and only once", async (stage) =
   await button(page, "Start chatting").click();
   await button(page, "Message Milo Okafor").waitFor();
 
-  // A restart would need Chromium to have written the page's storage, which it puts off for long.
-  await page.reload();
-  await arrive(page, robin);
-  await button(page, "Message Milo Okafor").waitFor();
-  expect(await page.getByRole("dialog").count()).toBe(0);
+  const again = await stage.restart(app);
+  await arrive(again.page, robin);
+  await button(again.page, "Message Milo Okafor").waitFor();
+  expect(await again.page.getByRole("dialog").count()).toBe(0);
 });
