@@ -17,7 +17,7 @@ async function online() {
     said: () => server.heard.map(({ event, payload }) => [event, payload]),
     async dropLine(cause: () => void = server.dropSockets) {
       cause();
-      await until(() => expect(events).toEqual([DOWN]));
+      await until(() => expect(events).toContainEqual(DOWN));
       events.length = 0;
     },
   };

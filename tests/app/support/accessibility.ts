@@ -6,18 +6,18 @@ import { root } from "../../../scripts/tools";
 
 const AXE = readFileSync(join(root, "node_modules", "axe-core", "axe.min.js"), "utf8");
 
-/** What moves for longer is artwork, and holds no text. */
-const LONGEST_FADE_MS = 2000;
-
 /** What axe holds to be serious or worse on the page as it is now, a line for each element. */
 export async function seriousFindings(page: Page): Promise<string[]> {
   // Half-way through a fade, no text has its contrast.
-  await page.evaluate((longest) => {
+  await page.evaluate(() => {
     const fading = document.getAnimations().filter(({ effect, playState }) => {
-      return playState === "running" && Number(effect?.getComputedTiming().endTime) <= longest;
+      const shown = effect instanceof KeyframeEffect && effect.target?.textContent;
+      return (
+        shown && playState === "running" && Number.isFinite(effect.getComputedTiming().endTime)
+      );
     });
     return Promise.allSettled(fading.map(({ finished }) => finished)).then(() => {});
-  }, LONGEST_FADE_MS);
+  });
   // Half a megabyte takes the page longer to read than axe then needs.
   if (!(await page.evaluate("'axe' in window"))) await page.evaluate(`${AXE};0`);
   // Left to itself, axe would fetch the style sheets, which the content policy may refuse.
