@@ -19,10 +19,13 @@ export function FaceButton({ person, onOpen, tabIndex, className = "", ...look }
       type="button"
       tabIndex={tabIndex}
       className={`${styles.face} ${className}`}
-      title={`View ${displayName}'s profile`}
+      title="View profile"
       onClick={() => onOpen(person)}
     >
-      <Avatar {...face} />
+      {/* A label on the button itself would have to contain the initials. */}
+      <span role="img" aria-label={`View ${displayName}'s profile`}>
+        <Avatar {...face} />
+      </span>
     </button>
   );
 }
