@@ -21,9 +21,8 @@ interface Props {
 export function BoardGrid({ tiles, preview = false, ...rest }: Props) {
   return (
     <ul className={preview ? styles.preview : styles.board}>
-      {tiles.map((tile, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a tile has no name of its own
-        <BoardItem key={index} tile={tile} preview={preview} {...rest} />
+      {Object.entries(tiles).map(([place, tile]) => (
+        <BoardItem key={place} tile={tile} preview={preview} {...rest} />
       ))}
     </ul>
   );

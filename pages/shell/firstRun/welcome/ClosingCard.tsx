@@ -5,8 +5,8 @@ import styles from "./ClosingCard.module.css";
 import { Step, type StepPlace } from "./Step";
 
 /** Each names only what the main screen has. */
-const WAYS: { icon: ReactNode; line: ReactNode }[] = [
-  {
+const WAYS: Record<string, { icon: ReactNode; line: ReactNode }> = {
+  friends: {
     icon: <FriendsIcon />,
     line: (
       <>
@@ -14,7 +14,7 @@ const WAYS: { icon: ReactNode; line: ReactNode }[] = [
       </>
     ),
   },
-  {
+  chats: {
     icon: <ChatIcon />,
     line: (
       <>
@@ -23,16 +23,15 @@ const WAYS: { icon: ReactNode; line: ReactNode }[] = [
       </>
     ),
   },
-];
+};
 
 export function ClosingCard({ onDone, ...place }: StepPlace & { onDone: () => void }) {
   return (
     <div role="status" className={styles.card}>
       <Step {...place} title="You’re all set. Glow on!">
         <ul aria-label="Find your way around" className={styles.ways}>
-          {WAYS.map(({ icon, line }, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the lines never change places
-            <li key={index}>
+          {Object.entries(WAYS).map(([name, { icon, line }]) => (
+            <li key={name}>
               {icon}
               <span>{line}</span>
             </li>
