@@ -29,8 +29,8 @@ journey(
     // The notes would lie over the menu.
     await button(page, "Settings").click();
     await page.getByRole("menuitem", { name: "Year in Glow" }).click();
-    expect(await page.getByRole("dialog").count()).toBe(1);
     await page.getByText("messages sent").waitFor();
+    expect(await page.getByRole("dialog").count()).toBe(1);
     await page.keyboard.press("ArrowRight");
     await page.getByText("across 0 calls").waitFor();
   },
