@@ -5,6 +5,7 @@ import { host } from "../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { button, press, said } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
+import { useToast } from "../../foundation/toast";
 import { BoardGrid } from "./BoardGrid";
 
 const walkers = (changes: Partial<BoardConstellation> = {}): BoardTile => ({
@@ -71,6 +72,15 @@ test("joining: refused, then done, then opened", async () => {
   expect([said("alert"), pressables()]).toEqual([undefined, ["Open"]]);
   await press("Open");
   expect(onOpenConstellation.mock.calls).toEqual([["w"]]);
+});
+
+test("a refusal finds whoever has left the board meanwhile", async () => {
+  const { unmount } = draw([walkers()]);
+  const answer = host.holds("constellations.request");
+  await press("Join");
+  unmount();
+  await answer(NOT_REACHED);
+  expect(useToast.getState().toast).toBe(NOT_REACHED.message);
 });
 
 test("a request to join belongs to its constellation", async () => {

@@ -6,6 +6,7 @@ import { Button } from "../../foundation/controls/Button";
 import { Note } from "../../foundation/controls/Note";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { answerOf } from "../../foundation/session";
+import { showToast } from "../../foundation/toast";
 import { useBusy } from "../../foundation/useBusy";
 import styles from "./Board.module.css";
 import { Tile } from "./Tile";
@@ -28,9 +29,10 @@ export function ConstellationTile({ constellation, onOpen, preview }: Props) {
   const [joining, run] = useBusy();
 
   const join = () =>
-    run(async () => {
+    run(async (isWanted) => {
       setProblem(null);
-      const answer = await answerOf(joinConstellation(id), setProblem);
+      const tell = (message: string) => (isWanted() ? setProblem(message) : showToast(message));
+      const answer = await answerOf(joinConstellation(id), tell);
       if (answer?.ok) setOutcome(answer.data.requested ? "asked" : "joined");
     });
 

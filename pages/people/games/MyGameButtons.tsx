@@ -5,13 +5,7 @@ import { useBusy } from "../../foundation/useBusy";
 import styles from "./GameRow.module.css";
 import { changeGame, removeGame } from "./ownGames";
 
-interface Props {
-  game: PlayedGame;
-  /** Gets what will come to say why it failed, or null. */
-  onChange: (change: Promise<string | null>) => Promise<void>;
-}
-
-export function MyGameButtons({ game, onChange }: Props) {
+export function MyGameButtons({ game }: { game: PlayedGame }) {
   const { key, name, favorite, hidden } = game;
   return (
     <div className={styles.buttons}>
@@ -21,7 +15,7 @@ export function MyGameButtons({ game, onChange }: Props) {
         aria-pressed={favorite}
         aria-label={favorite ? `Unstar ${name}` : `Star ${name} as a favorite`}
         title={favorite ? "Favorite" : "Star as a favorite"}
-        act={() => onChange(changeGame(key, { favorite: !favorite }))}
+        act={() => changeGame(key, { favorite: !favorite })}
       >
         <StarIcon size={16} />
       </Act>
@@ -30,7 +24,7 @@ export function MyGameButtons({ game, onChange }: Props) {
         className={`${styles.act} ${styles.hide}`}
         aria-label={hidden ? `Show ${name} to others` : `Hide ${name} from others`}
         title={hidden ? "Show to others" : "Hide from others"}
-        act={() => onChange(changeGame(key, { hidden: !hidden }))}
+        act={() => changeGame(key, { hidden: !hidden })}
       >
         {hidden ? "Show" : "Hide"}
       </Act>
@@ -38,7 +32,7 @@ export function MyGameButtons({ game, onChange }: Props) {
         name="remove"
         aria-label={`Remove ${name}`}
         title="Remove from your list"
-        act={() => onChange(removeGame(key))}
+        act={() => removeGame(key)}
       >
         <CloseIcon size={14} />
       </Act>

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { Segmented } from "../../foundation/controls/Segmented";
 import { GameRow } from "./GameRow";
 import { GamesList } from "./GamesList";
@@ -17,15 +17,8 @@ const HINT = "When Nimbro sees you playing something, its time adds up here.";
 
 /** My own games, and who sees them. */
 export function MyList() {
-  const { list, problem } = useMyGames();
-  const [refused, setRefused] = useState<string | null>(null);
+  const { list, problem, refused } = useMyGames();
   useEffect(followMyGames, []);
-
-  /** What a change that failed has said stays until a later one works. */
-  async function settle(change: Promise<string | null>): Promise<void> {
-    const reason = await change;
-    setRefused((now) => reason ?? (now === refused ? null : now));
-  }
 
   const message = refused ?? (list ? null : problem);
   return (
@@ -36,7 +29,7 @@ export function MyList() {
           label="Who can see your games"
           options={MY_GAMES_VISIBILITY}
           value={list?.visibility}
-          onChange={(visibility) => settle(showGamesTo(visibility))}
+          onChange={showGamesTo}
         />
       </div>
       {message && <Problem text={message} />}
@@ -46,7 +39,7 @@ export function MyList() {
         <GamesList games={list.games}>
           {(game) => (
             <GameRow key={game.key} game={game}>
-              <MyGameButtons game={game} onChange={settle} />
+              <MyGameButtons game={game} />
             </GameRow>
           )}
         </GamesList>

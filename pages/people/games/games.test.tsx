@@ -6,6 +6,7 @@ import { NOT_REACHED, ok, pass } from "../../../tests/pages/mainScreen";
 import { press, said } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { PACE_MS } from "../../foundation/paced";
+import { useToast } from "../../foundation/toast";
 import { MyGamesPanel } from "./MyGamesPanel";
 
 beforeEach(() => void signIn());
@@ -129,4 +130,14 @@ test("who sees my games goes back when it is refused, and the reason stays until
   host.answers("constellations.request", ok({ games: [] }));
   await press("Remove Chess");
   expect([said("alert"), shown()]).toEqual([undefined, ["My games", "No games yet"]]);
+});
+
+test("whoever has closed the panel still hears that a game could not be hidden", async () => {
+  host.answers("constellations.request", list([chess]));
+  await open(true);
+  const answer = host.holds("constellations.request");
+  await press("Hide Chess from others");
+  cleanup();
+  await answer(NOT_REACHED);
+  expect(useToast.getState().toast).toBe(NOT_REACHED.message);
 });

@@ -5,6 +5,7 @@ import { followChanges } from "../../foundation/followChanges";
 import { reuse } from "../../foundation/reuse";
 import { serverCopy } from "../../foundation/serverCopy";
 import { sessionStore } from "../../foundation/session";
+import { showToast } from "../../foundation/toast";
 import { askMyGames, changeMyGame, removeMyGame, shareMyGames } from "../basics/playedGames";
 
 type List = PlayedGames | null;
@@ -14,9 +15,17 @@ interface State {
   list: List;
   /** Why the last load failed. */
   problem: string | null;
+  /** Why a change failed. It stays until a later one works. */
+  refused: string | null;
+  isOpen: boolean;
 }
 
-export const useMyGames = sessionStore<State>(() => ({ list: null, problem: null }));
+export const useMyGames = sessionStore<State>(() => ({
+  list: null,
+  problem: null,
+  refused: null,
+  isOpen: false,
+}));
 
 const myGames = serverCopy(
   { getState: () => useMyGames.getState().list, setState: (list) => useMyGames.setState({ list }) },
@@ -29,19 +38,31 @@ const myGames = serverCopy(
 
 /** Keeps the list current until its end. */
 export function followMyGames(): () => void {
-  useMyGames.setState({ problem: null });
-  return followChanges(myGames.load, ({ type }) => type === "games:changed");
+  useMyGames.setState({ problem: null, refused: null, isOpen: true });
+  const stop = followChanges(myGames.load, ({ type }) => type === "games:changed");
+  return () => {
+    useMyGames.setState({ isOpen: false });
+    stop();
+  };
 }
 
-/** Answers what went wrong, or null. */
+/** Somebody who has closed the panel still has to know that a game of theirs is not hidden. */
+function tell(refused: string): void {
+  if (useMyGames.getState().isOpen) useMyGames.setState({ refused });
+  else showToast(refused);
+}
+
 async function change(
   record: string,
   send: () => Promise<ApiResult<Partial<PlayedGames>>>,
   show = (list: List) => list,
-): Promise<string | null> {
+): Promise<void> {
+  const { refused } = useMyGames.getState();
   const take = (list: List, changed: Partial<PlayedGames>) => list && { ...list, ...changed };
-  const answer = await myGames.change(record, { show, send, take });
-  return answer && !answer.ok ? answer.message : null;
+  const answer = await myGames.change(record, { show, send, take, tell });
+  if (answer?.ok && useMyGames.getState().refused === refused) {
+    useMyGames.setState({ refused: null });
+  }
 }
 
 /** Where a game then stands is for the server to say. */

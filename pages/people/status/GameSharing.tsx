@@ -1,5 +1,5 @@
 import { useId, useState } from "react";
-import type { ApiResult } from "../../../bridge/records/ApiResult";
+import type { ActivitySharingChange } from "../../../bridge/records/MyStatus";
 import { nimbro } from "../../foundation/bridge";
 import { Switch } from "../../foundation/controls/Switch";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
@@ -8,6 +8,7 @@ import { PencilIcon } from "../../foundation/icons/editing";
 import { EyeClosedIcon } from "../../foundation/icons/forms";
 import { whereAsked } from "../../foundation/lateAnswers";
 import { answerOf } from "../../foundation/session";
+import { showToast } from "../../foundation/toast";
 import { useBusy } from "../../foundation/useBusy";
 import type { MyGame } from "../basics/myGame";
 import styles from "./GameSharing.module.css";
@@ -19,8 +20,6 @@ interface Props {
   onMyGames: () => void;
 }
 
-const hasWorked = (answer: ApiResult<null> | null) => answer?.ok === true;
-
 const takeFocus = (button: HTMLElement | null) => button?.focus();
 
 /** What I can change about the game that friends see. Steam has a say of its own. */
@@ -31,22 +30,32 @@ export function GameSharing({ game, onClose, onMyGames }: Props) {
   const [note, setNote] = useState("");
   const [fix, setFix] = useState<"open" | "sent">();
 
-  async function share(on: boolean): Promise<void> {
-    setNote("");
-    if (from === "here") return void (await nimbro.games.setEnabled(on));
-    const answer = await answerOf(nimbro.status.activitySharing({ share: on }), setNote);
-    if (hasWorked(answer)) setNote("Sent to your computer. It changes in a moment.");
+  /** Passes it on to my other computer. A refusal is told to whoever has closed the card, too. */
+  async function send(change: ActivitySharingChange, isWanted: () => boolean): Promise<boolean> {
+    const tell = (message: string) => (isWanted() ? setNote(message) : showToast(message));
+    const answer = await answerOf(nimbro.status.activitySharing(change), tell);
+    return answer?.ok === true;
   }
 
-  async function hide(): Promise<void> {
-    setNote("");
-    const [isHidden, isHere] = await whereAsked(
-      from === "here"
-        ? nimbro.games.hide(name, true).then((state) => state !== null)
-        : answerOf(nimbro.status.activitySharing({ hide: name }), setNote).then(hasWorked),
-    );
-    if (isHidden && isHere) onClose();
-  }
+  const share = (on: boolean) =>
+    run(async (isWanted) => {
+      setNote("");
+      if (from === "here") await nimbro.games.setEnabled(on);
+      else if (await send({ share: on }, isWanted)) {
+        setNote("Sent to your computer. It changes in a moment.");
+      }
+    });
+
+  const hide = () =>
+    run(async (isWanted) => {
+      setNote("");
+      const [isHidden, isHere] = await whereAsked(
+        from === "here"
+          ? nimbro.games.hide(name, true).then((state) => state !== null)
+          : send({ hide: name }, isWanted),
+      );
+      if (isHidden && isHere) onClose();
+    });
 
   return (
     <>
@@ -57,13 +66,7 @@ export function GameSharing({ game, onClose, onMyGames }: Props) {
       ) : (
         <div className={styles.share}>
           <label htmlFor={switchId}>Show what I’m playing</label>
-          <Switch
-            id={switchId}
-            data-autofocus
-            checked={shared}
-            disabled={busy}
-            onChange={(on) => run(() => share(on))}
-          />
+          <Switch id={switchId} data-autofocus checked={shared} disabled={busy} onChange={share} />
         </div>
       )}
       {note && (
@@ -94,7 +97,7 @@ export function GameSharing({ game, onClose, onMyGames }: Props) {
           </button>
         )}
         {from !== "steam" && (
-          <button type="button" disabled={busy} onClick={() => run(hide)}>
+          <button type="button" disabled={busy} onClick={hide}>
             <EyeClosedIcon size={16} />
             Don’t show this game
           </button>

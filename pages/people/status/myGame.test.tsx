@@ -11,6 +11,7 @@ import { startGameState, useGameState } from "../../desktop/basics/gameState";
 import { nimbro } from "../../foundation/bridge";
 import { setErrorReportsOn } from "../../foundation/errorReports";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
+import { useToast } from "../../foundation/toast";
 import { useMyAccount } from "../basics/myAccount";
 import { myGameOf, useCover, useMyGame } from "../basics/myGame";
 import { MyGameLine } from "./MyGameLine";
@@ -139,6 +140,15 @@ test("a game of my other computer: the change goes there, and a refusal says why
     null,
     [[{ hide: "Chess" }], [{ share: false }], [{ hide: "Chess" }]],
   ]);
+});
+
+test("whoever has closed the card still hears that the game could not be hidden", async () => {
+  await open(playing("Chess"));
+  const answer = host.holds("status.activitySharing");
+  await press(HIDE);
+  await settle(() => fireEvent.click(line()));
+  await answer(NOT_REACHED);
+  expect([card(), useToast.getState().toast]).toEqual([null, NOT_REACHED.message]);
 });
 
 test("a game from Steam can't be changed here, but be put right", async () => {
