@@ -45,5 +45,6 @@ test("from the card of somebody whom I found, a message leaves no dialog over th
   expect(screen.getAllByRole("dialog")).toHaveLength(2);
   await press("Message");
   expect(screen.queryAllByRole("dialog")).toEqual([]);
-  expect(useFriendDialogs.getState().addQuery).toBe("");
+  // The next search begins with the same name.
+  expect(useFriendDialogs.getState().addQuery).toBe("theo");
 });

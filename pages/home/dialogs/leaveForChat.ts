@@ -6,6 +6,6 @@ import { closeMine, closeProfile } from "../state/profiles";
 export function leaveForChat(userId: string): void {
   closeProfile();
   closeMine();
-  useFriendDialogs.setState({ adding: false, addQuery: "", friendLinkCode: null });
+  useFriendDialogs.setState({ adding: false, friendLinkCode: null });
   void openChatWith(userId);
 }

@@ -31,7 +31,7 @@ export const openFromList = (openChatId: string | null) =>
 
 export function showFriends(filter: FriendFilter): void {
   usePlace.setState({ openChatId: null, page: "friends", narrowList: false });
-  useFriendsPage.setState({ filter, search: "" });
+  useFriendsPage.setState({ filter });
 }
 
 export function closeIfOpen(chatId: string): void {

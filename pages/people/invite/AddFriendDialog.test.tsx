@@ -6,6 +6,7 @@ import { EXPIRED, NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { button, field, press, said, type, wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
+import { PACE_MS } from "../../foundation/paced";
 import { COPIED_MS } from "../basics/copyLink";
 import { AddFriendDialog } from "./AddFriendDialog";
 import { SEARCH_WAIT_MS } from "./usePeopleSearch";
@@ -58,6 +59,18 @@ test("a failed search says why and stops searching; an ended session is handed o
   host.answers("friends.search", EXPIRED);
   await search("mira");
   expect(onSessionExpired).toHaveBeenCalledOnce();
+});
+
+test("whoever was found shows as what they have become to me meanwhile", async () => {
+  host.answers("friends.search", ok([mira("friends")]));
+  await open({ initialQuery: "mira" });
+  for (const answer of [NOT_REACHED, ok([mira()])]) {
+    expect(button("Message Mira Okafor").disabled).toBe(false);
+    host.answers("friends.search", answer);
+    await wait(PACE_MS);
+    await host.sends({ type: "friends:changed" });
+  }
+  expect(button("Add friend").disabled).toBe(false);
 });
 
 test.each([

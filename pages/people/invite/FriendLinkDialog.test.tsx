@@ -1,10 +1,11 @@
-import { render, screen } from "@testing-library/react";
+import { fireEvent, render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import type { FriendLinkPreview } from "../../../bridge/records/Friend";
 import { host, settle } from "../../../tests/pages/host";
 import { EXPIRED, NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { press } from "../../../tests/pages/person";
 import { aUser } from "../../../tests/records";
+import { Dialog } from "../../foundation/dialogs/Dialog";
 import { FriendLinkDialog } from "./FriendLinkDialog";
 
 const preview = (relationship: FriendLinkPreview["relationship"]) =>
@@ -46,6 +47,18 @@ test("a refused accept ends in the problem", async () => {
   const { onFriends } = await open();
   await press("Add friend");
   expect([shown(), onFriends.mock.calls]).toEqual([["Invite link", "OK"], []]);
+});
+
+test("a late accept leaves the focus to the card that was opened meanwhile", async () => {
+  host.answers("friends.previewLink", preview("none"));
+  const accept = host.holds("friends.acceptLink");
+  await open();
+  await press("Add friend");
+  fireEvent.pointerDown(document.body);
+  render(<Dialog aria-label="Card" onClose={() => {}} />);
+  await accept(ok(null));
+  expect(screen.getByText("Say hi")).toBeTruthy();
+  expect(document.activeElement).toBe(screen.getByRole("dialog", { name: "Card" }));
 });
 
 test("an accept that ends under the next link counts, and leaves that link's view alone", async () => {

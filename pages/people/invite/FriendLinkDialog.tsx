@@ -7,7 +7,7 @@ import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { whileWanted } from "../../foundation/lateAnswers";
+import { whereAsked, whileWanted } from "../../foundation/lateAnswers";
 import { firstName } from "../basics/names";
 import styles from "./FriendLinkDialog.module.css";
 
@@ -51,6 +51,8 @@ export const FriendLinkDialog = (props: Props) => <OneLink key={props.code} {...
 function OneLink({ code, onClose, onFriends, onSessionExpired, ...owners }: Props) {
   const id = useId();
   const [state, setState] = useState<State>({ step: "loading" });
+  /** The owner's card may lie over this dialog when the answer comes: the focus is the card's then. */
+  const [isHere, setIsHere] = useState(true);
 
   function fail({ error, message }: ApiFailure): void {
     if (error === "unauthorized") onSessionExpired();
@@ -64,7 +66,8 @@ function OneLink({ code, onClose, onFriends, onSessionExpired, ...owners }: Prop
 
   async function add(owner: User): Promise<void> {
     setState({ step: "busy", owner });
-    const result = await nimbro.friends.acceptLink(code);
+    const [result, isHere] = await whereAsked(nimbro.friends.acceptLink(code));
+    setIsHere(isHere);
     if (!result.ok) return fail(result);
     setState({ step: "done", owner });
     onFriends();
@@ -103,7 +106,7 @@ function OneLink({ code, onClose, onFriends, onSessionExpired, ...owners }: Prop
       </div>
       <DialogActions>
         {(state.step === "problem" || state.step === "self") && (
-          <Button autoFocus onClick={onClose}>
+          <Button autoFocus={isHere} onClick={onClose}>
             OK
           </Button>
         )}
@@ -123,7 +126,7 @@ function OneLink({ code, onClose, onFriends, onSessionExpired, ...owners }: Prop
             <Button look="quiet" onClick={onClose}>
               Close
             </Button>
-            <Button autoFocus onClick={() => owners.onMessage(state.owner.id)}>
+            <Button autoFocus={isHere} onClick={() => owners.onMessage(state.owner.id)}>
               Say hi
             </Button>
           </>

@@ -3,7 +3,8 @@ import { useEffect, useEffectEvent, useState } from "react";
 import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
 import type { PersonResult, Relationship } from "../../../bridge/records/Friend";
 import { nimbro } from "../../foundation/bridge";
-import { createHearing, whileWanted } from "../../foundation/lateAnswers";
+import { followChanges } from "../../foundation/followChanges";
+import { createHearing } from "../../foundation/lateAnswers";
 import { whileBusy } from "../basics/busy";
 
 export const SHORTEST_QUERY = 2;
@@ -45,7 +46,8 @@ export function usePeopleSearch(query: string, { onChanged, onSessionExpired }: 
   const takeAnswer = useEffectEvent(
     ([result, heard]: readonly [ApiResult<PersonResult[]>, readonly Step[]]) => {
       const people = result.ok ? heard.reduce((list, step) => step(list), result.data) : undefined;
-      setAnswer({ query, people });
+      // Whom it has found already stay when it is asked again in vain.
+      setAnswer((kept) => (!people && kept?.query === query ? kept : { query, people }));
       if (result.ok) setMessage(undefined);
       else fail(result);
     },
@@ -53,13 +55,20 @@ export function usePeopleSearch(query: string, { onChanged, onSessionExpired }: 
 
   useEffect(() => {
     if (query.length < SHORTEST_QUERY) return;
-    let dropAnswer: (() => void) | undefined;
+    let stop: (() => void) | undefined;
     const timer = setTimeout(() => {
-      dropAnswer = whileWanted(steps.during(nimbro.friends.search(query)), takeAnswer);
+      // A card over the results can end a friendship that they show.
+      stop = followChanges(
+        async (ended) => {
+          const answer = await steps.during(nimbro.friends.search(query));
+          if (!ended.aborted) takeAnswer(answer);
+        },
+        ({ type }) => type === "friends:changed",
+      );
     }, SEARCH_WAIT_MS);
     return () => {
       clearTimeout(timer);
-      dropAnswer?.();
+      stop?.();
     };
   }, [query, steps]);
 

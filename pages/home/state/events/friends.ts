@@ -13,6 +13,7 @@ import { useFriendDialogs } from "../friends/dialogs";
 import { refreshFriends } from "../friends/load";
 import { notePresence } from "../friends/presence";
 import { thenRefresh } from "../friends/refresh";
+import { useFriendsPage } from "../friendsPage";
 import { showFriends, uncoverFrame } from "../place";
 import type { Handlers } from "./handlers";
 import { notifyAbout } from "./notifyAbout";
@@ -48,6 +49,8 @@ export const friendHandlers: Handlers = {
 function showRequests(): void {
   uncoverFrame();
   showFriends("pending");
+  // What was searched for before could hide them.
+  useFriendsPage.setState({ search: "" });
 }
 
 /** A notification that names nothing leads here too. */
