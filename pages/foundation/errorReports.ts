@@ -1,6 +1,7 @@
 import { ERROR_MESSAGE_MAX, readFailure } from "../../bridge/records/ErrorReport";
 import { scrubError } from "../../bridge/scrubError";
 import { nimbro } from "./bridge";
+import { readMark, writeMark } from "./storage";
 
 const SWITCH = "nimbro.errorReports";
 
@@ -9,20 +10,10 @@ const NOISE =
   /ResizeObserver loop|AbortError|The play\(\) request was interrupted|Script error\.?$/i;
 const EXTENSION = /(?:chrome|moz|safari)-extension:\/\//;
 
-export function errorReportsOn(): boolean {
-  try {
-    return localStorage.getItem(SWITCH) !== "off";
-  } catch {
-    return true;
-  }
-}
+export const errorReportsOn = () => readMark(SWITCH) !== "off";
 
 export function setErrorReportsOn(on: boolean): void {
-  try {
-    localStorage.setItem(SWITCH, on ? "on" : "off");
-  } catch {
-    // The host is told all the same.
-  }
+  writeMark(SWITCH, on ? "on" : "off");
   nimbro.setErrorReports(on);
 }
 

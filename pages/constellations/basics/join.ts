@@ -9,11 +9,11 @@ interface Joined {
 
 const joined = evenEmpty(shape<Joined>({ requested: Boolean }));
 
-export const joinConstellation = (constellationId: string, note?: string) =>
+export const joinConstellation = (constellationId: string) =>
   requestAs(
     joined,
     nimbro.constellations.request,
     "POST",
     `/constellations/${constellationId}/join`,
-    note ? { note } : {},
+    {},
   );

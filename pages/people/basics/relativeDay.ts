@@ -1,9 +1,9 @@
+import { shortDate } from "../../foundation/avatars/timeTexts";
 import { formatWith } from "../../foundation/time/formatWith";
 import { DAY_MS } from "../../foundation/time/zones";
 
 const weekday = formatWith({ weekday: "long" });
 const monthAndDay = formatWith({ month: "short", day: "numeric" });
-const withYear = formatWith({ month: "short", day: "numeric", year: "numeric" });
 
 const midnightOf = (time: number | string) => new Date(time).setHours(0, 0, 0, 0);
 
@@ -14,5 +14,5 @@ export function relativeDay(iso: string, now = Date.now()): string {
   if (days <= 0) return "today";
   if (days === 1) return "yesterday";
   if (days < 7) return weekday(iso);
-  return days > 300 ? withYear(iso) : monthAndDay(iso);
+  return days > 300 ? shortDate(iso) : monthAndDay(iso);
 }

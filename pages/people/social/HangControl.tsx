@@ -13,11 +13,11 @@ import {
 import styles from "./SocialActions.module.css";
 
 async function stop(): Promise<void> {
-  await changeSocial("hang", {
+  const answer = await changeSocial("hang", {
     show: (state) => ({ ...state, myHang: null }),
     send: () => nimbro.social.stopHang(),
   });
-  refreshSocial();
+  if (answer) refreshSocial();
 }
 
 /** Starts my time for friends, then counts it down. One button does both, and so keeps the focus. */

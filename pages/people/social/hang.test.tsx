@@ -107,6 +107,17 @@ test("a stop shows at once, and what I tell right after it comes after it", asyn
   expect(minutes()).toBeNull();
 });
 
+test("a stop that is answered too late is nothing to the next person", async () => {
+  useSocial.setState({ myHang: { until } });
+  render(<SocialActions />);
+  const answer = host.holds("social.stopHang");
+  await press(STOP);
+  signIn(aUser({ id: "next" }));
+  await settle(() => useSocial.setState({ myHang: { until } }));
+  await answer(ok(null));
+  expect([minutes(), host.calls("social.get")]).toEqual(["Free · 42 min", []]);
+});
+
 test("a friend's card goes 30 seconds after the first, whoever took it over", async () => {
   const onClose = vi.fn();
   const card = (displayName: string) => (
