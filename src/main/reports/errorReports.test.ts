@@ -43,6 +43,13 @@ test("the switch holds back problems, but not what is reported past it", async (
   expect(takeSent()).toEqual(["updater: not installed"]);
 });
 
+test("the end of the console is no error", async () => {
+  const { watchMainErrors } = await import("./watches");
+  vi.spyOn(process, "on").mockReturnThis();
+  watchMainErrors();
+  for (const stream of [process.stdout, process.stderr]) stream.emit("error", new Error("EPIPE"));
+});
+
 test("a development run sends nothing", async () => {
   const { reportProblem, takeSent } = await startReports({ isPackaged: false });
   reportProblem("broken", "main");

@@ -12,6 +12,8 @@ function reportUncaught(failure: unknown, where: string): void {
 
 /** With these listeners the host goes on after an error that nothing caught. */
 export function watchMainErrors(): void {
+  // A console that has gone is no error to report: the report would be written to it, and fail again.
+  for (const stream of [process.stdout, process.stderr]) stream.on("error", () => {});
   process.on("uncaughtException", (error) => reportUncaught(error, "main"));
   process.on("unhandledRejection", (reason) => reportUncaught(reason, "main (promise)"));
 }
