@@ -5,6 +5,8 @@ import { host, nimbro } from "../../../tests/pages/host";
 import { NOT_REACHED, NOW, ok } from "../../../tests/pages/mainScreen";
 import { aMoment, callInSteps, inEveryOrder } from "../../../tests/pages/orders";
 import { signIn } from "../../../tests/pages/signIn";
+import { addLayer } from "../../foundation/layers/stack";
+import { useToast } from "../../foundation/toast";
 import { useMyAccount } from "../../people/basics/myAccount";
 import { changeStatus, refreshStatus } from "./account";
 
@@ -66,4 +68,17 @@ test("a status text shows its end at once, until the server tells another or ref
   expect(shown()).toEqual([null, null]);
   await refuse(NOT_REACHED);
   expect([await changing, ...shown()]).toEqual([false, "Tea", NOW]);
+});
+
+test("a refusal shows above the dialog that hides the Friends page", async () => {
+  signIn();
+  host.answers("status.set", NOT_REACHED);
+  const close = addLayer({
+    rank: 1,
+    element: null,
+    options: () => ({ onClose() {}, modal: true }),
+  });
+  await changeStatus({ statusText: "Tea" });
+  close();
+  expect(useToast.getState().toast).toBe(NOT_REACHED.message);
 });

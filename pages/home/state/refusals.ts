@@ -1,4 +1,5 @@
 import { useConversations } from "../../chat/basics/conversations";
+import { isDialogOpen } from "../../foundation/layers/stack";
 import { showToast } from "../../foundation/toast";
 import { showNotice } from "./friendsPage";
 import { usePlace } from "./place";
@@ -8,5 +9,5 @@ export function showRefusal(message: string): void {
   showNotice(message);
   const { openChatId, page, covered } = usePlace.getState();
   const inChat = openChatId !== null && useConversations.getState().byId.has(openChatId);
-  if (inChat || covered || page !== "friends") showToast(message);
+  if (inChat || covered || page !== "friends" || isDialogOpen()) showToast(message);
 }

@@ -40,7 +40,10 @@ export function MyGameButtons({ game }: { game: PlayedGame }) {
   );
 }
 
-/** Rests while its request is out. It isn't `disabled` then, which would drop the focus. */
+/**
+ * Rests while its request is out. It isn't `disabled` then, which would drop the focus. The second half
+ * of a double click is for nobody: it would meet the game that has moved up.
+ */
 function Act({ act, ...button }: ComponentProps<"button"> & { act: () => Promise<void> }) {
   const [busy, run] = useBusy();
   return (
@@ -49,7 +52,7 @@ function Act({ act, ...button }: ComponentProps<"button"> & { act: () => Promise
       className={styles.act}
       aria-disabled={busy}
       aria-busy={busy}
-      onClick={() => run(act)}
+      onClick={({ detail }) => detail < 2 && run(act)}
       {...button}
     />
   );

@@ -1,4 +1,4 @@
-import { cleanup, render, screen, within } from "@testing-library/react";
+import { cleanup, fireEvent, render, screen, within } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { PlayedGame, PlayedGames } from "../../../bridge/records/PlayedGame";
 import { host, settle } from "../../../tests/pages/host";
@@ -140,4 +140,16 @@ test("whoever has closed the panel still hears that a game could not be hidden",
   cleanup();
   await answer(NOT_REACHED);
   expect(useToast.getState().toast).toBe(NOT_REACHED.message);
+});
+
+test("a double click removes one game, not the next one too", async () => {
+  host.answers("constellations.request", list([chess, farm]));
+  await open(true);
+  host.answers("constellations.request", list([farm]));
+  await press("Remove Chess");
+  await settle(() => fireEvent.click(screen.getByLabelText("Remove Farm"), { detail: 2 }));
+  expect(shown()).toEqual(["My games", "Farm"]);
+  expect(host.calls("constellations.request").filter(([method]) => method === "DELETE")).toEqual([
+    ["DELETE", "/games/me/6368657373"],
+  ]);
 });

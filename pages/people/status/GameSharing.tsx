@@ -97,7 +97,12 @@ export function GameSharing({ game, onClose, onMyGames }: Props) {
           </button>
         )}
         {from !== "steam" && (
-          <button type="button" disabled={busy} onClick={hide}>
+          <button
+            type="button"
+            disabled={busy}
+            // The second half of a double click on "Send", whose form has gone, is no wish to hide it.
+            onClick={({ detail }) => detail < 2 && hide()}
+          >
             <EyeClosedIcon size={16} />
             Don’t show this game
           </button>
