@@ -4,6 +4,7 @@ import { emojiIdsFor } from "../../foundation/emoji/custom/sets";
 import { MESSAGE_MAX } from "../basics/limits";
 import { takeUnsent, useUnsentTexts } from "../basics/unsentTexts";
 import type { Chat } from "../conversation/chat";
+import { createExtras } from "./extras";
 import { createUploads, isUploading, readyFiles } from "./files/uploads";
 import { createPosting } from "./posting";
 import { createCommands } from "./suggestions/commands";
@@ -59,6 +60,7 @@ export function createComposer(chat: Chat) {
     mentions,
     uploads,
     recordings,
+    extras: createExtras(chat, posting),
     lantern,
     alsoInNebula: posting.alsoInNebula,
 

@@ -12,6 +12,15 @@ export const EmojiIcon = icon(
   { size: 22, strokeWidth: 1.9 },
 );
 
+/** The letters are drawn, since a font could be missing. */
+export const GifIcon = icon(
+  <>
+    <rect x="3" y="5" width="18" height="14" rx="4" />
+    <path d="M10 10.3a2 2 0 1 0-.2 3.2V12.2H8.7M12.6 10v4m2.6 0v-4H17.6m-2.4 2h2" />
+  </>,
+  { size: 22, strokeWidth: 1.8 },
+);
+
 export const AtIcon = icon(
   <>
     <circle cx="12" cy="12" r="3.75" />

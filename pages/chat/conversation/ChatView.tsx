@@ -3,9 +3,11 @@ import { EmojiPlace } from "../../foundation/emoji/custom/place";
 import { isDialogOpen } from "../../foundation/layers/stack";
 import { isShortcutKey } from "../../foundation/platform";
 import { Composer } from "../composer/Composer";
+import { ChatFireflies } from "../fireflies/ChatFireflies";
 import { Forwarding } from "../forward/Forwarding";
 import { followScheduled } from "../later/laterList";
 import { followPins } from "../pins/pinList";
+import { PhotoViewing } from "../viewer/PhotoViewing";
 import { Birthday } from "./Birthday";
 import type { ChatViewProps } from "./ChatViewProps";
 import { ChatContext, useChatState } from "./chat";
@@ -72,6 +74,8 @@ const Layout = memo(function Layout({ hands }: { hands: ChatHands }) {
       <MessageList hands={hands} />
       <Composer dropZone={view} />
       <Forwarding />
+      <ChatFireflies />
+      <PhotoViewing />
       <Birthday />
     </Frame>
   );

@@ -1,7 +1,7 @@
 // What a screen gives a chat view. The view tells its four kinds apart by this alone.
 import type { ReactNode } from "react";
 import type { Conversation, MuteDuration } from "../../../bridge/records/Conversation";
-import type { Crosspost, FireflyEmoji, Message } from "../../../bridge/records/Message";
+import type { Crosspost, Message } from "../../../bridge/records/Message";
 import type { Thread } from "../../../bridge/records/Thread";
 import type { User } from "../../../bridge/records/User";
 
@@ -26,7 +26,6 @@ export interface ChatViewProps {
   onReport?: (message: Message) => void;
   /** Leads to the constellation from which a message was posted here. */
   onOpenCrosspost?: (crosspost: Crosspost) => void;
-  onFireflies?: (message: Message, emoji: FireflyEmoji) => void;
   /** The chat was marked unread: the screen should show something else. */
   onLeave?: () => void;
 }

@@ -56,8 +56,14 @@ export interface Chat {
   personOf: (userId: string) => User | null;
   nameOf: (userId: string) => string;
 
-  /** For the answer to a call that changes a message. */
-  takeAnswer: (messageId: string, call: Promise<ApiResult<Message>>) => Promise<ApiResult<Message>>;
+  /** For the answer to a call that changes a message. `tell` hears of a failure in the notice's place. */
+  takeAnswer: (
+    messageId: string,
+    call: Promise<ApiResult<Message>>,
+    tell?: (failure: ApiFailure) => void,
+  ) => Promise<ApiResult<Message>>;
+  /** For a message that goes out beside the queue. Answers whether it was sent. */
+  takeSent: (call: Promise<ApiResult<Message>>) => Promise<boolean>;
   /** As a toast once the view has gone. */
   showNotice: (text: string | null) => void;
   /** Ends the session on "unauthorized"; any other failure becomes the notice. */

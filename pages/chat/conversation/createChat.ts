@@ -9,7 +9,7 @@ import { threadKey } from "../basics/outbox";
 import type { ChatViewProps } from "./ChatViewProps";
 import { type Chat, type ChatState, rowStateOf } from "./chat";
 import { createFeed } from "./feed/feed";
-import { followEvents } from "./feed/liveEvents";
+import { createLiveEvents } from "./feed/liveEvents";
 import { createReading } from "./feed/reading";
 import { createTyping } from "./feed/typing";
 import { createArrivals } from "./list/arrivals";
@@ -92,6 +92,12 @@ export function createChat(firstProps: ChatViewProps) {
     nameOf: (userId) => chat.personOf(userId)?.displayName ?? "Former member",
 
     takeAnswer: feed.takeAnswer,
+    async takeSent(call) {
+      const answer = await call;
+      if (!answer.ok) chat.handleFailure(answer);
+      else if (isOpen()) live.addOwn(answer.data);
+      return answer.ok;
+    },
     startOver: feed.startOver,
 
     setReplyTarget: (replyingTo) => store.setState({ replyingTo }),
@@ -105,6 +111,7 @@ export function createChat(firstProps: ChatViewProps) {
     findMessage: jumps.findMessage,
     holdRead: reading.hold,
   };
+  const live = createLiveEvents({ chat, feed, typing, onIncoming });
 
   return {
     chat,
@@ -127,7 +134,7 @@ export function createChat(firstProps: ChatViewProps) {
       window.addEventListener("focus", markRead);
       const ends = [
         () => window.removeEventListener("focus", markRead),
-        followEvents({ chat, feed, typing, onIncoming }),
+        live.start(),
         viewport.start(),
         jumps.start(),
         feed.close,

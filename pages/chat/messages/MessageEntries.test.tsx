@@ -86,19 +86,24 @@ test.each<[string, Partial<Message>, Partial<Message>, string[]]>([
 });
 
 test.each<[string, Message, Partial<ChatViewProps>, string[]]>([
-  ["my own", MINE, { onReport: vi.fn() }, ["Edit message", "Copy text", "Delete message"]],
+  [
+    "my own",
+    MINE,
+    { onReport: vi.fn() },
+    ["Edit message", "Copy text", "Send fireflies", "Delete message"],
+  ],
   [
     "my own in a locked chat",
     MINE,
-    { conversation: aConversation({ canMessage: false }), onFireflies: vi.fn() },
+    { conversation: aConversation({ canMessage: false }) },
     ["Copy text", "Delete message"],
   ],
-  ["another's", THEIRS, { onReport: vi.fn() }, ["Copy text", "Report message"]],
+  ["another's", THEIRS, { onReport: vi.fn() }, ["Copy text", "Send fireflies", "Report message"]],
   [
     "another's, for a moderator",
     THEIRS,
     { nebula: aNebula({ canDelete: () => true }) },
-    ["Copy text", "Delete message"],
+    ["Copy text", "Send fireflies", "Delete message"],
   ],
 ])("the menu of %s", async (_, message, props, labels) => {
   await show([message], props);
@@ -141,8 +146,8 @@ test("a reaction joins the chip of the same emoji, however that is spelled", asy
 });
 
 test("a held heart sends fireflies, and the keyboard's next reaction still counts", async () => {
-  const onFireflies = vi.fn();
-  await show([THEIRS], { onFireflies });
+  await show([THEIRS]);
+  host.holds("chat.fireflies");
   host.holds("conversations.react");
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
@@ -157,13 +162,14 @@ test("a held heart sends fireflies, and the keyboard's next reaction still count
   await hold(/😂/, 1000);
   await hold(/❤️/, 300);
   await settle(() => vi.advanceTimersByTime(1000));
-  expect(onFireflies).not.toHaveBeenCalled();
+  expect(host.calls("chat.fireflies")).toEqual([]);
   await hold(/❤️/, 450);
-  expect(onFireflies.mock.calls.map(([, emoji]) => emoji)).toEqual(["❤️"]);
+  expect(host.calls("chat.fireflies")).toEqual([[CHAT, "❤️"]]);
 
   await onToolbar("Add reaction");
   await press(/🔥/);
-  expect(host.calls("conversations.react")).toEqual([[CHAT, THEIRS.id, "🔥", true]]);
+  const reactions = host.calls("conversations.react").map(([, , emoji]) => emoji);
+  expect(reactions).toEqual(["❤️", "🔥"]);
 });
 
 test("the editor leaves on Escape, saves on a plain Enter only, and keeps refused words", async () => {

@@ -31,6 +31,10 @@ export const TrashIcon = icon(
   <path d="M4 6.5h16m-11 0v-2a1 1 0 0 1 1-1h4a1 1 0 0 1 1 1v2m3 0-.7 12.1a2 2 0 0 1-2 1.9H8.7a2 2 0 0 1-2-1.9L6 6.5M10 11v5m4-5v5" />,
   BAR_ICON,
 );
+export const UnlinkIcon = icon(
+  <path d="M10 13.5a4 4 0 0 0 5.7.4l3.1-3.1a4 4 0 0 0-5.7-5.7l-1 1M14 10.5a4 4 0 0 0-5.7-.4l-3.1 3.1a4 4 0 0 0 5.7 5.7l1-1M3.5 3.5l17 17" />,
+  BAR_ICON,
+);
 export const SparkIcon = icon(
   <path d="M12 3.5c.7 5 3.5 7.8 8.5 8.5-5 .7-7.8 3.5-8.5 8.5-.7-5-3.5-7.8-8.5-8.5 5-.7 7.8-3.5 8.5-8.5Z" />,
   BAR_ICON,

@@ -134,12 +134,7 @@ export function Section() {
         <SampleChat samples={STATES} highlightId="0" />
       </Specimen>
       <Specimen title="In a nebula" column>
-        <SampleChat
-          samples={IN_NEBULA}
-          nebula={NEBULA}
-          onFireflies={() => {}}
-          onViewProfile={() => {}}
-        />
+        <SampleChat samples={IN_NEBULA} nebula={NEBULA} onViewProfile={() => {}} />
       </Specimen>
       <Specimen title="A signal and its answer" column>
         <SampleChat samples={SIGNAL} threadMode={TRAIL} />

@@ -4,9 +4,12 @@ import { useLoaded } from "../../foundation/useLoaded";
 import { added } from "../features/all";
 import type { PieceProps } from "../features/feature";
 import { markedRead, muteChat, togglePin } from "../state/chats/actions";
+import { openGroupSettings } from "../state/chats/groups";
 import { refreshConversations } from "../state/chats/load";
+import { searchThisChat, useMessageSearch } from "../state/messageSearch";
 import { openFromList, usePlace } from "../state/place";
 import { viewPerson } from "../state/profiles";
+import { reportMessage } from "../state/reports";
 import { useOpenChatId } from "../useOpenChatId";
 import { useSettled } from "../useSettled";
 
@@ -30,6 +33,10 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
   // The chat's code holds up neither the first screen nor the first chat.
   const { ChatView } = useLoaded(loadChatView, useSettled() || chat !== undefined);
 
+  const jump = useMessageSearch((search) =>
+    search.jump?.conversationId === chat?.id ? (search.jump ?? undefined) : undefined,
+  );
+
   if (!chat) return <Page me={me} onSessionExpired={onSessionExpired} />;
   if (!ChatView) return <div aria-busy />;
   return (
@@ -42,6 +49,13 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
       onTogglePin={() => togglePin(chat)}
       onMute={(duration) => muteChat(chat, duration)}
       onViewProfile={viewPerson}
+      onGroupSettings={() => openGroupSettings(chat)}
+      onSearch={() => searchThisChat(chat.id)}
+      jumpRequest={jump}
+      onReport={(message) => {
+        const sender = [chat.partner, ...chat.members].find((one) => one?.id === message.senderId);
+        if (sender) reportMessage(message, sender);
+      }}
       onSessionExpired={onSessionExpired}
     />
   );

@@ -11,6 +11,7 @@ import {
   useProfiles,
   viewPerson,
 } from "../state/profiles";
+import { reportPerson } from "../state/reports";
 import { leaveForChat } from "./leaveForChat";
 
 const loadProfileCard = () => import("../../people/profile/ProfileCard");
@@ -30,6 +31,10 @@ const ACTIONS: ProfileActions = {
   },
   onOnlineAlert: toggleOnlineAlert,
   onViewPerson: viewPerson,
+  onReport(person) {
+    closeProfile();
+    reportPerson(person);
+  },
 };
 
 export function PersonProfile() {

@@ -3,12 +3,15 @@ import { chats } from "./chats";
 import { constellations } from "./constellations";
 import { type Additions, type Contents, type Feature, inOrder, ORDERS } from "./feature";
 import { friends } from "./friends";
+import { groups } from "./groups";
 import { jumpList } from "./jumpList";
 import { line } from "./line";
 import { links } from "./links";
+import { messageSearch } from "./messageSearch";
 import { notices } from "./notices";
 import { notifications } from "./notifications";
 import { profiles } from "./profiles";
+import { reports } from "./reports";
 import { social } from "./social";
 
 /** Their order counts for what they load: the chats are what people wait for. */
@@ -18,6 +21,9 @@ export const FEATURES: readonly Feature[] = [
   account,
   social,
   profiles,
+  groups,
+  messageSearch,
+  reports,
   constellations,
   notices,
   notifications,

@@ -3,9 +3,11 @@ import { ChatList } from "../../chat/list/ChatList";
 import type { ChatListActions } from "../../chat/list/ChatListProps";
 import { useMyAccount } from "../../people/basics/myAccount";
 import { closeChat, muteChat, reorderPins, togglePin } from "../state/chats/actions";
+import { openGroupSettings, startGroup } from "../state/chats/groups";
 import { useLeaving } from "../state/chats/leaving";
 import { openResult, useChatResults, useChatSearch } from "../state/chats/search";
 import { findUsername } from "../state/friends/dialogs";
+import { searchAllChats } from "../state/messageSearch";
 import { openFromList, showFriends } from "../state/place";
 import { viewPerson } from "../state/profiles";
 import { useOpenChatId } from "../useOpenChatId";
@@ -20,6 +22,9 @@ const RESTRICTED_ACTIONS: ChatListActions = {
   onReorderPins: reorderPins,
   onLeaveGroup: (leaving) => useLeaving.setState({ leaving }),
   onNewMessage: () => showFriends("all"),
+  onNewGroup: startGroup,
+  onGroupSettings: openGroupSettings,
+  onSearchMessages: searchAllChats,
   onViewProfile: viewPerson,
 };
 const ACTIONS: ChatListActions = { ...RESTRICTED_ACTIONS, onFindUsername: findUsername };

@@ -34,6 +34,9 @@ export function showFriends(filter: FriendFilter): void {
   useFriendsPage.setState({ filter });
 }
 
+export const showGroups = () =>
+  usePlace.setState({ openChatId: null, page: "groups", narrowList: false });
+
 export function closeIfOpen(chatId: string): void {
   if (usePlace.getState().openChatId === chatId) usePlace.setState({ openChatId: null });
 }

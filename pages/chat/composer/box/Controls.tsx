@@ -7,6 +7,7 @@ import { MicButton } from "../voice/MicButton";
 import { RecordingRow } from "../voice/RecordingRow";
 import { useMicGesture } from "../voice/useMicGesture";
 import styles from "./Controls.module.css";
+import { GifButton } from "./GifButton";
 import { LaterButton } from "./LaterButton";
 import { PlusButton } from "./PlusButton";
 import { SendButton } from "./SendButton";
@@ -38,6 +39,7 @@ const TextControls = memo(function TextControls({ hidden }: { hidden: boolean })
       <PlusButton />
       <TextField />
       <LaterButton />
+      <GifButton />
       <EmojiButton />
     </div>
   );

@@ -1,20 +1,34 @@
 import { type ChangeEvent, useRef, useState } from "react";
 import { useStore } from "zustand";
+import type { GameKind } from "../../../../bridge/records/ChatGame";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { PhotoIcon, PlusIcon } from "../../../foundation/icons/editing";
 import { Menu } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { useLoaded } from "../../../foundation/useLoaded";
 import { keepFocus } from "../../basics/keepFocus";
+import { GameIcon, PollIcon } from "../../cards/icons";
 import { useChatState } from "../../conversation/chat";
 import { LanternIcon } from "../../messages/icons";
 import { useComposer } from "../context";
 import styles from "./Controls.module.css";
 
+const loadPollDialog = () => import("../../cards/NewPollDialog");
+const loadGameMenu = () => import("../../games/GameMenu");
+
 export function PlusButton() {
-  const { chat, uploads, lantern } = useComposer();
+  const { chat, uploads, extras, lantern } = useComposer();
   const isLantern = useStore(lantern);
   const hasLanterns = useChatState(({ nebula, threadMode }) => !nebula && !threadMode);
+  const canPlay = useChatState(({ threadMode }) => !threadMode);
+  const canPoll = useChatState(
+    ({ conversation, threadMode }) => !threadMode && !conversation.partner,
+  );
   const [anchor, setAnchor] = useState<Element | null>(null);
+  const [next, setNext] = useState<"poll" | "game" | null>(null);
+  const { NewPollDialog } = useLoaded(loadPollDialog, next === "poll");
+  const { GameMenu } = useLoaded(loadGameMenu, next === "game");
+  const button = useRef<HTMLButtonElement>(null);
   const chooser = useRef<HTMLInputElement>(null);
   const close = () => setAnchor(null);
 
@@ -29,9 +43,16 @@ export function PlusButton() {
     chat.focusComposer();
   }
 
+  function play(kind: GameKind): void {
+    setNext(null);
+    void extras.startGame(kind);
+    chat.focusComposer();
+  }
+
   return (
     <>
       <IconButton
+        ref={button}
         label="Add photos, files, a poll or a game"
         title="Photos, videos, files and more"
         aria-haspopup="menu"
@@ -47,6 +68,16 @@ export function PlusButton() {
           <MenuItem icon={<PhotoIcon />} onClose={close} onClick={() => chooser.current?.click()}>
             Photos, videos or files
           </MenuItem>
+          {canPoll && (
+            <MenuItem icon={<PollIcon size={20} />} onClose={close} onClick={() => setNext("poll")}>
+              Poll
+            </MenuItem>
+          )}
+          {canPlay && (
+            <MenuItem icon={<GameIcon size={20} />} onClose={close} onClick={() => setNext("game")}>
+              Play a game
+            </MenuItem>
+          )}
           {hasLanterns && (
             <MenuItem icon={<LanternIcon size={20} />} onClose={close} onClick={toggleLantern}>
               Lantern message {isLantern && <span className={styles.tick}>✓</span>}
@@ -54,6 +85,12 @@ export function PlusButton() {
             </MenuItem>
           )}
         </Menu>
+      )}
+      {next === "poll" && NewPollDialog && (
+        <NewPollDialog onCreate={extras.createPoll} onClose={() => setNext(null)} />
+      )}
+      {next === "game" && GameMenu && button.current && (
+        <GameMenu at={button.current} onPick={play} onClose={() => setNext(null)} />
       )}
     </>
   );

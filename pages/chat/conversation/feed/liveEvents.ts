@@ -19,7 +19,7 @@ interface Needs {
   onIncoming: (message: Message) => void;
 }
 
-export function followEvents({ chat, feed, typing, onIncoming }: Needs): () => void {
+export function createLiveEvents({ chat, feed, typing, onIncoming }: Needs) {
   const { store, conversationId, outboxKey } = chat;
   const threadId = store.getState().threadMode?.threadId;
   const isMe = (userId: string) => userId === store.getState().me.id;
@@ -117,23 +117,34 @@ export function followEvents({ chat, feed, typing, onIncoming }: Needs): () => v
   }
 
   const events = gather(take);
-  const ends = [
-    store.subscribe(letGoOfLost),
-    nimbro.onEvent((event) => {
-      if (concernsUs(event)) events.push(event);
-    }),
-    onSent((item, message) => {
-      if (item.conversationId !== outboxKey) return;
-      events.flush();
-      if (!liesInOlderPage(message)) add(message);
-      chat.showNotice(null);
-    }),
-    onSendFailed((item, error, message) => {
-      if (item.conversationId === outboxKey) chat.handleFailure({ ok: false, error, message });
-    }),
-    events.flush,
-  ];
-  return () => {
-    for (const end of ends) end();
+
+  function addOwn(message: Message): void {
+    events.flush();
+    if (!liesInOlderPage(message)) add(message);
+    chat.showNotice(null);
+  }
+
+  return {
+    /** Puts in a message of mine that the server has just taken. */
+    addOwn,
+
+    start(): () => void {
+      const ends = [
+        store.subscribe(letGoOfLost),
+        nimbro.onEvent((event) => {
+          if (concernsUs(event)) events.push(event);
+        }),
+        onSent((item, message) => {
+          if (item.conversationId === outboxKey) addOwn(message);
+        }),
+        onSendFailed((item, error, message) => {
+          if (item.conversationId === outboxKey) chat.handleFailure({ ok: false, error, message });
+        }),
+        events.flush,
+      ];
+      return () => {
+        for (const end of ends) end();
+      };
+    },
   };
 }

@@ -1,7 +1,10 @@
 import { MessageAttachments } from "../../attachments/MessageAttachments";
 import { clockTime } from "../../basics/times";
+import { LinkPreviewCard } from "../../cards/LinkPreviewCard";
+import { LiveAlertCard } from "../../cards/LiveAlertCard";
 import { useChat } from "../../conversation/chat";
 import type { ListItem } from "../../conversation/list/items";
+import { openPhoto } from "../../viewer/viewing";
 import { kindOf } from "../kinds";
 import styles from "./Content.module.css";
 import { EditBox } from "./EditBox";
@@ -17,9 +20,9 @@ interface Props {
 
 /** What a message says and holds, in the frames that tell where it is from and how long it lasts. */
 export function Content({ item: { message, pending }, body, editing, grouped }: Props) {
-  const { conversationId, handleFailure } = useChat();
-  const { lantern, forwarded, crosspost } = message;
-  const { Body } = kindOf(message);
+  const chat = useChat();
+  const { lantern, forwarded, crosspost, liveCard, linkPreview } = message;
+  const { Body, isText } = kindOf(message);
   const time = grouped ? clockTime(message.createdAt) : undefined;
   const says = <Body message={message} body={body} queued={!!pending} title={time} />;
   if (message.deleted) return says;
@@ -27,13 +30,16 @@ export function Content({ item: { message, pending }, body, editing, grouped }: 
   const hasFiles = message.attachments.length > 0;
   const content = (
     <>
-      {editing ? <EditBox message={message} /> : (body || !hasFiles) && says}
+      {editing ? <EditBox message={message} /> : (body || !isText || !hasFiles) && says}
+      {!editing && liveCard && <LiveAlertCard message={message} />}
+      {!editing && !liveCard && linkPreview && <LinkPreviewCard message={message} />}
       {hasFiles && (
         <div className={styles.attachments}>
           <MessageAttachments
-            conversationId={conversationId}
+            conversationId={chat.conversationId}
             attachments={message.attachments}
-            onFailure={handleFailure}
+            onOpenPhoto={(photos, index) => openPhoto(chat, photos, index)}
+            onFailure={chat.handleFailure}
           />
         </div>
       )}

@@ -7,7 +7,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { addRecent } from "../../../foundation/emoji/preferences";
 import { PlusIcon } from "../../../foundation/icons/editing";
 import { Popover } from "../../../foundation/layers/Popover";
-import { useChat, useChatState } from "../../conversation/chat";
+import { useChat } from "../../conversation/chat";
 import { sendFireflies, toggleReaction } from "../actions";
 import { useCanAct, useMeId } from "../picks";
 import styles from "./QuickReactions.module.css";
@@ -28,13 +28,12 @@ export function QuickReactions({
 }: RowPopup & { onMore: () => void }) {
   const chat = useChat();
   const meId = useMeId();
-  const hasFireflies = useChatState(({ onFireflies }) => !!onFireflies);
   const [charging, setCharging] = useState<FireflyEmoji | null>(null);
   const letGo = () => setCharging(null);
 
   const release = useEffectEvent((emoji: FireflyEmoji) => {
     onClose();
-    sendFireflies(chat, message, emoji);
+    void sendFireflies(chat, message, emoji);
   });
   useEffect(() => {
     if (!charging) return;
@@ -59,7 +58,7 @@ export function QuickReactions({
       onClose={onClose}
     >
       {QUICK_REACTIONS.map((emoji) => {
-        const flies = hasFireflies && isFireflyEmoji(emoji) ? emoji : null;
+        const flies = isFireflyEmoji(emoji) ? emoji : null;
         return (
           <button
             key={emoji}
@@ -85,11 +84,9 @@ export function QuickReactions({
       >
         <PlusIcon size={18} />
       </button>
-      {hasFireflies && (
-        <p>
-          <EmojiText text="Hold ❤️ or 🔥 to send fireflies" />
-        </p>
-      )}
+      <p>
+        <EmojiText text="Hold ❤️ or 🔥 to send fireflies" />
+      </p>
     </Popover>
   );
 }

@@ -1,0 +1,9 @@
+import { MessageSearch } from "../content/MessageSearch";
+import { MOD } from "../shortcuts/KeyCap";
+import type { Feature } from "./feature";
+
+/** Finds messages by their words. */
+export const messageSearch: Feature = {
+  content: { messageSearch: MessageSearch },
+  shortcuts: { searchChat: { what: "Search this chat", keys: [[MOD, "F"]] } },
+};

@@ -1,0 +1,29 @@
+// Searching messages, and the way to what was found.
+import type { JumpRequest } from "../../chat/conversation/ChatViewProps";
+import { sessionStore } from "../../foundation/session";
+import { openFromList } from "./place";
+
+interface MessageSearch {
+  /** The open panel: for one chat, or for all. */
+  panel: { chatId: string | null; query: string } | null;
+  /** The last result that was opened. It counts again whenever its chat opens. */
+  jump: (JumpRequest & { conversationId: string }) | null;
+}
+
+export const useMessageSearch = sessionStore<MessageSearch>(() => ({ panel: null, jump: null }));
+
+export const closeMessageSearch = () => useMessageSearch.setState({ panel: null });
+
+export const searchAllChats = (query: string) =>
+  useMessageSearch.setState({ panel: { chatId: null, query } });
+
+/** What was typed in an open panel stays. */
+export const searchThisChat = (chatId: string) =>
+  useMessageSearch.setState(({ panel }) => ({ panel: { chatId, query: panel?.query ?? "" } }));
+
+export function openFound(conversationId: string, messageId: string): void {
+  useMessageSearch.setState(({ jump }) => ({
+    jump: { conversationId, messageId, nonce: (jump?.nonce ?? 0) + 1 },
+  }));
+  openFromList(conversationId);
+}
