@@ -13,7 +13,7 @@ journey(
       before: (_system, page) => page.addInitScript(`try { ${SAW_AN_OLD_ONE} } catch {}`),
     });
     const { page } = app;
-    const news = page.getByRole("dialog", { name: "Closer to your friends" });
+    const news = page.getByRole("dialog", { name: "More than words" });
     await news.getByRole("region", { name: "Nimbro 0.12.0" }).waitFor();
     await button(page, "Got it").and(page.locator(":focus")).waitFor();
     await expectAccessibleDayAndNight(app);

@@ -16,6 +16,37 @@ export interface WhatsNewEntry {
 /** The newest first. Each release that changes something for people begins with its own entry. */
 export const WHATS_NEW: WhatsNewEntry[] = [
   {
+    version: "0.13.0",
+    date: "2026-12-27",
+    headline: "More than words",
+    items: [
+      {
+        title: "GIFs and stickers",
+        text: "The GIF button has both. Turn any photo into a sticker of your own.",
+      },
+      {
+        title: "Play in the chat",
+        text: "Tic-tac-toe, word guess and trivia are behind the plus. Polls are there too, in groups.",
+      },
+      {
+        title: "Send fireflies",
+        text: "Hold ❤️ or 🔥 on a message, and the whole chat sees them fly.",
+      },
+      {
+        title: "Photos, up close",
+        text: "Press a photo to zoom in, look through all of the chat’s, or save it.",
+      },
+      {
+        title: "Find what was said",
+        text: "Search one chat or all of them for a word, and go straight to the message.",
+      },
+      {
+        title: "Your own groups",
+        text: "Make one from the new Groups tab: give it a name and a photo, and bring your friends.",
+      },
+    ],
+  },
+  {
     version: "0.12.2",
     date: "2026-11-28",
     headline: "Closer to your friends",
