@@ -1,6 +1,7 @@
 import {
   amount,
   anyOf,
+  countUpTo,
   flag,
   id,
   listOf,
@@ -9,8 +10,10 @@ import {
   oneOf,
   or,
   orNull,
+  type Reader,
   shape,
   text,
+  UNFIT,
   wholeListOf,
 } from "../shape";
 
@@ -68,6 +71,16 @@ export type ChatGame = TicTacToeGame | WordGuessGame | TriviaGame;
 export type GameMove =
   { square: number } | { word: string } | { question: number; choice: number } | { reveal: true };
 
+const GUESSES_MAX = 20;
+
+/** A game that can't go on is none: its message then shows as the text that stands for it. */
+const playable =
+  <Game>(read: Reader<Game>, isPlayable: (game: Game) => boolean): Reader<Game> =>
+  (value) => {
+    const game = read(value);
+    return game !== UNFIT && isPlayable(game) ? game : UNFIT;
+  };
+
 const ticTacToeMark = oneOf("X", "O");
 
 const ticTacToeGame = shape<TicTacToeGame>({
@@ -82,7 +95,7 @@ const ticTacToeGame = shape<TicTacToeGame>({
 
 const wordGuessGame = shape<WordGuessGame>({
   kind: oneOf("wordguess"),
-  maxGuesses: amount,
+  maxGuesses: countUpTo(GUESSES_MAX),
   guesses: listOf(
     shape({
       userId: id,
@@ -111,4 +124,8 @@ const triviaGame = shape<TriviaGame>({
   over: or(flag, false),
 });
 
-export const chatGame = anyOf(ticTacToeGame, wordGuessGame, triviaGame);
+export const chatGame = anyOf(
+  playable(ticTacToeGame, ({ board }) => board.length === 9),
+  playable(wordGuessGame, ({ maxGuesses }) => maxGuesses > 0),
+  playable(triviaGame, ({ over, questions, current }) => over || current in questions),
+);

@@ -48,6 +48,9 @@ test.each([
   [{ event: "left" }, {}],
   [{ event: { type: "added" } }, { event: { type: "added", userIds: [] } }],
   [{ poll: { question: "Tea?", options: [null, { text: "No" }] }, game: { kind: "chess" } }, {}],
+  [{ game: { kind: "tictactoe", x: "a", board: [null, "X", "O"] } }, {}],
+  [{ game: { kind: "trivia", host: "a", questions: [], current: 0 } }, {}],
+  [{ game: { kind: "wordguess", maxGuesses: "six" } }, {}],
   [{ roll: { expression: "d20", total: "20", breakdown: "20" } }, {}],
 ])("mends %j", (broken, mended) => {
   expect(message({ ...aMessage(), ...broken })).toStrictEqual({ ...aMessage(), ...mended });
