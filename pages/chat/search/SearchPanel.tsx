@@ -1,16 +1,86 @@
-import type { User } from "../../../bridge/records/User";
+import { useEffect, useRef, useState } from "react";
+import { IconButton } from "../../foundation/controls/IconButton";
+import { SearchField } from "../../foundation/controls/SearchField";
+import { Segmented } from "../../foundation/controls/Segmented";
+import { CloseIcon } from "../../foundation/icons/editing";
+import { isDialogOpen } from "../../foundation/layers/stack";
+import { usePanel } from "../../foundation/layers/usePanel";
+import { useConversation } from "../basics/conversations";
+import { chatTitle } from "../basics/titles";
+import { Results } from "./Results";
+import styles from "./SearchPanel.module.css";
+import { useSearch } from "./useSearch";
 
-interface Props {
-  me: User;
+const QUERY_MAX = 100;
+
+const PLACES = [
+  { value: "chat", label: "This chat" },
+  { value: "all", label: "All chats" },
+] as const;
+
+export interface SearchRequest {
   /** The chat to search; null for all. */
   chatId: string | null;
-  /** Read once, when the panel opens. */
-  initialQuery: string;
+  /** Counts only when the panel opens: what has been typed in it stays. */
+  query: string;
+}
+
+interface Props {
+  /** Each new object takes the focus back into the field. */
+  request: SearchRequest;
   onOpen: (conversationId: string, messageId: string) => void;
   onClose: () => void;
 }
 
 /** Finds messages by their words, beside the chats. */
-export function SearchPanel(_: Props) {
-  return <h2>Search messages</h2>;
+export function SearchPanel({ request, onOpen, onClose }: Props) {
+  const { chatId } = request;
+  const [typed, setTyped] = useState(() => request.query.slice(0, QUERY_MAX));
+  const [place, setPlace] = useState({ asked: chatId, chatId });
+  if (place.asked !== chatId) setPlace({ asked: chatId, chatId });
+  const search = useSearch(typed, place.chatId);
+
+  const chat = useConversation(chatId);
+  const title = chat ? chatTitle(chat) : "this chat";
+  const field = useRef<HTMLInputElement>(null);
+  const panel = usePanel(onClose);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: both are reasons to begin anew.
+  useEffect(() => {
+    if (isDialogOpen()) return;
+    field.current?.focus({ preventScroll: true });
+    field.current?.select();
+  }, [request, place.chatId]);
+
+  return (
+    <section ref={panel} aria-labelledby="message-search" className={styles.panel}>
+      <div className={styles.head}>
+        <h2 id="message-search">Search messages</h2>
+        <IconButton label="Close search" onClick={onClose}>
+          <CloseIcon />
+        </IconButton>
+      </div>
+      <div className={styles.question}>
+        <SearchField
+          ref={field}
+          aria-label="Search messages"
+          placeholder={place.chatId ? `Search ${title}` : "Search all chats"}
+          maxLength={QUERY_MAX}
+          value={typed}
+          onChange={setTyped}
+        />
+        {chat && (
+          <Segmented
+            label="Where to search"
+            options={PLACES}
+            value={place.chatId ? "chat" : "all"}
+            onChange={(value) =>
+              setPlace({ asked: chatId, chatId: value === "chat" ? chatId : null })
+            }
+          />
+        )}
+      </div>
+      <Results search={search} onOpen={onOpen} />
+    </section>
+  );
 }

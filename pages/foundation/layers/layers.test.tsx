@@ -2,9 +2,11 @@ import { fireEvent, render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { stubResizes } from "../../../tests/pages/resizes";
 import { Dialog } from "../dialogs/Dialog";
+import { OnEscape } from "./OnEscape";
 import { Popover } from "./Popover";
 import { takeKeys } from "./stack";
 import { useLayer } from "./useLayer";
+import { usePanel } from "./usePanel";
 
 const layer = (name: string) => screen.getByRole("dialog", { name });
 const backdropOf = (name: string) => layer(name).parentElement as Element;
@@ -12,6 +14,14 @@ const backdropOf = (name: string) => layer(name).parentElement as Element;
 function OnlyEscape() {
   useLayer({ onClose() {} });
   return null;
+}
+
+function Panel({ onClose }: { onClose: () => void }) {
+  return (
+    <section ref={usePanel(onClose)}>
+      <input aria-label="Search" />
+    </section>
+  );
 }
 
 test("a newer layer lies over an older one, whatever their styles say", () => {
@@ -53,6 +63,45 @@ test("a dialog leaves Escape to an open select, and its backdrop to no layer wit
   render(<OnlyEscape />);
   fireEvent.pointerDown(backdropOf("Profile"));
   expect(onClose).toHaveBeenCalledOnce();
+});
+
+test("a panel takes Escape when it has the focus, else last, and gives the focus back", async () => {
+  const onClose = vi.fn();
+  const field = (name: string) => screen.getByRole("textbox", { name });
+  const closedFrom = (name: string) => {
+    field(name).focus();
+    fireEvent.pointerDown(field(name));
+    fireEvent.keyDown(field(name), { key: "Escape" });
+    return onClose.mock.lastCall?.[0];
+  };
+
+  const panel = <Panel onClose={() => onClose("panel")} />;
+  const message = <input aria-label="Message" />;
+  const reply = <OnEscape onEscape={() => onClose("reply")} />;
+  const { rerender } = render(
+    <>
+      {panel}
+      {message}
+      {reply}
+    </>,
+  );
+  expect([closedFrom("Message"), closedFrom("Search")]).toEqual(["reply", "panel"]);
+  rerender(
+    <>
+      {panel}
+      {message}
+    </>,
+  );
+  expect([closedFrom("Message"), onClose.mock.calls.length]).toEqual(["panel", 3]);
+  field("Search").focus();
+  rerender(
+    <>
+      {null}
+      {message}
+    </>,
+  );
+  await Promise.resolve();
+  expect(document.activeElement).toBe(field("Message"));
 });
 
 test("a press on any of its anchors leaves a card open", () => {

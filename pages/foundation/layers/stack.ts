@@ -21,10 +21,17 @@ export interface LayerOptions {
   anchor?: Anchor;
 }
 
+/** Lies beside what the page shows, not over it: no press elsewhere closes it. */
+export interface Panel {
+  element: HTMLElement;
+  onClose: () => void;
+}
+
 export type Anchor = Element | null | readonly (Element | null)[];
 
 /** The newest first. */
 let layers: Layer[] = [];
+let panels: Panel[] = [];
 let keyTakers: ((event: KeyboardEvent) => void)[] = [];
 /** Whether the last key that was pressed went to a taker. What it repeats while it is held does too. */
 let isTaken = false;
@@ -37,6 +44,12 @@ export const isDialogOpen = () => layers.some(({ options }) => options().modal);
 const isOn = (anchor: Anchor, target: Node) =>
   [anchor].flat().some((element) => element?.contains(target));
 
+/** A panel that has the focus goes first; from elsewhere it comes last. */
+function takerOfEscape(): Pick<LayerOptions, "onClose"> | undefined {
+  const focused = panels.find(({ element }) => element.contains(document.activeElement));
+  return focused ?? layers[0]?.options() ?? panels[0];
+}
+
 function onKeyDown(event: KeyboardEvent): void {
   const [takeKey] = keyTakers;
   if (!event.repeat) isTaken = takeKey !== undefined;
@@ -47,14 +60,15 @@ function onKeyDown(event: KeyboardEvent): void {
     return;
   }
   // While a character is being composed, the keys belong to the input method.
-  if (layers.length === 0 || event.isComposing) return;
+  if (event.isComposing) return;
   if (event.key === "Escape") {
+    const taker = takerOfEscape();
     // The open list of a select closes first, and by itself.
-    if (event.target instanceof HTMLOptionElement) return;
+    if (!taker || event.target instanceof HTMLOptionElement) return;
     event.preventDefault();
     event.stopImmediatePropagation();
     // A key that is held down would close one layer after the other.
-    if (!event.repeat) layers[0]?.options().onClose();
+    if (!event.repeat) taker.onClose();
   } else if (event.key === "Tab") {
     const layer = layers.find(
       ({ element, options }) => options().holdsFocus || element?.contains(document.activeElement),
@@ -109,6 +123,14 @@ export function addLayer(layer: Layer): () => void {
   if (layers.length > 1) restack();
   return () => {
     layers = layers.filter((each) => each !== layer);
+  };
+}
+
+export function addPanel(panel: Panel): () => void {
+  listen();
+  panels = [panel, ...panels];
+  return () => {
+    panels = panels.filter((each) => each !== panel);
   };
 }
 

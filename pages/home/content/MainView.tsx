@@ -12,6 +12,7 @@ import { viewPerson } from "../state/profiles";
 import { reportMessage } from "../state/reports";
 import { useOpenChatId } from "../useOpenChatId";
 import { useSettled } from "../useSettled";
+import { BesideSearch } from "./BesideSearch";
 
 const loadChatView = () => import("../../chat/conversation/ChatView");
 
@@ -40,23 +41,22 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
   if (!chat) return <Page me={me} onSessionExpired={onSessionExpired} />;
   if (!ChatView) return <div aria-busy />;
   return (
-    <ChatView
-      key={chat.id}
-      me={me}
-      conversation={chat}
-      onRead={markedRead}
-      onLeave={leaveChat}
-      onTogglePin={() => togglePin(chat)}
-      onMute={(duration) => muteChat(chat, duration)}
-      onViewProfile={viewPerson}
-      onGroupSettings={() => openGroupSettings(chat)}
-      onSearch={() => searchThisChat(chat.id)}
-      jumpRequest={jump}
-      onReport={(message) => {
-        const sender = [chat.partner, ...chat.members].find((one) => one?.id === message.senderId);
-        if (sender) reportMessage(message, sender);
-      }}
-      onSessionExpired={onSessionExpired}
-    />
+    <BesideSearch>
+      <ChatView
+        key={chat.id}
+        me={me}
+        conversation={chat}
+        onRead={markedRead}
+        onLeave={leaveChat}
+        onTogglePin={() => togglePin(chat)}
+        onMute={(duration) => muteChat(chat, duration)}
+        onViewProfile={viewPerson}
+        onGroupSettings={() => openGroupSettings(chat)}
+        onSearch={() => searchThisChat(chat.id)}
+        jumpRequest={jump}
+        onReport={reportMessage}
+        onSessionExpired={onSessionExpired}
+      />
+    </BesideSearch>
   );
 });

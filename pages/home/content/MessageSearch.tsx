@@ -1,20 +1,13 @@
 import { useLoaded } from "../../foundation/useLoaded";
-import type { PieceProps } from "../features/feature";
 import { closeMessageSearch, openFound, useMessageSearch } from "../state/messageSearch";
+import { useSettled } from "../useSettled";
 
 const loadPanel = () => import("../../chat/search/SearchPanel");
 
-export function MessageSearch({ me }: PieceProps) {
+export function MessageSearch() {
   const panel = useMessageSearch((search) => search.panel);
-  const { SearchPanel } = useLoaded(loadPanel, panel !== null);
+  // Ahead of the first search: what is typed right after the shortcut has to land in the field.
+  const { SearchPanel } = useLoaded(loadPanel, useSettled() || panel !== null);
   if (!panel || !SearchPanel) return null;
-  return (
-    <SearchPanel
-      me={me}
-      chatId={panel.chatId}
-      initialQuery={panel.query}
-      onOpen={openFound}
-      onClose={closeMessageSearch}
-    />
-  );
+  return <SearchPanel request={panel} onOpen={openFound} onClose={closeMessageSearch} />;
 }

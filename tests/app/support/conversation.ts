@@ -2,7 +2,8 @@
 import type { Page } from "playwright-core";
 import { chatRow } from "./mainScreen";
 
-export const messageList = (page: Page) => page.getByRole("region", { name: "Messages" });
+export const messageList = (page: Page) =>
+  page.getByRole("region", { name: "Messages", exact: true });
 
 /** By tag: asking for a role would look into every one of some hundred rows. */
 export const messageRows = (page: Page) => page.locator("[aria-label=Messages] article");

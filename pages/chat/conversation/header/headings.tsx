@@ -8,7 +8,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { BirthdayMark } from "../../../people/basics/BirthdayMark";
 import { GlowMark } from "../../../people/basics/GlowMark";
-import { usePresence, usePresenceOf } from "../../../people/basics/presence";
+import { useOnlineCount, usePresenceOf } from "../../../people/basics/presence";
 import { useSocial } from "../../../people/basics/social";
 import { chatTitle, memberCountLabel } from "../../basics/titles";
 import { useChatState } from "../chat";
@@ -27,8 +27,15 @@ interface PressableProps {
 function Pressable({ className, label, onPress, children }: PressableProps) {
   if (!onPress) return <span className={className}>{children}</span>;
   return (
-    <button type="button" className={className} aria-label={label} onClick={() => onPress()}>
-      {children}
+    <button type="button" className={className} onClick={() => onPress()}>
+      {/* A label on the button itself would have to contain the initials. */}
+      {label ? (
+        <span role="img" aria-label={label} className={className}>
+          {children}
+        </span>
+      ) : (
+        children
+      )}
     </button>
   );
 }
@@ -77,10 +84,7 @@ export function GroupHeading() {
   const conversation = useChatState((state) => state.conversation);
   const onGroupSettings = useChatState((state) => state.onGroupSettings);
   const { members, memberCount } = conversation;
-  const online = usePresence(
-    ({ presence }) =>
-      members.filter(({ id }) => (presence.get(id)?.status ?? "offline") !== "offline").length,
-  );
+  const online = useOnlineCount(members);
   return (
     <>
       <Pressable className={styles.face} label="Group settings" onPress={onGroupSettings}>
