@@ -13,6 +13,7 @@ interface Props extends AvatarLook {
 export function FaceButton({ person, onOpen, tabIndex, className = "", ...look }: Props) {
   const { id, displayName, avatarVersion } = person;
   const face = { id, name: displayName, avatarVersion, ...look };
+  const whose = look.mine ? "your" : `${displayName}'s`;
   if (!onOpen) return <Avatar {...face} className={className} />;
   return (
     <button
@@ -23,7 +24,7 @@ export function FaceButton({ person, onOpen, tabIndex, className = "", ...look }
       onClick={() => onOpen(person)}
     >
       {/* A label on the button itself would have to contain the initials. */}
-      <span role="img" aria-label={`View ${displayName}'s profile`}>
+      <span role="img" aria-label={`View ${whose} profile`}>
         <Avatar {...face} />
       </span>
     </button>

@@ -3,6 +3,8 @@ import { PhotoCropper } from "./PhotoCropper";
 import { PHOTO_PICK_TYPES, type Photo, readPhoto } from "./readPhoto";
 
 interface Props {
+  /** A GIF becomes a still picture too. */
+  still?: boolean;
   onPick: (photo: Photo) => void;
   /** Hears why a file won't do, and nothing once another does. */
   onError: (message?: string) => void;
@@ -11,7 +13,7 @@ interface Props {
 }
 
 /** The way of a photo from the file picker through the cropper. */
-export function PhotoPicker({ onPick, onError, children }: Props) {
+export function PhotoPicker({ still, onPick, onError, children }: Props) {
   const [cropping, setCropping] = useState<Photo>();
   const picker = useRef<HTMLInputElement>(null);
   const newest = useRef<File>(null);
@@ -42,7 +44,7 @@ export function PhotoPicker({ onPick, onError, children }: Props) {
       {cropping && (
         <PhotoCropper
           src={cropping.src}
-          animated={cropping.type === "image/gif"}
+          animated={!still && cropping.type === "image/gif"}
           onApply={({ data, preview }) => choose({ data, type: "image/webp", src: preview })}
           onUseWhole={() => choose(cropping)}
           onCancel={() => setCropping(undefined)}

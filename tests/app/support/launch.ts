@@ -91,7 +91,8 @@ export async function launchApp(options: LaunchOptions): Promise<RunningApp> {
   const { server, dataFolder, platform = "linux", dark = false, size, args = [] } = options;
   const { entry, execArgv } = shellCommand;
   const switches = ["--headless", `--platform=${platform}`, `--user-data-dir=${dataFolder}`];
-  const place = { cwd: appPath, env: { ...process.env, ...options.env, NIMBRO_SERVER: server } };
+  const servers = { NIMBRO_SERVER: server, NIMBRO_GIF_SERVER: server };
+  const place = { cwd: appPath, env: { ...process.env, ...options.env, ...servers } };
 
   const child = fork(entry, [...switches, ...args], {
     ...place,

@@ -25,10 +25,15 @@ export async function openRegistration(page: Page): Promise<void> {
 /** Somebody who has just registered is welcomed over the main screen. */
 export const skipWelcome = (page: Page) => button(page, "Skip for now").click();
 
-export async function pickPhoto(page: Page, buffer: Buffer, mimeType = "image/png"): Promise<void> {
+export async function pickPhoto(
+  page: Page,
+  buffer: Buffer,
+  mimeType = "image/png",
+  name: string | RegExp = "profile photo",
+): Promise<void> {
   const [chooser] = await Promise.all([
     page.waitForEvent("filechooser"),
-    page.getByRole("button", { name: "profile photo" }).click(),
+    page.getByRole("button", { name }).click(),
   ]);
   await chooser.setFiles({ name: "photo", mimeType, buffer });
 }

@@ -8,6 +8,7 @@ const PAGE_WAITS_MS = {
   takeoff: 3200,
   confetti: 4200,
   forwardNote: 4500,
+  fireflies: 4600,
   toast: 6000,
   undo: 8000,
   hangCard: 30_000,

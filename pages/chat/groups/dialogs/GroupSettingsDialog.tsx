@@ -1,22 +1,86 @@
+import { useId } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { User } from "../../../../bridge/records/User";
-import { Dialog } from "../../../foundation/dialogs/Dialog";
+import { Button } from "../../../foundation/controls/Button";
+import { CloseButton } from "../../../foundation/controls/CloseButton";
+import { Dialog, DialogTitle } from "../../../foundation/dialogs/Dialog";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { AddFriendIcon, LeaveIcon } from "../../../foundation/icons/people";
+import { memberCountLabel } from "../../basics/titles";
 import type { GroupChanges } from "../GroupChanges";
+import styles from "./dialogs.module.css";
+import { GroupName } from "./GroupName";
+import { GroupPhoto } from "./GroupPhoto";
+import { GROUP_MAX } from "./limits";
+import { Members } from "./Members";
+import { useNameField } from "./useNameField";
+import { useProblem } from "./useProblem";
 
 interface Props {
   me: User;
   group: Conversation;
   changes: GroupChanges;
+  /** It makes way for another dialog, and keeps what was typed. */
+  hidden: boolean;
   onAddPeople: () => void;
   onViewProfile: (person: User) => void;
   onLeave: () => void;
   onClose: () => void;
 }
 
-export function GroupSettingsDialog({ onClose }: Props) {
+export function GroupSettingsDialog(props: Props) {
+  const { me, group, changes, hidden, onAddPeople, onViewProfile, onLeave, onClose } = props;
+  const titleId = useId();
+  const nameField = useNameField(group);
+  const [problem, tell] = useProblem();
+  const isFull = group.memberCount >= GROUP_MAX;
+  if (hidden) return null;
+
   return (
-    <Dialog aria-label="Group settings" onClose={onClose}>
-      Group settings
+    <Dialog width={560} className={styles.dialog} aria-labelledby={titleId} onClose={onClose}>
+      <header className={styles.head}>
+        <DialogTitle id={titleId}>Group settings</DialogTitle>
+        <CloseButton onClick={onClose} />
+        <p>Anyone in the group can change its photo and name, and add their friends.</p>
+      </header>
+      <GroupPhoto me={me} group={group} changes={changes} tell={tell} />
+      <GroupName group={group} field={nameField} rename={changes.rename} tell={tell} />
+      {problem && (
+        <p className={styles.problem} role="alert">
+          <EmojiText text={problem} />
+        </p>
+      )}
+      <div className={styles.membersHead}>
+        <h3>{memberCountLabel(group.memberCount)}</h3>
+        <Button
+          small
+          look="quiet"
+          disabled={isFull}
+          title={isFull ? `Groups can have up to ${GROUP_MAX} people.` : undefined}
+          onClick={onAddPeople}
+        >
+          <AddFriendIcon size={16} />
+          Add people
+        </Button>
+      </div>
+      <Members
+        me={me}
+        group={group}
+        removeMember={changes.removeMember}
+        tell={tell}
+        onViewProfile={onViewProfile}
+      />
+      <footer className={styles.foot}>
+        <p>
+          {group.createdBy === me.id
+            ? "You made this group, so you can remove people."
+            : "The group owner can remove people."}
+        </p>
+        <Button small look="danger" onClick={onLeave}>
+          <LeaveIcon size={16} />
+          Leave group
+        </Button>
+      </footer>
     </Dialog>
   );
 }

@@ -7,12 +7,13 @@ import { nimbro } from "../../../../tests/pages/host";
 import { NOW, ok } from "../../../../tests/pages/mainScreen";
 import { aMoment, callInSteps, inEveryOrder } from "../../../../tests/pages/orders";
 import { signIn } from "../../../../tests/pages/signIn";
-import { aConversation, aMessage } from "../../../../tests/records";
+import { aConversation, aMessage, aUser } from "../../../../tests/records";
 import { useConversations } from "../../../chat/basics/conversations";
 import { isClosed } from "../../../chat/basics/mute";
 import { PACE_MS } from "../../../foundation/paced";
 import { chatHandlers } from "../events/chats";
 import { closeChat, markedRead, muteChat, reopenChat, togglePin } from "./actions";
+import { groupChanges } from "./groups";
 import { withLoaded } from "./list";
 import { refreshConversations } from "./load";
 
@@ -25,6 +26,8 @@ const inShort = (chat: Conversation) => ({
   pinned: chat.pinnedAt !== null,
   muted: chat.mutedUntil,
   closed: isClosed(chat),
+  name: chat.name,
+  members: chat.members.map(({ id }) => id),
 });
 
 /** A server with two chats, and the list of a page that knows them. */
@@ -37,6 +40,11 @@ function begin() {
   const change = (fields: Partial<Conversation>) => {
     chats = chats.map((each) => (each.id === "a" ? { ...each, ...fields } : each));
     return ok(null);
+  };
+  const changedGroup = (fields: Partial<Conversation>) => {
+    change(fields);
+    chats.sort(({ id }) => (id === "a" ? -1 : 1));
+    return ok(a());
   };
   const tellOfNewList = () => events.push({ type: "conversations:changed" });
 
@@ -124,6 +132,30 @@ function begin() {
         },
         () => change({ closedAt: null }),
       ),
+    rename: () =>
+      callInSteps<ApiResult<Conversation>>(
+        (call) => {
+          vi.spyOn(nimbro.conversations, "renameGroup").mockReturnValueOnce(call);
+          void groupChanges.rename(a(), "Mine");
+        },
+        () => changedGroup({ name: "Mine" }),
+      ),
+    add: () =>
+      callInSteps<ApiResult<Conversation>>(
+        (call) => {
+          vi.spyOn(nimbro.conversations, "addMembers").mockReturnValueOnce(call);
+          void groupChanges.add(a(), ["theo"]);
+        },
+        () => changedGroup({ members: [...a().members, aUser()] }),
+      ),
+    theirChange: () => [
+      () => {
+        if (!chats.some(({ id }) => id === "a")) return;
+        changedGroup({ name: "Theirs", members: [] });
+        tellOfNewList();
+      },
+      hear,
+    ],
     goAndComeBack: () => [
       () => {
         chats = chats.filter(({ id }) => id !== "a");
@@ -161,6 +193,11 @@ test.each<StepName[][]>([
   [["load", "close", "reopen"]],
   [["load", "pin", "mute"]],
   [["load", "message", "goAndComeBack"]],
+  [["load", "rename", "theirChange"]],
+  [["message", "rename", "theirChange"]],
+  [["read", "rename", "message"]],
+  [["add", "rename", "theirChange"]],
+  [["add", "goAndComeBack"]],
 ])("the list ends as the server has it: %j", async (names) => {
   vi.useFakeTimers({ now: new Date(NOW), toFake: ["setTimeout", "clearTimeout", "Date"] });
   const faults = await inEveryOrder(() => {

@@ -6,11 +6,11 @@ import { Step, type StepPlace } from "./Step";
 
 /** Each names only what the main screen has. */
 const WAYS: Record<string, { icon: ReactNode; line: ReactNode }> = {
-  friends: {
+  tabs: {
     icon: <FriendsIcon />,
     line: (
       <>
-        <b>Friends</b> is at the top of your sidebar.
+        <b>Friends and Groups</b> are the tabs at the top of your sidebar.
       </>
     ),
   },

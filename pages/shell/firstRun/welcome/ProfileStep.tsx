@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import type { User } from "../../../../bridge/records/User";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Button } from "../../../foundation/controls/Button";
@@ -8,6 +8,7 @@ import { PhotoPicker } from "../../../foundation/photos/PhotoPicker";
 import type { PhotoBytes } from "../../../foundation/photos/readPhoto";
 import { answerOf } from "../../../foundation/session";
 import { useBusy } from "../../../foundation/useBusy";
+import { useFocusBack } from "../../../foundation/useFocusBack";
 import { firstName } from "../../../people/basics/names";
 import { CameraIcon } from "../../icons";
 import { uploadMyPhoto } from "../../myPhoto";
@@ -57,15 +58,7 @@ export function ProfileStep({ me, statusText, onStatusText, onNext, ...place }: 
 function MyFace({ me }: { me: User }) {
   const [note, setNote] = useState<NoteProps>();
   const [uploading, run] = useBusy();
-  const button = useRef<HTMLButtonElement>(null);
-
-  // The cropper could not give the focus back to a button that rests.
-  useEffect(() => {
-    if (!uploading) return;
-    return () => {
-      if (document.activeElement === document.body) button.current?.focus();
-    };
-  }, [uploading]);
+  const button = useFocusBack(uploading);
 
   const upload = (photo: PhotoBytes) =>
     run(async () => {

@@ -1,0 +1,57 @@
+import type { FormEvent } from "react";
+import type { Conversation } from "../../../../bridge/records/Conversation";
+import { Button } from "../../../foundation/controls/Button";
+import { Field } from "../../../foundation/controls/Field";
+import { PencilIcon } from "../../../foundation/icons/editing";
+import { useBusy } from "../../../foundation/useBusy";
+import { chatTitle } from "../../basics/titles";
+import type { GroupChanges } from "../GroupChanges";
+import styles from "./GroupName.module.css";
+import { GROUP_NAME_MAX } from "./limits";
+import type { useNameField } from "./useNameField";
+
+interface Props {
+  group: Conversation;
+  field: ReturnType<typeof useNameField>;
+  rename: GroupChanges["rename"];
+  tell: (problem: string | null) => void;
+}
+
+export function GroupName({ group, field, rename, tell }: Props) {
+  const { name, setName, hasChanged } = field;
+  const [busy, run] = useBusy();
+
+  function save(event: FormEvent): void {
+    event.preventDefault();
+    if (!hasChanged) return;
+    void run(async () => {
+      tell(null);
+      tell(await rename(group, name.trim() || null));
+    });
+  }
+
+  return (
+    <form onSubmit={save}>
+      <Field
+        label={
+          <span className={styles.label}>
+            <PencilIcon size={14} />
+            Group name
+          </span>
+        }
+        placeholder={chatTitle({ ...group, name: null })}
+        autoComplete="off"
+        maxLength={GROUP_NAME_MAX}
+        value={name}
+        onChange={setName}
+        trailing={
+          <span className={styles.save}>
+            <Button small type="submit" disabled={!hasChanged || busy} aria-busy={busy}>
+              {!name.trim() && group.name ? "Clear name" : "Save"}
+            </Button>
+          </span>
+        }
+      />
+    </form>
+  );
+}

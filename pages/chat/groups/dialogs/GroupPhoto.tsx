@@ -1,0 +1,57 @@
+import type { Conversation } from "../../../../bridge/records/Conversation";
+import type { User } from "../../../../bridge/records/User";
+import { GroupAvatar } from "../../../foundation/avatars/GroupAvatar";
+import { Button } from "../../../foundation/controls/Button";
+import { PhotoPicker } from "../../../foundation/photos/PhotoPicker";
+import { useBusy } from "../../../foundation/useBusy";
+import { useFocusBack } from "../../../foundation/useFocusBack";
+import type { GroupChanges } from "../GroupChanges";
+import styles from "./GroupPhoto.module.css";
+
+interface Props {
+  me: User;
+  group: Conversation;
+  changes: Pick<GroupChanges, "setPhoto" | "removePhoto">;
+  tell: (problem: string | null) => void;
+}
+
+export function GroupPhoto({ me, group, changes, tell }: Props) {
+  const [busy, run] = useBusy();
+  const button = useFocusBack(busy);
+  const resting = { small: true, look: "quiet", disabled: busy } as const;
+  const change = (request: () => Promise<string | null>) =>
+    run(async () => {
+      tell(null);
+      tell(await request());
+    });
+
+  return (
+    <div className={styles.row}>
+      <GroupAvatar me={me} members={group.members} group={group} size={64} ring="var(--surface)" />
+      <div className={styles.words}>
+        <p className={styles.name}>Group photo</p>
+        <p className={styles.line}>
+          {group.photoVersion
+            ? "Everyone in the group sees it."
+            : "Shown as two members’ faces until someone adds one."}
+        </p>
+      </div>
+      <PhotoPicker
+        still
+        onPick={({ data }) => change(() => changes.setPhoto(group, data))}
+        onError={(problem) => tell(problem ?? null)}
+      >
+        {(open) => (
+          <Button ref={button} {...resting} aria-busy={busy} onClick={open}>
+            {group.photoVersion ? "Change photo" : "Add photo"}
+          </Button>
+        )}
+      </PhotoPicker>
+      {group.photoVersion && (
+        <Button {...resting} onClick={() => change(() => changes.removePhoto(group))}>
+          Remove
+        </Button>
+      )}
+    </div>
+  );
+}
