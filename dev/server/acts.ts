@@ -17,10 +17,11 @@ import {
 import { closeChat, conversationOf, directChat, muteChat, pinChat } from "./world/chats/list";
 import { closePoll, startPoll, vote } from "./world/chats/polls";
 import { clearChat, markRead, sendFireflies, showTyping } from "./world/chats/reading";
+import { rollDice } from "./world/chats/rolls";
 import { schedule } from "./world/chats/scheduled";
 import { say } from "./world/chats/sending";
 import { makeSticker, sendSticker } from "./world/chats/stickers";
-import { addMember, createConstellation } from "./world/constellations";
+import { addMember, createConstellation, shareSticker } from "./world/constellations";
 import { followLink } from "./world/friendLinks";
 import { acceptFriendship, askFriendship, befriend, block, unfriend } from "./world/friends";
 import { playOnSteam } from "./world/gameSharing";
@@ -75,6 +76,7 @@ const ACTS = {
   endLiveOn,
   createConstellation,
   addMember,
+  shareSticker,
 
   // With chats.
   directChat,
@@ -106,6 +108,7 @@ const ACTS = {
   startPoll,
   vote,
   closePoll,
+  rollDice,
   startGame,
   play,
 

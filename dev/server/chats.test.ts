@@ -165,9 +165,9 @@ test("games keep to their turns and keep their secrets", async () => {
   expect(marksOf("EERIE", "EMBER")).toEqual(["hit", "near", "near", "miss", "miss"]);
 
   const quiz = server.startGame(ada, group, "trivia");
-  for (const player of [ada, bo, cy]) {
-    expect(quiz.game).toHaveProperty("questions.0.answer", null);
-    server.play(player, quiz, { question: 0, choice: 1 });
-  }
-  expect(quiz.game).toHaveProperty("questions.0.answer", 1);
+  for (const player of [ada, bo, cy]) server.play(player, quiz, { question: 0, choice: 1 });
+  expect(quiz.game).toHaveProperty("questions.0.answer", null);
+  expect(() => server.play(bo, quiz, { reveal: true })).toThrow("Only the host");
+  server.play(ada, quiz, { reveal: true });
+  expect(quiz.game).toMatchObject({ current: 1, questions: { 0: { answer: 1 } } });
 });

@@ -59,7 +59,11 @@ function withMilo(
 ) {
   const chat = server.ago(30 * DAY_MS, () => server.directChat(me, milo));
   daysAgo(2, 9);
-  talk(chat, [me, "How do you get the crust like that?"]);
+  talk(
+    chat,
+    [me, "How do you get the crust like that?"],
+    [milo, "It began with https://crumbs.example/a-loaf-for-people-who-forget"],
+  );
   const recipe = Buffer.from("500 g flour\n375 g water\n100 g starter\n10 g salt\n");
   const secret = say(
     milo,
@@ -77,7 +81,9 @@ function withMilo(
   next(() => server.edit(me, guess, "Please tell me it isn't Doughlores"));
   say(milo, chat, "…it *was* going to be a surprise", { replyTo: guess });
   minutesAgo(95);
-  talk(chat, [milo, "She has doubled overnight. I'm so proud"], [me, "Save me the first slice 🍞"]);
+  talk(chat, [milo, "She has doubled overnight. I'm so proud"]);
+  next(() => server.sendGif(milo, chat, "bearDancing"));
+  talk(chat, [me, "Save me the first slice 🍞"]);
   next(() => server.read(milo, chat));
   return chat;
 }

@@ -41,6 +41,9 @@ function gameNight(telling: Telling, { milo, suki, juniper, theo, noor }: People
   react(boast, "🔥", juniper, theo);
   react(boast, "💀", suki, me, noor);
   talk(chat, [suki, "I'll bring a spare character sheet for Milo"], [me, "Count me in 🎲"]);
+  next(() =>
+    server.rollDice(milo, chat, { shows: 1, bonus: 3, label: "Apologising to the dragon" }),
+  );
   server.deleteMessage(theo, say(theo, chat, "wrong chat"));
 
   minutesAgo(18);

@@ -3,6 +3,7 @@
 import { randomUUID } from "node:crypto";
 import type { BoardSourceTile } from "../../../bridge/records/Board";
 import { gameKey } from "../../../pages/people/basics/gameNames";
+import { drawSticker } from "../media/gifs";
 import type { Server } from "../server";
 import { DAY_MS, HOUR_MS, MINUTE_MS } from "../world/clock";
 import type { OwnGame } from "../world/games";
@@ -102,6 +103,11 @@ function gather(server: Server, me: Person, people: People) {
     for (const watcher of [ines, theo, marlow]) server.addMember(pondWatch, watcher);
     server.addMember(nightWalks, priya);
   });
+  server.shareSticker(nightWalks, "all_quiet", drawSticker("owl", "Waving"));
+  server.shareSticker(nightWalks, "lamp_ahead", drawSticker("moth", "Dancing"));
+  server.shareSticker(nightWalks, "wet_boots", drawSticker("frog", "Surprised"));
+  server.makeSticker(me, drawSticker("otter", "Clapping"));
+  server.makeSticker(me, drawSticker("cat", "Laughing"));
   return { pondWatch, crumbs, longTable, nightWalks };
 }
 

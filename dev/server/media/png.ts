@@ -26,6 +26,14 @@ function chunk(name: string, data: Buffer): Buffer {
   return bytes;
 }
 
+/** After the size: eight bits a channel, and red, green, blue, then perhaps opacity. */
+function header({ width, height }: Size, colourType: 2 | 6): Buffer {
+  const head = Buffer.from([0, 0, 0, 0, 0, 0, 0, 0, 8, colourType, 0, 0, 0]);
+  head.writeUInt32BE(width, 0);
+  head.writeUInt32BE(height, 4);
+  return chunk("IHDR", head);
+}
+
 /** `columnAt` is asked once for each column, so that it can prepare what its pixels share. */
 export function png(
   { width, height }: Size,
@@ -38,14 +46,32 @@ export function png(
     const colourAt = columnAt(x);
     for (let y = 0; y < height; y++) rows.set(colourAt(y), y * rowLength + 1 + x * 3);
   }
-  // After the size: eight bits a channel, and red, green and blue.
-  const head = Buffer.from("00000000000000000802000000", "hex");
-  head.writeUInt32BE(width, 0);
-  head.writeUInt32BE(height, 4);
-  const chunks = [
-    chunk("IHDR", head),
-    chunk("IDAT", deflateSync(rows)),
-    chunk("IEND", Buffer.of()),
-  ];
+  const picture = [header({ width, height }, 2), chunk("IDAT", deflateSync(rows))];
+  return Buffer.concat([PNG_SIGNATURE, ...picture, chunk("IEND", Buffer.of())]);
+}
+
+const uint32 = (...numbers: number[]) => {
+  const bytes = Buffer.alloc(4 * numbers.length);
+  for (const [place, number] of numbers.entries()) bytes.writeUInt32BE(number, 4 * place);
+  return bytes;
+};
+
+/**
+ * Frames that follow one another for ever. Each has its rows as they are stored: a zero, and then
+ * red, green, blue and opacity for every pixel.
+ */
+export function movingPng(size: Size, frames: Buffer[], frameMs: number): Buffer {
+  let step = 0;
+  const delay = Buffer.from([frameMs >> 8, frameMs & 0xff, 1000 >> 8, 1000 & 0xff, 0, 0]);
+  const moving = frames.flatMap((rows, frame) => {
+    const control = Buffer.concat([uint32(step++, size.width, size.height, 0, 0), delay]);
+    const data = deflateSync(rows);
+    // The first is the whole picture for those who know no motion.
+    const drawn =
+      frame === 0 ? chunk("IDAT", data) : chunk("fdAT", Buffer.concat([uint32(step++), data]));
+    return [chunk("fcTL", control), drawn];
+  });
+  const count = chunk("acTL", uint32(frames.length, 0));
+  const chunks = [header(size, 6), count, ...moving, chunk("IEND", Buffer.of())];
   return Buffer.concat([PNG_SIGNATURE, ...chunks]);
 }

@@ -12,6 +12,7 @@ import { conversations } from "./conversations";
 import { errors } from "./errors";
 import { friends } from "./friends";
 import { games } from "./games";
+import { gifs } from "./gifs";
 import { messages } from "./messages";
 import { notices } from "./notices";
 import { pictures } from "./pictures";
@@ -31,6 +32,7 @@ export const routes: Route[] = [
   conversations,
   messages,
   chat,
+  gifs,
   stickers,
   friends,
   profile,

@@ -4,7 +4,7 @@ import { joinConstellation } from "../world/constellations";
 
 const NO_COUNTS = { all: 0, mentions: 0, replies: 0, events: 0, requests: 0 };
 
-/** Constellations can be joined, but none has a home yet: every list is empty. Nor is there emoji. */
+/** Constellations can be joined, but none has a home yet: every list is empty. */
 export const constellations: Route[] = [
   ...fixed({
     "GET /constellations": { constellations: [], invites: [] },
@@ -16,7 +16,6 @@ export const constellations: Route[] = [
     "GET /constellations/discover": { tags: [], suggestions: [] },
     "GET /constellations/directory": { results: [], hasMore: false },
     "GET /constellations/bans/mine": { bans: [] },
-    "GET /emoji/mine": { sets: [] },
     "PUT /constellations/:id/icon": {},
     "PUT /constellations/:id/banner": {},
     "POST /constellations/:id/emoji": {},

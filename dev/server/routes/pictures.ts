@@ -5,6 +5,7 @@ import { paintCover } from "../media/covers";
 import { paint } from "../media/paint";
 import { posterOf, uploadFor } from "../world/chats/attachments";
 import { stickerFor } from "../world/chats/stickers";
+import { sharedSticker } from "../world/constellations";
 import { chatIn, messageIn, onChat, personIn } from "./lookUp";
 
 type Versioned = { version: string | null; picture: Uint8Array | null } | null;
@@ -17,7 +18,6 @@ const atVersion = (held: Versioned, { version }: { version: string }) =>
 const PAINTED = [
   "GET /constellations/:id/icon/:version",
   "GET /constellations/:id/banner/:version",
-  "GET /emoji/:id/image",
   "GET /bridge/avatars/:id/:hash",
   "GET /campfire/files/:id",
 ] as const;
@@ -25,6 +25,9 @@ const PAINTED = [
 /** Pictures and files, which the host fetches with the token alone. */
 export const pictures: Route[] = [
   ...PAINTED.map((line) => download(line, ({ params }) => picture(paint(params.id)))),
+  download("GET /emoji/:id/image", ({ world, me, params: { id } }) =>
+    picture(sharedSticker(world, me, id)?.picture ?? paint(id)),
+  ),
   download("GET /games/cover/:id", ({ params }) => picture(paintCover(params.id))),
   download("GET /avatars/:userId/:version", (call) => {
     const { avatarVersion, photo } = personIn(call);

@@ -3,21 +3,27 @@ import type { Route } from "../http/route";
 import { api, form, upload } from "../http/signedIn";
 import { chatFor, messageFor } from "../world/chats/chat";
 import { makeSticker, sendSticker, stickerFor, stickersOf } from "../world/chats/stickers";
+import { stickerSetsFor } from "../world/constellations";
 
-/** Personal stickers. */
-export const stickers: Route[] = [
-  api("GET /stickers", ({ world, me }) => ({ stickers: stickersOf(world, me) })),
-  upload("POST /stickers", ({ world, me, body }) => ({ sticker: makeSticker(world, me, body) })),
-  api("DELETE /stickers/:id", ({ world, me, params }) => {
-    world.stickers.delete(stickerFor(world, me, params.id).id);
-  }),
+const sending = (line: `POST /${string}/:id/send`) =>
   form(
-    "POST /stickers/:id/send",
+    line,
     { conversationId: id, replyToId: optional(id) },
     ({ world, me, params, body: { conversationId, replyToId } }) => {
       const chat = chatFor(world, me, conversationId);
       const replyTo = replyToId ? messageFor(world, me, replyToId, chat.id) : undefined;
       return { message: sendSticker(world, me, chat, params, replyTo) };
     },
-  ),
+  );
+
+/** People's own, and those that their constellations share with them. */
+export const stickers: Route[] = [
+  api("GET /stickers", ({ world, me }) => ({ stickers: stickersOf(world, me) })),
+  upload("POST /stickers", ({ world, me, body }) => ({ sticker: makeSticker(world, me, body) })),
+  api("DELETE /stickers/:id", ({ world, me, params }) => {
+    world.stickers.delete(stickerFor(world, me, params.id).id);
+  }),
+  sending("POST /stickers/:id/send"),
+  api("GET /emoji/mine", ({ world, me }) => ({ sets: stickerSetsFor(world, me) })),
+  sending("POST /emoji/:id/send"),
 ];

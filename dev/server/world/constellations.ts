@@ -13,11 +13,20 @@ interface Membership {
   roles: string[];
 }
 
+interface SharedSticker {
+  id: string;
+  name: string;
+  /** Members may use it in other chats too. */
+  outside: boolean;
+  picture: Buffer;
+}
+
 export interface Constellation extends ConstellationMark {
   color: ConstellationColor;
   /** Anybody may join a public one, and ask to join one that approves its members. */
   visibility: "public" | "approval" | "private";
   members: Map<Person, Membership>;
+  stickers: SharedSticker[];
 }
 
 type NewConstellation = Pick<Constellation, "name"> &
@@ -72,12 +81,37 @@ export function createConstellation(
     iconVersion: null,
     visibility: "public",
     members: new Map(),
+    stickers: [],
     ...given,
   };
   world.constellations.set(constellation.id, constellation);
   addMember(world, constellation, owner, "Owner");
   return constellation;
 }
+
+export function shareSticker(
+  world: World,
+  { members, stickers }: Constellation,
+  name: string,
+  picture: Buffer,
+  outside = true,
+): void {
+  stickers.push({ id: randomUUID(), name, outside, picture });
+  for (const member of members.keys()) push(world, member, "constellations:changed");
+}
+
+/** Those that the person may use somewhere. */
+export const stickerSetsFor = (world: World, me: Person) =>
+  constellationsOf(world, me).map(({ id, name, stickers }) => ({
+    constellation: { id, name },
+    emoji: [],
+    stickers: stickers.map(({ id, name, outside }) => ({ id, name, outside })),
+  }));
+
+export const sharedSticker = (world: World, me: Person, id: string) =>
+  constellationsOf(world, me)
+    .flatMap(({ stickers }) => stickers)
+    .find((sticker) => sticker.id === id.toLowerCase());
 
 /** Where members have to be approved, nobody is there yet to do so: it stays at the request. */
 export function joinConstellation(world: World, me: Person, id: string): { requested?: true } {

@@ -1,5 +1,6 @@
 import type { ComponentType, ReactNode } from "react";
 import type { Message } from "../../../bridge/records/Message";
+import type { LiveCard } from "../../../bridge/records/MessageCards";
 import type { SystemEvent } from "../../../bridge/records/SystemEvent";
 
 interface MessageSlots {
@@ -7,6 +8,8 @@ interface MessageSlots {
   eventLines: Partial<Record<SystemEvent["type"], ComponentType<{ message: Message }>>>;
   /** Under a message. Nothing for a text without an invitation. */
   inviteCard?: (text: string) => ReactNode;
+  /** In a live alert, before the link to its site: the way to watch it with others. */
+  watchTogether?: (card: LiveCard) => ReactNode;
 }
 
 /** What later folders draw in messages. `home` fills it before the first chat opens. */

@@ -4,6 +4,7 @@ import { isDialogOpen } from "../../foundation/layers/stack";
 import { isShortcutKey } from "../../foundation/platform";
 import { Composer } from "../composer/Composer";
 import { ChatFireflies } from "../fireflies/ChatFireflies";
+import { followFireflies } from "../fireflies/swarms";
 import { Forwarding } from "../forward/Forwarding";
 import { followScheduled } from "../later/laterList";
 import { followPins } from "../pins/pinList";
@@ -34,6 +35,7 @@ function OpenChat(props: ChatViewProps) {
   }, [chat]);
   useEffect(() => followPins(chat), [chat]);
   useEffect(() => followScheduled(chat), [chat]);
+  useEffect(() => followFireflies(chat), [chat]);
 
   const { messageId, nonce } = jumpRequest ?? {};
   useEffect(() => {

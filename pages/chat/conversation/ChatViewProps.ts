@@ -23,7 +23,7 @@ export interface ChatViewProps {
   onViewProfile?: (person: User) => void;
   onGroupSettings?: () => void;
   onSearch?: () => void;
-  onReport?: (message: Message) => void;
+  onReport?: (message: Message, sender: User) => void;
   /** Leads to the constellation from which a message was posted here. */
   onOpenCrosspost?: (crosspost: Crosspost) => void;
   /** The chat was marked unread: the screen should show something else. */

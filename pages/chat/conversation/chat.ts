@@ -56,11 +56,15 @@ export interface Chat {
   personOf: (userId: string) => User | null;
   nameOf: (userId: string) => string;
 
-  /** For the answer to a call that changes a message. `tell` hears of a failure in the notice's place. */
+  /**
+   * For the answer to a call that changes a message. `tell` hears of a failure in the notice's place.
+   * `hasChange` tells events from before the change, which would hide it until its own event comes.
+   */
   takeAnswer: (
     messageId: string,
     call: Promise<ApiResult<Message>>,
     tell?: (failure: ApiFailure) => void,
+    hasChange?: (message: Message) => boolean,
   ) => Promise<ApiResult<Message>>;
   /** For a message that goes out beside the queue. Answers whether it was sent. */
   takeSent: (call: Promise<ApiResult<Message>>) => Promise<boolean>;

@@ -58,7 +58,8 @@ export async function sendFireflies(chat: Chat, message: Message, emoji: Firefly
 }
 
 export async function removePreview(chat: Chat, { id }: Message) {
-  await chat.takeAnswer(id, nimbro.chat.removePreview(chat.conversationId, id));
+  const call = nimbro.chat.removePreview(chat.conversationId, id);
+  await chat.takeAnswer(id, call, undefined, ({ linkPreview }) => !linkPreview);
 }
 
 export async function deleteMessage(chat: Chat, { id }: Message) {

@@ -49,6 +49,122 @@ const STATES: Sample[] = [
   { body: "Can you see my lamp?", pending: { failed: true, slow: false } },
 ];
 
+const LUNCH = "Where should we have the picnic? 🧺";
+const PHOTO = { width: 416, height: 218 };
+const POST = "https://fieldnotes.example/flashing";
+
+const VOTED: Sample[] = [
+  {
+    body: `📊 Poll: ${LUNCH}`,
+    poll: {
+      question: LUNCH,
+      options: [
+        { text: "By the old pond", votes: ["ana", "mira", "jun"] },
+        {
+          text: "Up on the ridge, where the wind is and nobody can hear the road",
+          votes: ["theo"],
+        },
+        { text: "W".repeat(120), votes: [] },
+      ],
+      multi: false,
+      closedAt: null,
+    },
+  },
+  {
+    senderId: "ana",
+    body: "📊 Poll: What are we bringing?",
+    poll: {
+      question: "What are we bringing?",
+      options: [
+        { text: "Blankets", votes: ["ana", "mira"] },
+        { text: "Lemonade 🍋", votes: ["jun", "mira"] },
+        { text: "Telescope", votes: [] },
+      ],
+      multi: true,
+      closedAt: YESTERDAY,
+    },
+  },
+  {
+    senderId: "theo",
+    body: "🎲 1d20 + 3: 20 + 3 = 23",
+    roll: {
+      expression: "1d20 + 3",
+      label: null,
+      total: 23,
+      breakdown: "20 + 3 = 23",
+      dice: [{ kept: true, crit: true }],
+    },
+  },
+  {
+    senderId: "jun",
+    body: "🎲 Sneaking past the heron: 4d6 - 2 = 11",
+    roll: {
+      expression: "4d6 - 2",
+      label: "Sneaking past the heron",
+      total: 11,
+      breakdown: "(6 + 4 + 2 + 1) - 2 = 11",
+      dice: [],
+    },
+  },
+];
+
+const LINKED: Sample[] = [
+  {
+    body: POST,
+    linkPreview: {
+      url: POST,
+      siteName: "Field Notes",
+      title: "Why fireflies flash in time",
+      description:
+        "None of them leads. Each shortens its own wait until the whole bank blinks as one.",
+      image: PHOTO,
+    },
+  },
+  {
+    senderId: "ana",
+    body: "And for after: https://crumbs.example/loaf",
+    linkPreview: {
+      url: "https://crumbs.example/loaf",
+      title: "A loaf for people who forget",
+      description: "An evening to mix, a night to wait and a morning to show off.",
+      image: { width: 240, height: 240 },
+    },
+  },
+  {
+    senderId: "jun",
+    body: "http://nightbus.example",
+    linkPreview: { url: "http://nightbus.example", title: "Night bus timetable" },
+  },
+  {
+    senderId: "theo",
+    body: "FernAndFog is live!\nhttps://www.twitch.tv/fernandfog",
+    linkPreview: { url: "https://www.twitch.tv/fernandfog", title: "", image: PHOTO },
+    liveCard: {
+      kind: "live",
+      site: "twitch",
+      url: "https://www.twitch.tv/fernandfog",
+      channelName: "FernAndFog",
+      title: "Counting moths until sunrise",
+      game: "Moss & Lanterns",
+      viewers: 12345,
+      watchNebulaId: null,
+    },
+  },
+  {
+    senderId: "theo",
+    body: "\nhttps://www.youtube.com/watch?v=moths-afte1",
+    liveCard: {
+      kind: "video",
+      site: "youtube",
+      url: "https://www.youtube.com/watch?v=moths-afte1",
+      channelName: "Fern & Fog",
+      title: "",
+      viewers: null,
+      watchNebulaId: null,
+    },
+  },
+];
+
 const KEEPER = { color: "var(--success)", bg: "var(--success-wash)" };
 
 const NEBULA: NebulaChatAdapter = {
@@ -132,6 +248,12 @@ export function Section() {
       </Specimen>
       <Specimen title="Found, lit, on its way" column>
         <SampleChat samples={STATES} highlightId="0" />
+      </Specimen>
+      <Specimen title="Polls and rolls" column>
+        <SampleChat samples={VOTED} />
+      </Specimen>
+      <Specimen title="Links and live alerts" column>
+        <SampleChat samples={LINKED} />
       </Specimen>
       <Specimen title="In a nebula" column>
         <SampleChat samples={IN_NEBULA} nebula={NEBULA} onViewProfile={() => {}} />

@@ -7,22 +7,22 @@ export interface Media {
   type: string;
 }
 
-/** First in, first out: a picture that changes comes under a new path, and the old one ages out. */
+/** First in, first out: a picture that changes comes under a new address, and the old one ages out. */
 function createCache(owner: string) {
   const entries = new Map<string, Media>();
   let total = 0;
 
-  function forget(path: string): void {
-    total -= entries.get(path)?.bytes.length ?? 0;
-    entries.delete(path);
+  function forget(address: string): void {
+    total -= entries.get(address)?.bytes.length ?? 0;
+    entries.delete(address);
   }
 
   return {
     owner,
-    recall: (path: string) => entries.get(path),
-    remember(path: string, media: Media): void {
-      forget(path);
-      entries.set(path, media);
+    recall: (address: string) => entries.get(address),
+    remember(address: string, media: Media): void {
+      forget(address);
+      entries.set(address, media);
       total += media.bytes.length;
       for (const oldest of entries.keys()) {
         if (total <= CACHE_LIMIT_BYTES) break;

@@ -46,6 +46,7 @@ test.each([
   [`bridge-avatars/12345/a_${HASH}`, `/bridge/avatars/12345/a_${HASH}`, 1, WEBP],
   [`stickers/${A}`, `/stickers/${A}/image`, 2, WEBP],
   [`previews/${A}/${B}`, `/conversations/${A}/messages/${B}/preview-image`, 2, WEBP],
+  [`previews/${A}/${B}/17`, `/conversations/${A}/messages/${B}/preview-image`, 2, WEBP],
   [attachment("poster"), `/conversations/${A}/attachments/${B}/poster`, 30, WEBP],
   [attachment("voice"), `/conversations/${A}/attachments/${B}/file`, 6, FILE],
   [attachment("video"), `/conversations/${A}/attachments/${B}/video`, 64, "video/mp4"],
@@ -122,6 +123,12 @@ test.each([
     });
   }
   expect(server).toHaveBeenCalledOnce();
+});
+
+test("an edited message may have another preview picture", async () => {
+  const preview = `previews/${A}/${B}`;
+  for (const address of [preview, preview, `${preview}/1741003200000`]) await ask(address);
+  expect(server).toHaveBeenCalledTimes(2);
 });
 
 test.each([

@@ -27,7 +27,7 @@ function openStream({ headers, signal }: Request, path: string, token: string) {
 async function cachedResponse(request: Request, target: MediaTarget, token: string) {
   const { path, maxBytes, handling } = target;
   const cache = cacheOf(token);
-  const kept = cache.recall(path);
+  const kept = cache.recall(request.url);
   if (kept) return whole(kept);
 
   const reply = await (handling === "tabletop"
@@ -42,7 +42,7 @@ async function cachedResponse(request: Request, target: MediaTarget, token: stri
   if (typeof bytes === "string") return refusal();
   const type = handling === "voice" ? audioType(bytes) : PICTURE_TYPE;
   if (!type) return refusal();
-  cache.remember(path, { bytes, type });
+  cache.remember(request.url, { bytes, type });
   return whole({ bytes, type });
 }
 

@@ -13,7 +13,8 @@ import {
   seatOf,
   tellMembers,
 } from "./chat";
-import { checkedBody, linkPreviewOf, mentionsIn, quoteOf } from "./text";
+import { linkPreviewOf } from "./previews";
+import { checkedBody, mentionsIn, quoteOf } from "./text";
 
 const PINS_MAX = 50;
 

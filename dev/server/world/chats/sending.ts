@@ -8,7 +8,8 @@ import { push } from "../sessions";
 import type { World } from "../world";
 import { claimUploads } from "./attachments";
 import { type Chat, checkCanMessage, seatOf, tellMembers } from "./chat";
-import { checkedBody, linkPreviewOf, mentionsIn, quoteOf } from "./text";
+import { linkPreviewOf } from "./previews";
+import { checkedBody, mentionsIn, quoteOf } from "./text";
 
 /** Puts a message at the end of the chat and tells nobody. Who writes has read what came before. */
 export function record(world: World, me: Person, chat: Chat, content: Partial<Message>): Message {
@@ -33,11 +34,12 @@ export function record(world: World, me: Person, chat: Chat, content: Partial<Me
   return message;
 }
 
-function idsIn({ senderId, replyTo, reactions, event }: Message): string[] {
+function idsIn({ senderId, replyTo, reactions, event, poll }: Message): string[] {
   return [
     senderId,
     ...(replyTo ? [replyTo.senderId] : []),
     ...reactions.flatMap(({ userIds }) => userIds),
+    ...(poll?.options.flatMap(({ votes }) => votes) ?? []),
     ...(event && "userIds" in event ? event.userIds : []),
     ...(event && "userId" in event ? [event.userId] : []),
   ];

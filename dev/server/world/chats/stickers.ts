@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type { Message } from "../../../../bridge/records/Message";
 import type { Sticker } from "../../../../bridge/records/Sticker";
+import { sharedSticker } from "../constellations";
 import type { Person } from "../people";
 import { notFound } from "../refusal";
 import type { World } from "../world";
@@ -33,6 +34,7 @@ export function makeSticker(world: World, me: Person, photo: Buffer): Sticker {
   return { id };
 }
 
+/** One of the person's own, or of a constellation of theirs. */
 export function sendSticker(
   world: World,
   me: Person,
@@ -40,7 +42,8 @@ export function sendSticker(
   { id }: Sticker,
   replyTo?: Message,
 ) {
-  const attachment = upload(world, me, chat, "sticker.webp", stickerFor(world, me, id).picture);
+  const { picture } = sharedSticker(world, me, id) ?? stickerFor(world, me, id);
+  const attachment = upload(world, me, chat, "sticker.webp", picture);
   attachment.sticker = true;
   return say(world, me, chat, "", { attachments: [attachment], replyTo });
 }

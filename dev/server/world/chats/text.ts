@@ -1,6 +1,5 @@
 // What the server reads out of a message's words.
 import type { Message } from "../../../../bridge/records/Message";
-import type { LinkPreview } from "../../../../bridge/records/MessageCards";
 import type { ReplyPreview } from "../../../../bridge/records/ReplyPreview";
 import { invalid } from "../refusal";
 import type { Chat } from "./chat";
@@ -8,9 +7,6 @@ import type { Chat } from "./chat";
 const MESSAGE_MAX = 4000;
 const QUOTE_MAX = 200;
 const MENTION = /(?<![\w@.])@([a-z0-9](?:[\w.]*[a-z0-9])?)/gi;
-const LINK = /https?:\/\/[^\s<>`]*[^\s<>`.,;:!?)*_~|]/;
-
-export const PREVIEW_PICTURE = { width: 480, height: 252 };
 
 export function checkedBody(given: string, mayBeEmpty = false): string {
   const body = given.trim();
@@ -25,22 +21,6 @@ export function mentionsIn({ kind, seats }: Chat, body: string): string[] {
   return [...seats.keys()]
     .filter(({ username }) => kind === "group" && names.includes(username.toLowerCase()))
     .map(({ id }) => id);
-}
-
-/** Nothing is fetched: the preview is made of what the first address itself says. */
-export function linkPreviewOf(body: string): LinkPreview | null {
-  const [url] = LINK.exec(body) ?? [];
-  if (!url || !URL.canParse(url)) return null;
-  const { hostname, pathname } = new URL(url);
-  const words = pathname.split("/").findLast(Boolean)?.replace(/[-_]+/g, " ");
-  const title = words ? words.charAt(0).toUpperCase() + words.slice(1) : hostname;
-  return {
-    url,
-    siteName: hostname,
-    title,
-    description: null,
-    image: words ? PREVIEW_PICTURE : null,
-  };
 }
 
 export function quoteOf({ id, senderId, body, deleted, attachments }: Message): ReplyPreview {

@@ -2,9 +2,10 @@ import { MessageAttachments } from "../../attachments/MessageAttachments";
 import { clockTime } from "../../basics/times";
 import { LinkPreviewCard } from "../../cards/LinkPreviewCard";
 import { LiveAlertCard } from "../../cards/LiveAlertCard";
+import { liveAlertBody } from "../../cards/liveAlerts";
 import { useChat } from "../../conversation/chat";
 import type { ListItem } from "../../conversation/list/items";
-import { openPhoto } from "../../viewer/viewing";
+import { openPhoto, PREPARES_VIEWER } from "../../viewer/viewing";
 import { kindOf } from "../kinds";
 import styles from "./Content.module.css";
 import { EditBox } from "./EditBox";
@@ -24,17 +25,22 @@ export function Content({ item: { message, pending }, body, editing, grouped }: 
   const { lantern, forwarded, crosspost, liveCard, linkPreview } = message;
   const { Body, isText } = kindOf(message);
   const time = grouped ? clockTime(message.createdAt) : undefined;
-  const says = <Body message={message} body={body} queued={!!pending} title={time} />;
+  const text = liveCard ? liveAlertBody(body, liveCard) : body;
+  const says = <Body message={message} body={text} queued={!!pending} title={time} />;
   if (message.deleted) return says;
 
   const hasFiles = message.attachments.length > 0;
   const content = (
     <>
-      {editing ? <EditBox message={message} /> : (body || !isText || !hasFiles) && says}
+      {editing ? (
+        <EditBox message={message} />
+      ) : (
+        (text || !isText || !(hasFiles || liveCard)) && says
+      )}
       {!editing && liveCard && <LiveAlertCard message={message} />}
       {!editing && !liveCard && linkPreview && <LinkPreviewCard message={message} />}
       {hasFiles && (
-        <div className={styles.attachments}>
+        <div className={styles.attachments} {...PREPARES_VIEWER}>
           <MessageAttachments
             conversationId={chat.conversationId}
             attachments={message.attachments}

@@ -65,7 +65,7 @@ export function QuickReactions({
             type="button"
             aria-label={`React with ${emoji}${flies ? " (hold to send fireflies)" : ""}`}
             data-charging={charging === emoji || undefined}
-            onPointerDown={() => setCharging(flies)}
+            onPointerDown={({ button }) => button === 0 && setCharging(flies)}
             onPointerUp={letGo}
             onPointerLeave={letGo}
             onPointerCancel={letGo}

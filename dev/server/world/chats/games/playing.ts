@@ -22,7 +22,7 @@ export function startGame(world: World, me: Person, chat: Chat, kind: GameKind):
 }
 
 export function play(world: World, me: Person, message: Message, move: GameMove): Message {
-  const players = [...chatToActIn(world, me, message).seats.keys()].map(({ id }) => id);
+  chatToActIn(world, me, message);
   const game = orNotFound(message.game);
   if (game.kind === "tictactoe" ? game.winner : game.over) throw conflict("This game is over.");
 
@@ -31,7 +31,7 @@ export function play(world: World, me: Person, message: Message, move: GameMove)
   } else if (game.kind === "wordguess" && "word" in move) {
     guessWord(game, me.id, move.word, secretWordOf(message));
   } else if (game.kind === "trivia" && "choice" in move) {
-    pickAnswer(game, { userId: me.id, question: move.question, choice: move.choice }, players);
+    pickAnswer(game, { userId: me.id, question: move.question, choice: move.choice });
   } else if (game.kind === "trivia" && "reveal" in move) {
     revealAnswer(game, me.id);
   } else {

@@ -19,26 +19,20 @@ export const newTrivia = (host: string): TriviaGame => ({
   over: false,
 });
 
-function moveOn(game: TriviaGame): void {
+/** The next question comes with it. */
+export function revealAnswer(game: TriviaGame, userId: string): void {
+  if (userId !== game.host) throw forbidden("Only the host can show the answer.");
   const asked = game.questions[game.current];
   if (asked) asked.answer = QUESTIONS[game.current]?.[3];
   if (game.current === game.questions.length - 1) game.over = true;
   else game.current += 1;
 }
 
-export function revealAnswer(game: TriviaGame, userId: string): void {
-  if (userId !== game.host) throw forbidden("Only the host can show the answer.");
-  moveOn(game);
-}
-
-/** The answer shows by itself once all the players have picked. */
-export function pickAnswer(game: TriviaGame, pick: TriviaGame["picks"][number], players: string[]) {
-  const hasPicked = (id: string) =>
-    game.picks.some(({ userId, question }) => userId === id && question === game.current);
+export function pickAnswer(game: TriviaGame, pick: TriviaGame["picks"][number]): void {
   if (pick.question !== game.current) throw conflict("That question is over.");
-  if (hasPicked(pick.userId)) throw conflict("You've already answered.");
+  if (game.picks.some((other) => other.userId === pick.userId && other.question === pick.question))
+    throw conflict("You've already answered.");
   if (!game.questions[pick.question]?.choices[pick.choice])
     throw invalid("Pick one of the answers.");
   game.picks.push(pick);
-  if (players.every(hasPicked)) moveOn(game);
 }

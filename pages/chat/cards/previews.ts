@@ -1,0 +1,19 @@
+import type { Message } from "../../../bridge/records/Message";
+import type { LinkPreview } from "../../../bridge/records/MessageCards";
+import { mediaUrl } from "../../foundation/mediaAddresses";
+
+/** An edit may bring another link, and so another picture. */
+export const previewImageUrl = ({ conversationId, id, editedAt }: Message) =>
+  editedAt
+    ? mediaUrl("previews", conversationId, id, String(Date.parse(editedAt)))
+    : mediaUrl("previews", conversationId, id);
+
+/** A wide picture lies under the text, any other beside it. */
+export const isWide = ({ image }: LinkPreview) =>
+  !!image?.height && image.width * 10 >= image.height * 13;
+
+/** Empty for an address that can't be read. */
+export function siteOf({ siteName, url }: LinkPreview): string {
+  if (siteName) return siteName;
+  return URL.canParse(url) ? new URL(url).hostname.replace(/^www\./, "") : "";
+}
