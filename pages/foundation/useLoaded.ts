@@ -4,6 +4,13 @@ import { whileWanted } from "./lateAnswers";
 /** What has come, by its loader: the next screen that wants it has it at once. */
 const arrived = new WeakMap<() => Promise<unknown>, unknown>();
 
+/** For what may be wanted soon. If it fails, it is asked for again then. */
+export async function loadAhead(load: () => Promise<unknown>): Promise<void> {
+  if (arrived.has(load)) return;
+  const [outcome] = await Promise.allSettled([load()]);
+  if (outcome.status === "fulfilled") arrived.set(load, outcome.value);
+}
+
 /**
  * A screen's code, loaded when it is first wanted. React's `lazy` would hold the screen back for
  * 300 ms, however fast the code came. All who want that code share one `load`.

@@ -1,5 +1,5 @@
 // What a person does on a page. None of it waits on timers, so a test may hold the clock.
-import { fireEvent, screen } from "@testing-library/react";
+import { createEvent, fireEvent, screen } from "@testing-library/react";
 import { vi } from "vitest";
 import { settle } from "./host";
 
@@ -18,6 +18,15 @@ export const press = (name: string) =>
     fireEvent.click(button(name));
   });
 export const wait = (ms: number) => settle(() => vi.advanceTimersByTime(ms));
+
+/** Drops one row on the upper or lower half of another. */
+export function drag(row: Element, half: "above" | "below", target: Element): void {
+  const dataTransfer = new DataTransfer();
+  fireEvent.dragStart(row, { dataTransfer });
+  const over = createEvent.dragOver(target, { dataTransfer });
+  fireEvent(target, Object.assign(over, { clientY: half === "above" ? -1 : 1 }));
+  fireEvent.drop(target);
+}
 
 export async function logIn(identifier = "mira", password = "glow-on-1"): Promise<void> {
   await type("Username or email", identifier);

@@ -1,6 +1,7 @@
 // Finding chats and people by a few typed letters.
 import type { Conversation } from "../../../bridge/records/Conversation";
 import type { User } from "../../../bridge/records/User";
+import { matches } from "../../people/basics/friendFilters";
 import { chatTitle, latestFirst } from "./titles";
 
 const FOUND_MAX = 20;
@@ -72,6 +73,11 @@ function rowsOf(conversations: Iterable<Conversation>, friends: Iterable<User>):
   }
   return [...people.values(), ...groups];
 }
+
+/** By its title or by anybody in it. An empty query matches every group. */
+export const groupMatches = (group: Conversation, query: string): boolean =>
+  chatTitle(group).toLowerCase().includes(query.trim().toLowerCase()) ||
+  group.members.some((member) => matches(member, query));
 
 const activityOf = (row: FoundChat) => row.conversation?.activityAt ?? "";
 

@@ -1,9 +1,9 @@
-import { createEvent, fireEvent, render, screen, within } from "@testing-library/react";
+import { fireEvent, render, screen, within } from "@testing-library/react";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { Conversation } from "../../../bridge/records/Conversation";
 import { CHAT_LIST_ROW, noteRows } from "../../../tests/bench/redraws";
 import { host, settle } from "../../../tests/pages/host";
-import { button, press, wait } from "../../../tests/pages/person";
+import { button, drag, press, wait } from "../../../tests/pages/person";
 import { aConversation, aMessage, aPresence, aUser } from "../../../tests/records";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { useFriends } from "../../people/basics/friends";
@@ -339,18 +339,14 @@ describe("the order of pins", () => {
     expect(actions.onReorderPins.mock.calls).toEqual([[["B", "A", "C"]]]);
   });
 
-  test.each([
+  test.each<[string, "above" | "below", string, string[]]>([
     ["A", "below", "C", ["BCA"]],
     ["C", "above", "B", ["ACB"]],
     ["A", "above", "B", []],
     ["B", "below", "B", []],
   ])("after dragging %s %s %s", (id, edge, target, expected) => {
     show(pins("A", "B", "C"));
-    const dataTransfer = new DataTransfer();
-    fireEvent.dragStart(row(id), { dataTransfer });
-    const over = createEvent.dragOver(row(target), { dataTransfer });
-    fireEvent(row(target), Object.assign(over, { clientY: edge === "above" ? -1 : 1 }));
-    fireEvent.drop(row(target));
+    drag(row(id), edge, row(target));
     expect(actions.onReorderPins.mock.calls.map(([ids]) => ids.join(""))).toEqual(expected);
     expect(document.querySelector("[data-drop], [data-dragged]")).toBeNull();
   });

@@ -1,4 +1,5 @@
-import { GroupsPage, type GroupsPageActions } from "../../chat/groups/page/GroupsPage";
+import { GroupsPage } from "../../chat/groups/page/GroupsPage";
+import type { GroupsPageActions } from "../../chat/groups/page/GroupsPageActions";
 import type { PieceProps } from "../features/feature";
 import { muteChat, togglePin } from "../state/chats/actions";
 import { openGroupSettings, reorderGroups, startGroup, useGroups } from "../state/chats/groups";

@@ -1,4 +1,4 @@
-import { type MouseEvent, memo } from "react";
+import { memo } from "react";
 import type { Friend } from "../../../bridge/records/Friend";
 import type { FriendLiveStream } from "../../../bridge/records/FriendLiveStream";
 import type { Presence } from "../../../bridge/records/Presence";
@@ -11,6 +11,8 @@ import {
 } from "../../foundation/avatars/presence";
 import { shortDate } from "../../foundation/avatars/timeTexts";
 import { IconButton } from "../../foundation/controls/IconButton";
+import { pressInRow } from "../../foundation/controls/pressInRow";
+import rows from "../../foundation/controls/rows.module.css";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { GamepadIcon } from "../../foundation/icons/calls";
 import { ChatIcon, MoreIcon } from "../../foundation/icons/people";
@@ -21,7 +23,6 @@ import marks from "../basics/marks.module.css";
 import type { FriendActions } from "./FriendActions";
 import { FriendMenu } from "./FriendMenu";
 import { Names } from "./PersonRow";
-import styles from "./rows.module.css";
 
 const liveOn = ({ source }: FriendLiveStream) => `Live on ${SITE_LOOK[source].name}`;
 
@@ -35,19 +36,11 @@ export const FriendRow = memo(function FriendRow(props: {
   const stream = useFriendLive(id);
   const { opener, menu } = useMenuButton();
 
-  function onPress({ target, currentTarget }: MouseEvent) {
-    // React also brings the presses in whatever the row has opened over the page.
-    const inRow = target instanceof Element && currentTarget.contains(target);
-    if (inRow && !target.closest("button")) actions.onMessage(id);
-  }
-
-  // The whole row is a larger target for the pointer; the keyboard has the button.
-  const pressable = { onClick: onPress };
   return (
     <li
-      className={`${styles.row} ${styles.friend}`}
+      className={`${rows.row} ${rows.pressable}`}
       data-menu-open={menu ? "" : undefined}
-      {...pressable}
+      {...pressInRow(() => actions.onMessage(id))}
     >
       <FaceButton
         person={person}
@@ -57,7 +50,7 @@ export const FriendRow = memo(function FriendRow(props: {
         mobile={onMobile(presence)}
         ring="var(--behind)"
       />
-      <div className={styles.words}>
+      <div className={rows.words}>
         <Names person={person}>
           {stream && (
             <span className={marks.live} title={liveOn(stream)}>
@@ -71,7 +64,7 @@ export const FriendRow = memo(function FriendRow(props: {
           <PresenceLine presence={presence} since={person.since} />
         )}
       </div>
-      <div className={styles.buttons}>
+      <div className={rows.buttons}>
         <IconButton
           label={`Message ${displayName}`}
           title="Message"
@@ -91,7 +84,7 @@ export const FriendRow = memo(function FriendRow(props: {
 function StreamLine({ stream }: { stream: FriendLiveStream }) {
   const { title } = stream;
   return (
-    <p className={styles.line} title={title ? `${liveOn(stream)}: ${title}` : liveOn(stream)}>
+    <p className={rows.line} title={title ? `${liveOn(stream)}: ${title}` : liveOn(stream)}>
       <EmojiText text={title || liveOn(stream)} />
     </p>
   );
@@ -104,7 +97,7 @@ function PresenceLine({ presence, since }: { presence: Presence | undefined; sin
     game ? activityLine(game, now) : presenceLine(presence, now),
   );
   return (
-    <p className={styles.line} title={game ? line : `Friends since ${shortDate(since)}`}>
+    <p className={rows.line} title={game ? line : `Friends since ${shortDate(since)}`}>
       {game && <GamepadIcon size={15} />}
       <EmojiText text={line} />
     </p>

@@ -1,11 +1,12 @@
 import { useDeferredValue } from "react";
 import type { Friend, FriendLists } from "../../../bridge/records/Friend";
+import { ListSection } from "../../foundation/controls/ListSection";
+import { EmptyPage } from "../../foundation/scenes/EmptyPage";
 import { matches } from "../basics/friendFilters";
 import { usePresence } from "../basics/presence";
-import { EmptyState, FirstFriend, NobodyOnline, NoMatch } from "./emptyStates";
+import { FirstFriend, NobodyOnline, NoMatch } from "./emptyStates";
 import type { FriendActions } from "./FriendActions";
 import { FriendRow } from "./FriendRow";
-import { Section } from "./Section";
 
 interface Props {
   lists: FriendLists;
@@ -27,7 +28,7 @@ export function FriendSections({ lists: { friends }, filter, search, linkCopied,
 
   if (online.length + offline.length > 0) {
     return Object.entries({ Online: online, Offline: offline }).map(([name, people]) => (
-      <Section key={name} name={name} people={people}>
+      <ListSection key={name} name={name} items={people}>
         {(person) => (
           <FriendRow
             key={person.id}
@@ -36,7 +37,7 @@ export function FriendSections({ lists: { friends }, filter, search, linkCopied,
             actions={actions}
           />
         )}
-      </Section>
+      </ListSection>
     ));
   }
   if (filter === "all" && friends.length === 0) {
@@ -45,5 +46,5 @@ export function FriendSections({ lists: { friends }, filter, search, linkCopied,
   if (search) return <NoMatch search={search} actions={actions} />;
   if (filter === "online")
     return <NobodyOnline hasFriends={friends.length > 0} actions={actions} />;
-  return <EmptyState title="Everyone's around" text="Friends who are offline will show up here." />;
+  return <EmptyPage title="Everyone's around" text="Friends who are offline will show up here." />;
 }

@@ -1,14 +1,13 @@
 import { useDeferredValue } from "react";
+import { ListPage } from "../../foundation/controls/ListPage";
 import { SearchField } from "../../foundation/controls/SearchField";
-import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { WarningIcon } from "../../foundation/icons/forms";
+import { FriendsIcon } from "../../foundation/icons/people";
 import { ListSkeleton } from "../../foundation/scenes/Skeletons";
 import type { FriendFilter } from "../basics/friendFilters";
 import { useFriends } from "../basics/friends";
 import type { FriendActions } from "./FriendActions";
 import { FriendSections } from "./FriendSections";
-import { FriendsHeader } from "./FriendsHeader";
-import styles from "./FriendsPage.module.css";
+import { AddOrManaged, FriendFilters } from "./header";
 import { Blocked, Requests } from "./personLists";
 
 interface Props {
@@ -32,28 +31,24 @@ const PLACEHOLDERS: Partial<Record<FriendFilter, string>> = {
 export function FriendsPage(props: Props) {
   const { filter, search, notice, actions, onFilter, onSearch } = props;
   return (
-    <div className={styles.page}>
-      <FriendsHeader filter={filter} onFilter={onFilter} onAdd={actions.onAdd} />
-      <div className={styles.top}>
-        {notice && (
-          <p role="alert" className={styles.notice}>
-            <WarningIcon size={18} />
-            <span>
-              <EmojiText text={notice} />
-            </span>
-          </p>
-        )}
+    <ListPage
+      icon={<FriendsIcon size={22} />}
+      title="Friends"
+      beside={<FriendFilters filter={filter} onFilter={onFilter} />}
+      action={<AddOrManaged onAdd={actions.onAdd} />}
+      notice={notice}
+      search={
         <SearchField
           aria-label="Search friends"
           placeholder={PLACEHOLDERS[filter] ?? "Search friends"}
           value={search}
           onChange={onSearch}
         />
-      </div>
-      <div key={filter} className={styles.body}>
-        <Body {...props} />
-      </div>
-    </div>
+      }
+      view={filter}
+    >
+      <Body {...props} />
+    </ListPage>
   );
 }
 

@@ -1,9 +1,10 @@
 import type { ReactNode } from "react";
 import type { User } from "../../../bridge/records/User";
 import { FaceButton } from "../../foundation/avatars/FaceButton";
+import rows from "../../foundation/controls/rows.module.css";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import type { FriendActions } from "./FriendActions";
-import styles from "./rows.module.css";
+import styles from "./names.module.css";
 
 /** Somebody who is not a friend, with the buttons that settle what becomes of them. */
 export function PersonRow(props: {
@@ -13,13 +14,13 @@ export function PersonRow(props: {
   children: ReactNode;
 }) {
   return (
-    <li className={styles.row}>
+    <li className={rows.row}>
       <FaceButton person={props.person} onOpen={props.onViewProfile} />
-      <div className={styles.words}>
+      <div className={rows.words}>
         <Names person={props.person} />
-        <p className={styles.line}>{props.sub}</p>
+        <p className={rows.line}>{props.sub}</p>
       </div>
-      <div className={styles.buttons}>{props.children}</div>
+      <div className={rows.buttons}>{props.children}</div>
     </li>
   );
 }
@@ -27,7 +28,7 @@ export function PersonRow(props: {
 export function Names({ person, children }: { person: User; children?: ReactNode }) {
   return (
     <p className={styles.names}>
-      <bdi className={styles.name}>
+      <bdi className={rows.name}>
         <EmojiText text={person.displayName} />
       </bdi>{" "}
       <span className={styles.username}>@{person.username}</span>

@@ -1,9 +1,8 @@
 // What the Friends page says where it has nobody to list.
-import type { ReactNode } from "react";
-import { Firefly } from "../../foundation/brand/Firefly";
 import { Horizon } from "../../foundation/brand/Garden";
 import { Button } from "../../foundation/controls/Button";
 import { AddFriendIcon } from "../../foundation/icons/people";
+import { EmptyPage } from "../../foundation/scenes/EmptyPage";
 import { EmptyScene, SceneLink } from "../../foundation/scenes/EmptyScene";
 import { useMyAccount } from "../basics/myAccount";
 import { usernameIn } from "../basics/names";
@@ -13,24 +12,12 @@ import type { FriendActions } from "./FriendActions";
 
 const useRestricted = () => useMyAccount((account) => account.restricted);
 
-export function EmptyState(props: { title: string; text: string; onAdd?: FriendActions["onAdd"] }) {
-  return (
-    <div className={styles.empty}>
-      <Horizon />
-      <Firefly width={96} glowing />
-      <h2>{props.title}</h2>
-      <p>{props.text}</p>
-      {props.onAdd && <AddFriendButton onAdd={props.onAdd} />}
-    </div>
-  );
-}
-
 export function NobodyOnline(props: { hasFriends: boolean; actions: FriendActions }) {
   const restricted = useRestricted();
   const title = "Nobody online right now";
   if (props.hasFriends) {
     return (
-      <EmptyState
+      <EmptyPage
         title={title}
         text="When friends are online, away or busy, they'll show up here."
       />
@@ -38,17 +25,17 @@ export function NobodyOnline(props: { hasFriends: boolean; actions: FriendAction
   }
   if (restricted) {
     return (
-      <EmptyState
+      <EmptyPage
         title={title}
         text="Friends your family adds will show up here when they’re around."
       />
     );
   }
   return (
-    <EmptyState
+    <EmptyPage
       title={title}
       text="Add friends to see when they're around."
-      onAdd={props.actions.onAdd}
+      action={<AddFriendButton onAdd={props.actions.onAdd} />}
     />
   );
 }
@@ -119,13 +106,5 @@ export function NoMatch({ search, actions }: { search: string; actions: FriendAc
         }
       />
     </div>
-  );
-}
-
-export function NoMatchLine({ children }: { children: ReactNode }) {
-  return (
-    <p role="status" className={styles.line}>
-      {children}
-    </p>
   );
 }

@@ -2,14 +2,15 @@
 import type { FriendLists } from "../../../bridge/records/Friend";
 import { shortDate } from "../../foundation/avatars/timeTexts";
 import { Button } from "../../foundation/controls/Button";
+import { ListSection } from "../../foundation/controls/ListSection";
+import { EmptyPage, NoMatchLine } from "../../foundation/scenes/EmptyPage";
 import { useTimeZone } from "../../foundation/time/minuteClock";
 import { useBusyIds } from "../basics/busy";
 import { matches } from "../basics/friendFilters";
 import { useMyAccount } from "../basics/myAccount";
-import { EmptyState, NoMatchLine } from "./emptyStates";
+import { AddFriendButton } from "./AddFriendButton";
 import type { FriendActions } from "./FriendActions";
 import { PersonRow } from "./PersonRow";
-import { Section } from "./Section";
 
 interface Props {
   lists: FriendLists;
@@ -23,10 +24,10 @@ export function Requests({ lists, search, actions }: Props) {
   useTimeZone();
   if (lists.incoming.length + lists.outgoing.length === 0) {
     return (
-      <EmptyState
+      <EmptyPage
         title="No friend requests"
         text="Requests you send and receive will show up here."
-        onAdd={restricted ? undefined : actions.onAdd}
+        action={!restricted && <AddFriendButton onAdd={actions.onAdd} />}
       />
     );
   }
@@ -34,7 +35,7 @@ export function Requests({ lists, search, actions }: Props) {
   const incoming = lists.incoming.filter((person) => matches(person, search));
   const outgoing = lists.outgoing.filter((person) => matches(person, search));
   if (incoming.length + outgoing.length === 0) {
-    return <NoMatchLine>No requests match “{search}”.</NoMatchLine>;
+    return <NoMatchLine text={`No requests match “${search}”.`} />;
   }
 
   const { onViewProfile } = actions;
@@ -45,7 +46,7 @@ export function Requests({ lists, search, actions }: Props) {
   );
   return (
     <>
-      <Section name="Requests for you" people={incoming}>
+      <ListSection name="Requests for you" items={incoming}>
         {(person) => (
           <PersonRow
             key={person.id}
@@ -65,8 +66,8 @@ export function Requests({ lists, search, actions }: Props) {
             {removal(person.id, "Decline")}
           </PersonRow>
         )}
-      </Section>
-      <Section name="Sent" people={outgoing}>
+      </ListSection>
+      <ListSection name="Sent" items={outgoing}>
         {(person) => (
           <PersonRow
             key={person.id}
@@ -77,7 +78,7 @@ export function Requests({ lists, search, actions }: Props) {
             {removal(person.id, "Cancel request")}
           </PersonRow>
         )}
-      </Section>
+      </ListSection>
     </>
   );
 }
@@ -87,16 +88,16 @@ export function Blocked({ lists, search, actions }: Props) {
   useTimeZone();
   if (lists.blocked.length === 0) {
     return (
-      <EmptyState
+      <EmptyPage
         title="No one blocked"
         text="People you block can't find you or send you requests."
       />
     );
   }
   const blocked = lists.blocked.filter((person) => matches(person, search));
-  if (blocked.length === 0) return <NoMatchLine>No one matches “{search}”.</NoMatchLine>;
+  if (blocked.length === 0) return <NoMatchLine text={`No one matches “${search}”.`} />;
   return (
-    <Section name="Blocked" people={blocked}>
+    <ListSection name="Blocked" items={blocked}>
       {(person) => (
         <PersonRow
           key={person.id}
@@ -114,6 +115,6 @@ export function Blocked({ lists, search, actions }: Props) {
           </Button>
         </PersonRow>
       )}
-    </Section>
+    </ListSection>
   );
 }

@@ -3,7 +3,7 @@ import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { User } from "../../../../bridge/records/User";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
-import type { Point } from "../../../foundation/layers/placement";
+import { menuPlace } from "../../../foundation/menus/menuPlace";
 import { RowBoundary } from "../../../foundation/RowBoundary";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { BirthdayMark } from "../../../people/basics/BirthdayMark";
@@ -20,15 +20,6 @@ import { GroupFace, PersonFace } from "./Faces";
 import { useList, useTabStop } from "./listContext";
 import styles from "./Row.module.css";
 import { SecondLine } from "./SecondLine";
-
-const KEYBOARD_MENU_INSET = 40;
-
-/** At the pointer, or under the row when the menu key asked for it. */
-function menuPlace({ button, clientX: x, clientY: y, currentTarget }: MouseEvent): Point {
-  if (button >= 0 && (x !== 0 || y !== 0)) return { x, y };
-  const { left, bottom } = currentTarget.getBoundingClientRect();
-  return { x: left + KEYBOARD_MENU_INSET, y: bottom };
-}
 
 function PartnerMarks({ partner: { id, displayName } }: { partner: User }) {
   const glow = useSocial(({ glows }) => glows[id]);

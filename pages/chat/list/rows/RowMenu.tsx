@@ -1,6 +1,6 @@
 import { type ComponentType, useCallback, useState } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
-import { ArrowDownIcon, ArrowUpIcon, CloseIcon } from "../../../foundation/icons/editing";
+import { CloseIcon } from "../../../foundation/icons/editing";
 import type { IconProps } from "../../../foundation/icons/IconFrame";
 import { GroupIcon, LeaveIcon, ProfileIcon } from "../../../foundation/icons/people";
 import type { Point } from "../../../foundation/layers/placement";
@@ -11,7 +11,7 @@ import { useConversation } from "../../basics/conversations";
 import { ListPinIcon } from "../../basics/ListPinIcon";
 import { chatTitle } from "../../basics/titles";
 import { MuteMenuItems } from "../MuteMenuItems";
-import { movePin } from "../order/pins";
+import { MoveMenuItems } from "../order/MoveMenuItems";
 import { useList } from "./listContext";
 
 /** The list's one menu. It closes with its chat, should that leave the list. */
@@ -37,16 +37,11 @@ export function RowMenu({ chat, at, pinnedIds, onClose }: Props) {
   const { actions } = useList();
   const { onViewProfile, onGroupSettings } = actions;
   const { id, partner, pinnedAt } = chat;
-  const place = pinnedIds.indexOf(id);
 
   const entry = (Icon: ComponentType<IconProps>, onClick: () => void) => ({
     icon: <Icon size={18} />,
     onClick,
     onClose,
-  });
-  const move = (Icon: ComponentType<IconProps>, to: number) => ({
-    ...entry(Icon, () => movePin(pinnedIds, id, to, actions.onReorderPins)),
-    disabled: to < 0 || to >= pinnedIds.length,
   });
 
   return (
@@ -55,10 +50,12 @@ export function RowMenu({ chat, at, pinnedIds, onClose }: Props) {
         {pinnedAt ? "Unpin chat" : "Pin chat"}
       </MenuItem>
       {pinnedAt && pinnedIds.length > 1 && (
-        <>
-          <MenuItem {...move(ArrowUpIcon, place - 1)}>Move up</MenuItem>
-          <MenuItem {...move(ArrowDownIcon, place + 1)}>Move down</MenuItem>
-        </>
+        <MoveMenuItems
+          ids={pinnedIds}
+          id={id}
+          onReorder={actions.onReorderPins}
+          onClose={onClose}
+        />
       )}
       <MuteMenuItems
         conversation={chat}

@@ -1,8 +1,9 @@
-import { usePinDrag } from "../order/pins";
+import { sameItems } from "../../../foundation/reuse";
+import { useRowDrag } from "../order/moving";
+import moving from "../order/moving.module.css";
 import { ROW_HEIGHT } from "../order/viewport";
 import { DmRow } from "../rows/DmRow";
 import { useList } from "../rows/listContext";
-import styles from "./places.module.css";
 import type { PrefsProps } from "./prefs";
 import { Section } from "./Section";
 import { UnreadNews } from "./UnreadNews";
@@ -13,7 +14,10 @@ interface Props extends PrefsProps {
 }
 
 export function PinnedSection({ ids, openChatId, ...prefs }: Props) {
-  const pinDrag = usePinDrag(ids, useList().actions.onReorderPins);
+  const { onReorderPins } = useList().actions;
+  const rowDrag = useRowDrag(ids, (order) => {
+    if (!sameItems(order, ids)) onReorderPins(order);
+  });
   if (ids.length === 0) return null;
   return (
     <Section section="pinned" news={<UnreadNews ids={ids} withMuted />} {...prefs}>
@@ -22,9 +26,9 @@ export function PinnedSection({ ids, openChatId, ...prefs }: Props) {
           <li
             key={id}
             data-chat={id}
-            className={styles.pin}
+            className={moving.movable}
             style={{ height: ROW_HEIGHT }}
-            {...pinDrag(id)}
+            {...rowDrag(id)}
           >
             <DmRow id={id} active={id === openChatId} />
           </li>

@@ -1,8 +1,6 @@
 // Which chats stand in which section. The lists of ids stay the same while their order does.
-import { useRef } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
-import { sameItems } from "../../../foundation/reuse";
-import { type ConversationList, useConversations } from "../../basics/conversations";
+import { type ConversationList, useChatIds } from "../../basics/conversations";
 import { isClosed } from "../../basics/mute";
 import { latestFirst } from "../../basics/titles";
 
@@ -25,17 +23,7 @@ function pinnedIds(list: ConversationList): string[] {
 const otherIds = (list: ConversationList, openChatId: string | null) =>
   idsWhere(list, (chat) => !chat.pinnedAt && (chat.id === openChatId || !isClosed(chat)));
 
-/** Not `useShallow`, which compares two lists by building a map of each. */
-function useIds(pick: (list: ConversationList) => string[]): string[] {
-  const last = useRef<string[]>([]);
-  return useConversations((list) => {
-    const ids = pick(list);
-    if (!sameItems(ids, last.current)) last.current = ids;
-    return last.current;
-  });
-}
-
-export const usePinnedIds = () => useIds(pinnedIds);
+export const usePinnedIds = () => useChatIds(pinnedIds);
 
 export const useOtherIds = (openChatId: string | null) =>
-  useIds((list) => otherIds(list, openChatId));
+  useChatIds((list) => otherIds(list, openChatId));

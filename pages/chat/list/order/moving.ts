@@ -1,27 +1,19 @@
-// The order of the pinned chats, changed from the menu or by dragging.
+// The order of rows, changed from their menu or by dragging.
 import { type DragEvent, useState } from "react";
 
-type Reorder = (ids: string[]) => void;
+export type Reorder = (ids: string[]) => void;
 
 interface Marker {
   id: string;
   edge: "above" | "below";
 }
 
-/** `to` is a place among the others. Nothing is sent for a chat that is there already. */
-export function movePin(ids: readonly string[], id: string, to: number, onReorder: Reorder): void {
-  const moved = ids.filter((other) => other !== id).toSpliced(Math.max(0, to), 0, id);
-  if (moved.some((other, place) => other !== ids[place])) onReorder(moved);
-}
+/** `to` is a place among the others. */
+export const withMoved = (ids: readonly string[], id: string, to: number): string[] =>
+  ids.filter((other) => other !== id).toSpliced(to, 0, id);
 
-function dropPin(ids: readonly string[], id: string, marker: Marker, onReorder: Reorder): void {
-  const target = ids.filter((other) => other !== id).indexOf(marker.id);
-  if (target < 0) return;
-  movePin(ids, id, marker.edge === "below" ? target + 1 : target, onReorder);
-}
-
-/** Gives the attributes that make a pinned row something to drag, and to drop on. */
-export function usePinDrag(ids: readonly string[], onReorder: Reorder) {
+/** Gives the attributes that make a row something to drag, and to drop on. */
+export function useRowDrag(ids: readonly string[], onReorder: Reorder) {
   const [dragged, setDragged] = useState<string | null>(null);
   const [marker, setMarker] = useState<Marker | null>(null);
 
@@ -36,7 +28,10 @@ export function usePinDrag(ids: readonly string[], onReorder: Reorder) {
   function onDrop(event: DragEvent): void {
     if (!dragged) return;
     event.preventDefault();
-    if (marker) dropPin(ids, dragged, marker, onReorder);
+    // On itself, which is not among the others, it changes nothing.
+    const place = ids.filter((id) => id !== dragged).indexOf(marker?.id ?? "");
+    const offset = marker?.edge === "below" ? 1 : 0;
+    if (place >= 0) onReorder(withMoved(ids, dragged, place + offset));
     onDragEnd();
   }
 
