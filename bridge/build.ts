@@ -17,7 +17,10 @@ export interface BuildSettings {
   /** The domain below which the rooms of calls lie. */
   mediaDomain: string;
   videoPictureHost: string;
+  /** Where pictures of GIFs may come from, for the content policy. */
   gifHost: string;
+  /** The origin of the GIF service's pictures, which lies within `gifHost`. */
+  gifServer: string;
   /** The host in the join links of FiveM and RedM servers. */
   gameJoinHost: string;
 }

@@ -4,6 +4,7 @@ import { ACCENTS, type Appearance } from "./records/AppSettings";
 const ACCENT = "--nimbro-accent=";
 const DARK = "--nimbro-dark";
 const HIDDEN = "--nimbro-hidden";
+const GIF_SERVER = "--nimbro-gifs=";
 
 /** What a page has to know before it draws, in the form of its command line. */
 export function launchFlags({ accent, dark }: Appearance, hidden: boolean): string[] {
@@ -16,3 +17,9 @@ export function appearanceFrom(argv: readonly string[]): Appearance {
 }
 
 export const isLaunchedHidden = (argv: readonly string[]): boolean => argv.includes(HIDDEN);
+
+export const gifServerFlags = (origin: string | null): string[] =>
+  origin ? [GIF_SERVER + origin] : [];
+
+export const gifServerFrom = (argv: readonly string[]): string | undefined =>
+  argv.find((entry) => entry.startsWith(GIF_SERVER))?.slice(GIF_SERVER.length);

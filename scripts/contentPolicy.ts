@@ -22,15 +22,16 @@ export function contentPolicy(build: BuildSettings): string {
   const pictureHosts = [`https://${build.videoPictureHost}`, `https://${build.gifHost}`];
   const rooms = [`wss://*.${build.mediaDomain}`, `https://*.${build.mediaDomain}`];
   const server = readOrigin(build.server) ?? LOCAL_SERVER;
+  const localServers = build.release ? [] : LOCAL_SERVERS;
 
   return [
     ["default-src", own],
     ["script-src", own],
     ["style-src", own, "'unsafe-inline'"],
-    ["img-src", own, "data:", "blob:", media, ...pictureHosts],
+    ["img-src", own, "data:", "blob:", media, ...pictureHosts, ...localServers],
     ["connect-src", own, media, ...rooms],
     ["media-src", own, "blob:", "mediastream:", media],
-    ["frame-src", server, ...(build.release ? [] : LOCAL_SERVERS)],
+    ["frame-src", server, ...localServers],
     // The host is not asked about the files that a worker reads.
     ["worker-src", "'none'"],
     ["object-src", "'none'"],

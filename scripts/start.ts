@@ -18,7 +18,8 @@ const END_SIGNALS = ["SIGINT", "SIGTERM", "SIGHUP"];
 
 interface Ground {
   command: Command;
-  server: string;
+  /** By the variables that tell the app of them. */
+  servers: Record<string, string>;
   /** The lines that say how to sign in. */
   welcome: string[];
 }
@@ -43,16 +44,20 @@ async function layGround(): Promise<Ground> {
   if (!build()) process.exit(1);
   const command = chooseCommand();
   const named = process.env.NIMBRO_SERVER;
-  if (named) return { command, server: named, welcome: [`The server is ${named}.`] };
+  if (named) {
+    return { command, servers: { NIMBRO_SERVER: named }, welcome: [`The server is ${named}.`] };
+  }
 
   const server = await startServer({ port: 0 });
   const welcome = [`The stand-in server is at ${server.origin}.`, ...fillDemo(server)];
   keepSignIns(server, join(DATA, "sign-ins.json"));
-  return { command, server: server.origin, welcome };
+  // It knows only GIFs of its own, and so is the service for them too.
+  const servers = { NIMBRO_SERVER: server.origin, NIMBRO_GIF_SERVER: server.origin };
+  return { command, servers, welcome };
 }
 
 /** Answers the app's exit code, and whether it was this console that ended it. */
-async function runApp({ command: [program, ...args], server }: Ground, given: string[]) {
+async function runApp({ command: [program, ...args], servers }: Ground, given: string[]) {
   const app = spawn(
     program,
     [...args, `--user-data-dir=${join(DATA, "app")}`, ...given.filter((each) => each !== SECOND)],
@@ -61,7 +66,7 @@ async function runApp({ command: [program, ...args], server }: Ground, given: st
       stdio: "inherit",
       env: {
         ...process.env,
-        NIMBRO_SERVER: process.env.NIMBRO_SERVER || server,
+        ...(!process.env.NIMBRO_SERVER && servers),
         ...(given.includes(SECOND) && { NIMBRO_RUN: "second" }),
         // Set in the terminals of some editors, where it would turn Electron into plain Node.
         ELECTRON_RUN_AS_NODE: undefined,

@@ -1,10 +1,13 @@
-import { ask } from "../operation";
+import { gifServerFrom } from "../launchFlags";
+import { ask, launchValue } from "../operation";
 import type { GameKind, GameMove } from "../records/ChatGame";
 import type { GifPage } from "../records/Gif";
 import type { FireflyEmoji, Message } from "../records/Message";
 
 /** What messages can carry: GIFs, polls, games, link previews. */
 export const chat = {
+  /** The origin of the pictures of GIFs, when it is not the build's. */
+  gifServer: launchValue(({ argv }) => gifServerFrom(argv)),
   /** A blank query gives what is trending. */
   gifs: ask<[query: string, offset?: number], GifPage>(),
   sendGif: ask<[conversationId: string, gifId: string, replyToId?: string | null], Message>(),

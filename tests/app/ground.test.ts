@@ -50,16 +50,18 @@ journey("the window comes up, and its page has the bridge and nothing more", asy
   });
 
   stage.allowError(/Content Security Policy/);
-  await page.evaluate(async (server) => {
+  const refusals = await page.evaluateHandle((server) => {
+    const refused: string[] = [];
+    addEventListener("securitypolicyviolation", (event) => refused.push(event.effectiveDirective));
     const script = Object.assign(document.createElement("script"), { text: "window.ran = true" });
     document.head.append(script);
-    await fetch(`${server}/from-the-page`, { mode: "no-cors" }).catch(() => {});
-    await Object.assign(new Image(), { src: `${server}/from-the-page` })
-      .decode()
-      .catch(() => {});
+    fetch(`${server}/from-the-page`, { mode: "no-cors" }).catch(() => {});
+    new Image().src = "https://elsewhere.example/picture.png";
+    return refused;
   }, stage.server.origin);
-  expect(await page.evaluate(() => "ran" in window)).toBe(false);
-  expect(stage.server.requestsTo("GET /from-the-page")).toEqual([]);
+  await expect
+    .poll(async () => (await refusals.jsonValue()).sort())
+    .toEqual(["connect-src", "img-src", "script-src-elem"]);
 });
 
 journey("the page stays in its window, and gets only the permissions it needs", async (stage) => {

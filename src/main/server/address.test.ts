@@ -12,13 +12,15 @@ test.each([
 });
 
 test.each([
-  [false, "http://127.0.0.1:9"],
-  [true, "https://api.nimbro.example"],
-])("with release %s, a server named at start gives %s", async (release, origin) => {
+  [false, "http://127.0.0.1:9", "http://127.0.0.1:8"],
+  [true, "https://api.nimbro.example", null],
+])("with release %s, servers named at start give %s and %s", async (release, api, gifs) => {
   vi.resetModules();
   vi.stubEnv("NIMBRO_SERVER", "http://127.0.0.1:9");
+  vi.stubEnv("NIMBRO_GIF_SERVER", "http://127.0.0.1:8/");
   vi.doMock("../../../bridge/build", () => ({
     build: { release, server: "https://api.nimbro.example" },
   }));
-  expect((await import("./address")).API_URL).toBe(origin);
+  const { API_URL, OTHER_GIF_SERVER } = await import("./address");
+  expect([API_URL, OTHER_GIF_SERVER]).toEqual([api, gifs]);
 });

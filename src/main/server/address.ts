@@ -12,3 +12,8 @@ export function serverUrl(setting: string): string {
 export const API_URL = serverUrl(
   build.release ? build.server : (process.env.NIMBRO_SERVER ?? build.server),
 );
+
+/** Where pages find the pictures of GIFs, when they are told another place than the build's. */
+export const OTHER_GIF_SERVER = build.release
+  ? null
+  : readOrigin(process.env.NIMBRO_GIF_SERVER ?? "");

@@ -1,5 +1,7 @@
 import { BrowserWindow, type WebContents } from "electron";
+import { gifServerFlags } from "../../../bridge/launchFlags";
 import { isMac } from "../basics/platform";
+import { OTHER_GIF_SERVER } from "../server/address";
 import { appearanceArgs, sendAppearance, zoomFactor } from "../settings/appearance";
 import { APP_ICON, BRIDGE_SCRIPT } from "./appFiles";
 import { APP_URL, isAppUrl } from "./appPage";
@@ -57,7 +59,7 @@ export function createWindow(needs: WindowNeeds, { hidden = false } = {}): void 
       sandbox: true,
       contextIsolation: true,
       webviewTag: true,
-      additionalArguments: appearanceArgs(hidden),
+      additionalArguments: [...appearanceArgs(hidden), ...gifServerFlags(OTHER_GIF_SERVER)],
     },
   });
   setMainWindow(window);

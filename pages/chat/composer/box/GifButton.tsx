@@ -7,6 +7,8 @@ import { useComposer } from "../context";
 import { GifIcon } from "../icons";
 
 const loadPicker = () => import("../../gifs/GifPicker");
+// The time it takes to press the button is enough. What fails here is asked for again on opening.
+const prepare = () => loadPicker().catch(() => {});
 
 export function GifButton() {
   const { extras } = useComposer();
@@ -30,6 +32,8 @@ export function GifButton() {
         title="Send a GIF"
         aria-haspopup="dialog"
         aria-expanded={anchor !== null}
+        onPointerEnter={prepare}
+        onFocus={prepare}
         onMouseDown={keepFocus}
         onClick={({ currentTarget }) => setAnchor(anchor ? null : currentTarget)}
       >

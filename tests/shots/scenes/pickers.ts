@@ -1,0 +1,28 @@
+import { openChat } from "../../app/support/conversation";
+import { button } from "../../app/support/steps";
+import { comeHome } from "../comeHome";
+import type { Props, Scenes } from "../scene";
+
+/** Beside a GIF that Milo has sent. */
+async function openPicker(props: Props) {
+  const { page } = props;
+  const { milo } = await comeHome(props);
+  await openChat(page, milo.displayName);
+  await button(page, "GIF").click();
+  await button(page, "Send GIF: Dancing cat").waitFor();
+  return page;
+}
+
+export const scenes: Scenes = {
+  async "picker-gifs"(props) {
+    const page = await openPicker(props);
+    await page.waitForLoadState("networkidle");
+  },
+
+  async "picker-stickers"(props) {
+    const page = await openPicker(props);
+    await page.getByRole("tab", { name: "Stickers" }).click();
+    await button(page, "Send sticker: wet_boots").waitFor();
+    await page.waitForLoadState("networkidle");
+  },
+};
