@@ -49,7 +49,11 @@ journey("two friends play every game there is in their chat", async (stage) => {
   await hers.getByText("Milo got it in 2!").waitFor();
 
   await startGame(hers, his, "Trivia");
-  const answer = (page: Page, text: string) => page.getByRole("button", { name: text }).click();
+  const answer = async (page: Page, text: string) => {
+    await page.getByRole("button", { name: text }).click();
+    await page.getByText("Answer locked in").waitFor();
+  };
+  const showAnswer = () => button(hers, "Show answer").click();
   for (const [right, herPick, hisPick] of [
     ["A beetle", "A beetle", "A moth"],
     ["Jupiter", "Jupiter", "Jupiter"],
@@ -58,12 +62,14 @@ journey("two friends play every game there is in their chat", async (stage) => {
   ] as const) {
     await answer(his, hisPick);
     if (herPick) await answer(hers, herPick);
-    else await button(hers, "Show answer").click();
+    await showAnswer();
     for (const page of [hers, his]) await page.getByText(`Last answer: ${right}`).waitFor();
   }
   await answer(hers, "Four");
   await hers.getByText("Answer locked in · waiting for 1 more").waitFor();
   await answer(his, "Six");
+  await hers.getByText("Answer locked in", { exact: true }).waitFor();
+  await showAnswer();
   for (const [page, first, second] of [
     [hers, "You", "Milo"],
     [his, "Wren", "You"],

@@ -105,6 +105,8 @@ test("a word is letters only, stays when it is refused, and makes room once it i
   const label = "Your five-letter guess";
   await type(label, "f1i-r e");
   expect([field(label).value, button("Guess").disabled]).toEqual(["FIRE", true]);
+  fireEvent.change(field(label), { target: { value: "FI-lRE", selectionEnd: 4 } });
+  expect([field(label).value, field(label).selectionEnd]).toEqual(["FILRE", 3]);
   await type(label, "flies");
   host.answers("chat.move", { ...REFUSED, message: "Not a word." });
   await press("Guess");
@@ -160,6 +162,33 @@ test("a question waits for the others, and only its host shows the answer", asyn
 });
 
 const pick = (userId: string, question: number, choice: number) => ({ userId, question, choice });
+
+test("my answer stays mine, whatever is heard of the quiz while it is on its way", async () => {
+  const quiz = aQuiz();
+  const hear = (changes: Partial<TriviaGame>) =>
+    host.sends({ type: "message:updated", message: aMessage({ game: { ...quiz, ...changes } }) });
+  const theirs = pick(THEO, 0, 1);
+  const both = [theirs, pick(ME, 0, 2)];
+  await show(quiz);
+
+  const answer = host.holds("chat.move");
+  await press("C Fox");
+  await hear({ picks: [theirs] });
+  await answer(answerWith({ ...quiz, picks: both }));
+  expect(said("status")).toBe("Answer locked in");
+
+  const reveal = host.holds("chat.move");
+  await press("Show answer");
+  await hear({ picks: both });
+  await reveal(answerWith({ ...quiz, picks: both, current: 1 }));
+  expect(said("status")).toBe("0 answered");
+
+  const late = host.holds("chat.move");
+  await press("C Fox");
+  await hear({ picks: [...both, pick(ME, 1, 2)], current: 2 });
+  expect(button("C Fox").dataset).not.toHaveProperty("mine");
+  await late({ ...REFUSED, message: "No answer came." });
+});
 
 test.each<[string, TriviaGame["picks"], string[]]>([
   [

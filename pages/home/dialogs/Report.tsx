@@ -13,6 +13,7 @@ export function Report() {
   if (!reporting || !ReportDialog) return null;
   return (
     <ReportDialog
+      key={reporting.message?.id ?? personId}
       person={reporting.person}
       message={reporting.message}
       canBlock={!isBlocked}

@@ -1,7 +1,7 @@
 // Whom or what I am reporting to the team.
 import type { Message } from "../../../bridge/records/Message";
 import type { User } from "../../../bridge/records/User";
-import { textOf } from "../../chat/basics/messages";
+import { excerpt, textOf } from "../../chat/basics/messages";
 import type { ReportedMessage } from "../../chat/report/ReportDialog";
 import { sessionStore } from "../../foundation/session";
 
@@ -23,7 +23,7 @@ export const reportPerson = (person: User) =>
 
 export function reportMessage(message: Message, person: User): void {
   const { id, conversationId } = message;
-  const preview = textOf(message).slice(0, PREVIEW_MAX);
+  const preview = excerpt(textOf(message), PREVIEW_MAX - 1);
   useReports.setState({ reporting: { person, message: { id, conversationId, preview } } });
 }
 

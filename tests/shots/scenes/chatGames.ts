@@ -44,13 +44,17 @@ export const scenes: Scenes = {
   async "chat-games-trivia"(props) {
     const { page, server, me } = props;
     const { milo, chat } = await openChat(props);
-    for (const lastQuestion of [4, 1]) {
+    const quizAfter = (questions: number) => {
       const quiz = server.startGame(me, chat, "trivia");
-      for (let question = 0; question <= lastQuestion; question++) {
+      for (let question = 0; question < questions; question++) {
         server.play(milo, quiz, { question, choice: 1 });
-        if (lastQuestion > 1 || question === 0) server.play(me, quiz, { question, choice: 0 });
+        server.play(me, quiz, { question, choice: 0 });
+        server.play(me, quiz, { reveal: true });
       }
-    }
+      return quiz;
+    };
+    quizAfter(5);
+    server.play(milo, quizAfter(1), { question: 1, choice: 1 });
     await page.getByText("1 answered").waitFor();
   },
 };

@@ -4,7 +4,7 @@ import { button, menuItem, signIn } from "../../app/support/steps";
 import type { Props, Scenes } from "../scene";
 
 /** Opens a group in which a few things have been said. */
-async function inGroup({ page, server, me }: Props) {
+export async function inGroup({ page, server, me }: Props) {
   const ada = server.addPerson({ username: "ada", displayName: "Ada Brightwater" });
   const ansel = server.addPerson({ username: "ansel", displayName: "Ansel Moreau" });
   const chat = server.addChat({

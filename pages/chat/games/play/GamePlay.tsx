@@ -10,7 +10,7 @@ import { WordGuessView } from "./WordGuessView";
 
 export function GamePlay({ messageId, game }: { messageId: string; game: ChatGame }) {
   const canAct = useCanAct();
-  const { refusal, ...moves } = useMoves(messageId);
+  const { refusal, ...moves } = useMoves(messageId, game);
   return (
     <div className={styles.game} {...useInheritedFocus()}>
       <View game={game} canAct={canAct} {...moves} />

@@ -32,6 +32,9 @@ function Question(props: Playing<TriviaGame> & { question: TriviaQuestion }) {
   const waiting = memberIds.filter((id) => !answered.has(id)).length;
   const locked = waiting ? `Answer locked in · waiting for ${waiting} more` : "Answer locked in";
   const isRevealing = sent !== null && "reveal" in sent;
+  // The next question can be there before the answer to my pick.
+  const isPicking = sent !== null && "choice" in sent && sent.question === current;
+  const myChoice = isPicking ? sent.choice : mine?.choice;
 
   return (
     <>
@@ -55,13 +58,13 @@ function Question(props: Playing<TriviaGame> & { question: TriviaQuestion }) {
       </p>
       <div className={styles.choices}>
         {Array.from(choices.entries(), ([choice, text]) => {
-          const isSent = sent !== null && "choice" in sent && sent.choice === choice;
+          const isMine = choice === myChoice;
           return (
             <button
               key={choice}
               className={styles.choice}
-              data-mine={isSent || mine?.choice === choice || undefined}
-              {...moving(!canAct || !!sent || !!mine, isSent, () =>
+              data-mine={isMine || undefined}
+              {...moving(!canAct || !!sent || !!mine, isMine && isPicking, () =>
                 play({ question: current, choice }),
               )}
             >

@@ -1,4 +1,4 @@
-import { type SubmitEvent, useRef, useState } from "react";
+import { type ChangeEvent, type SubmitEvent, useRef, useState } from "react";
 import type { WordGuessGame } from "../../../../bridge/records/ChatGame";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
@@ -7,6 +7,8 @@ import { usePlayerName } from "./players";
 import styles from "./WordGuessView.module.css";
 
 const WORD_LENGTH = 5;
+
+const lettersOf = (text: string) => text.replace(/[^a-z]/gi, "").toUpperCase();
 
 export function WordGuessView({ game, canAct, sent, play }: Playing<WordGuessGame>) {
   const { maxGuesses, guesses, over } = game;
@@ -92,6 +94,14 @@ function GuessForm({ sent, play }: Pick<Playing<WordGuessGame>, "sent" | "play">
     play({ word }, () => setWord((now) => (now === word ? "" : now)));
   }
 
+  function change({ target }: ChangeEvent<HTMLInputElement>): void {
+    const caret = lettersOf(target.value.slice(0, target.selectionStart ?? WORD_LENGTH)).length;
+    target.value = lettersOf(target.value);
+    // Else a letter that is mended in the middle would send the cursor to the end.
+    target.setSelectionRange(caret, caret);
+    setWord(target.value);
+  }
+
   return (
     <form className={styles.form} onSubmit={submit}>
       <input
@@ -103,7 +113,7 @@ function GuessForm({ sent, play }: Pick<Playing<WordGuessGame>, "sent" | "play">
         spellCheck={false}
         autoComplete="off"
         value={word}
-        onChange={({ target }) => setWord(target.value.replace(/[^a-z]/gi, "").toUpperCase())}
+        onChange={change}
       />
       <Button type="submit" disabled={word.length !== WORD_LENGTH || !!sent} aria-busy={!!sent}>
         Guess

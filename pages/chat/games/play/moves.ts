@@ -1,9 +1,11 @@
 import { type MouseEvent, useState } from "react";
-import type { GameMove } from "../../../../bridge/records/ChatGame";
+import type { ChatGame, GameMove } from "../../../../bridge/records/ChatGame";
 import { nimbro } from "../../../foundation/bridge";
 import { useBusy } from "../../../foundation/useBusy";
 import { keepFocus } from "../../basics/keepFocus";
 import { useChat } from "../../conversation/chat";
+import { useMeId } from "../../messages/picks";
+import { hasMove } from "./hasMove";
 
 /** What the view of each game is given. */
 export interface Playing<Game> {
@@ -14,8 +16,9 @@ export interface Playing<Game> {
   play: (move: GameMove, onMade?: () => void) => void;
 }
 
-export function useMoves(messageId: string) {
+export function useMoves(messageId: string, game: ChatGame) {
   const chat = useChat();
+  const meId = useMeId();
   const [busy, run] = useBusy();
   const [move, setMove] = useState<GameMove | null>(null);
   const [refusal, setRefusal] = useState<string | null>(null);
@@ -28,6 +31,7 @@ export function useMoves(messageId: string) {
         messageId,
         nimbro.chat.move(chat.conversationId, messageId, move),
         ({ message }) => setRefusal(message),
+        (now) => !!now.game && hasMove(now.game, meId, move, game),
       );
       if (ok) onMade?.();
     });
