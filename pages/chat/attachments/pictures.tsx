@@ -8,19 +8,37 @@ import styles from "./pictures.module.css";
 /** Fetched when it nears the view, and decoded aside from the scrolling. */
 export const LAZY = { loading: "lazy", decoding: "async", draggable: false } as const;
 
+const MISSING = "Photo unavailable";
+
+interface PhotoProps {
+  src: string;
+  alt: string;
+  /** Without it the photo is no button. */
+  onOpen?: () => void;
+}
+
 /** Fills the box that it is put in. */
-export function Photo({ src, alt }: { src: string; alt: string }) {
+function Photo({ src, alt, onOpen }: PhotoProps) {
   const [failedSrc, setFailedSrc] = useState<string | null>(null);
-  if (failedSrc === src) {
-    return (
-      <span className={styles.missing}>
-        <PhotoIcon />
-        Photo unavailable
-      </span>
-    );
-  }
-  return (
+  const isMissing = failedSrc === src;
+  const picture = isMissing ? (
+    <span className={styles.missing}>
+      <PhotoIcon />
+      {MISSING}
+    </span>
+  ) : (
     <img {...LAZY} className={styles.photo} src={src} alt={alt} onError={() => setFailedSrc(src)} />
+  );
+  if (!onOpen) return picture;
+  return (
+    <button
+      type="button"
+      // Its name holds what can be read on it, for those who press it by their voice.
+      aria-label={`Open photo ${alt}${isMissing ? `: ${MISSING}` : ""}`}
+      onClick={onOpen}
+    >
+      {picture}
+    </button>
   );
 }
 
@@ -36,21 +54,14 @@ export function Photos({ conversationId, photos, onOpenPhoto }: PhotosProps) {
   const alone = photos.length === 1;
   const tiles = photos.map((photo, index) => {
     const { id, name } = photo;
-    const picture = <Photo src={photoUrl(conversationId, id, "preview")} alt={name} />;
     const box = boxOf(alone ? singleSize(photo) : TILE_SIZE);
     return (
       <div key={id} className={styles.tile} style={box} title={name}>
-        {onOpenPhoto ? (
-          <button
-            type="button"
-            aria-label={`Open photo ${name}`}
-            onClick={() => onOpenPhoto(photos, index)}
-          >
-            {picture}
-          </button>
-        ) : (
-          picture
-        )}
+        <Photo
+          src={photoUrl(conversationId, id, "preview")}
+          alt={name}
+          onOpen={onOpenPhoto && (() => onOpenPhoto(photos, index))}
+        />
       </div>
     );
   });

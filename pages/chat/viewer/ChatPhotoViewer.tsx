@@ -1,16 +1,30 @@
-import type { Attachment } from "../../../bridge/records/Attachment";
-import { Dialog } from "../../foundation/dialogs/Dialog";
+import { useEffect, useState } from "react";
+import { useViewerPhotos } from "./useViewerPhotos";
+import { Viewer } from "./Viewer";
+import type { Viewing } from "./viewing";
 
-interface Props {
-  start: Attachment;
-  fallback: readonly Attachment[];
-  onClose: () => void;
-}
+/** Every photo of the chat, one at a time over the whole window. */
+export function ChatPhotoViewer({ onClose, ...viewing }: Viewing & { onClose: () => void }) {
+  const photos = useViewerPhotos(viewing);
+  const [shownId, setShownId] = useState(viewing.start.id);
+  const index = photos.findIndex(({ photo }) => photo.id === shownId);
+  const shown = photos[index] ?? photos[0];
+  // So that the first photo stays when an older one takes its place.
+  if (shown && index < 0) setShownId(shown.photo.id);
 
-export function ChatPhotoViewer({ start, onClose }: Props) {
+  const isEmpty = !shown;
+  useEffect(() => {
+    if (isEmpty) onClose();
+  }, [isEmpty, onClose]);
+
+  if (!shown) return null;
   return (
-    <Dialog aria-label="Photo" onClose={onClose}>
-      {start.name}
-    </Dialog>
+    <Viewer
+      photos={photos}
+      index={Math.max(0, index)}
+      shown={shown}
+      onShow={setShownId}
+      onClose={onClose}
+    />
   );
 }

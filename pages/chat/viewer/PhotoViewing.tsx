@@ -1,9 +1,7 @@
 import { useStore } from "zustand";
 import { useLoaded } from "../../foundation/useLoaded";
 import { useChat } from "../conversation/chat";
-import { viewingOf } from "./viewing";
-
-const loadViewer = () => import("./ChatPhotoViewer");
+import { loadViewer, viewingOf } from "./viewing";
 
 /** The photo viewer, while a photo of the chat is open. */
 export function PhotoViewing() {

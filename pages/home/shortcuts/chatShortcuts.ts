@@ -7,4 +7,7 @@ export const chatShortcuts: Feature["shortcuts"] = {
   cancelReply: { what: "Cancel a reply", keys: [["Esc"]] },
   mention: { what: "Pick someone to @mention", keys: [["↑"], ["↓"], ["Enter"]] },
   newest: { what: "Jump to the newest message (message list focused)", keys: [["End"]] },
+  otherPhoto: { what: "Previous or next photo", keys: [["←"], ["→"]] },
+  zoom: { what: "Zoom in, zoom out, fit", keys: [["+"], ["−"], ["0"]] },
+  closePhoto: { what: "Close", keys: [["Esc"]] },
 };
