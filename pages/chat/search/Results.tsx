@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from "react";
 import { Button } from "../../foundation/controls/Button";
 import { EmptyScene } from "../../foundation/scenes/EmptyScene";
 import { ResultRow } from "./ResultRow";
@@ -21,9 +22,16 @@ function Note({ phase, error, query, results }: Props["search"]) {
 }
 
 export function Results({ search, onOpen }: Props) {
-  const { results, people, query, chatId, hasMore, showMore } = search;
+  const { phase, results, people, query, chatId, hasMore, showMore } = search;
+  const box = useRef<HTMLDivElement>(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each answer is read from its top.
+  useLayoutEffect(() => {
+    if (box.current) box.current.scrollTop = 0;
+  }, [phase, query, chatId]);
+
   return (
-    <div className={styles.results} aria-live="polite">
+    <div ref={box} className={styles.results} aria-live="polite">
       <Note {...search} />
       {results.length > 0 && (
         <ul className={styles.list}>

@@ -4,7 +4,7 @@ import { SearchField } from "../../foundation/controls/SearchField";
 import { Segmented } from "../../foundation/controls/Segmented";
 import { CloseIcon } from "../../foundation/icons/editing";
 import { isDialogOpen } from "../../foundation/layers/stack";
-import { usePanel } from "../../foundation/layers/usePanel";
+import { useLayer } from "../../foundation/layers/useLayer";
 import { useConversation } from "../basics/conversations";
 import { chatTitle } from "../basics/titles";
 import { Results } from "./Results";
@@ -21,12 +21,12 @@ const PLACES = [
 export interface SearchRequest {
   /** The chat to search; null for all. */
   chatId: string | null;
-  /** Counts only when the panel opens: what has been typed in it stays. */
-  query: string;
+  /** Without one, what has been typed in the open panel stays. */
+  query?: string;
 }
 
 interface Props {
-  /** Each new object takes the focus back into the field. */
+  /** Each new object is a new request, and takes the focus back into the field. */
   request: SearchRequest;
   onOpen: (conversationId: string, messageId: string) => void;
   onClose: () => void;
@@ -35,22 +35,27 @@ interface Props {
 /** Finds messages by their words, beside the chats. */
 export function SearchPanel({ request, onOpen, onClose }: Props) {
   const { chatId } = request;
-  const [typed, setTyped] = useState(() => request.query.slice(0, QUERY_MAX));
-  const [place, setPlace] = useState({ asked: chatId, chatId });
-  if (place.asked !== chatId) setPlace({ asked: chatId, chatId });
-  const search = useSearch(typed, place.chatId);
+  const [heard, setHeard] = useState(request);
+  const [typed, setTyped] = useState(request.query ?? "");
+  const [place, setPlace] = useState(chatId);
+  if (heard !== request) {
+    setHeard(request);
+    if (request.query !== undefined) setTyped(request.query);
+    if (heard.chatId !== chatId) setPlace(chatId);
+  }
+  const search = useSearch(typed, place);
 
   const chat = useConversation(chatId);
   const title = chat ? chatTitle(chat) : "this chat";
   const field = useRef<HTMLInputElement>(null);
-  const panel = usePanel(onClose);
+  const panel = useLayer<HTMLElement>({ onClose, beside: true });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: both are reasons to begin anew.
   useEffect(() => {
     if (isDialogOpen()) return;
     field.current?.focus({ preventScroll: true });
     field.current?.select();
-  }, [request, place.chatId]);
+  }, [request, place]);
 
   return (
     <section ref={panel} aria-labelledby="message-search" className={styles.panel}>
@@ -64,7 +69,7 @@ export function SearchPanel({ request, onOpen, onClose }: Props) {
         <SearchField
           ref={field}
           aria-label="Search messages"
-          placeholder={place.chatId ? `Search ${title}` : "Search all chats"}
+          placeholder={place ? `Search ${title}` : "Search all chats"}
           maxLength={QUERY_MAX}
           value={typed}
           onChange={setTyped}
@@ -73,10 +78,8 @@ export function SearchPanel({ request, onOpen, onClose }: Props) {
           <Segmented
             label="Where to search"
             options={PLACES}
-            value={place.chatId ? "chat" : "all"}
-            onChange={(value) =>
-              setPlace({ asked: chatId, chatId: value === "chat" ? chatId : null })
-            }
+            value={place ? "chat" : "all"}
+            onChange={(value) => setPlace(value === "chat" ? chatId : null)}
           />
         )}
       </div>

@@ -31,16 +31,17 @@ const asked = () => host.calls("conversations.search");
 const shown = () => screen.queryAllByRole("listitem").map((row) => row.textContent);
 const ids = () => shown().map((text) => text?.match(/m\d+$/)?.[0]);
 
-async function open(chatId: string | null = "c1", query = "") {
+async function open(chatId: string | null = "c1", query?: string) {
   await openMainScreen({ chats: CHATS });
   const onOpen = vi.fn();
-  const draw = (chatId: string | null, query: string) => (
+  const draw = (chatId: string | null, query?: string) => (
     <SearchPanel request={{ chatId, query }} onOpen={onOpen} onClose={vi.fn()} />
   );
   const { rerender } = render(draw(chatId, query));
   return {
     onOpen,
-    askAgain: (chatId: string | null, query: string) => settle(() => rerender(draw(chatId, query))),
+    askAgain: (chatId: string | null, query?: string) =>
+      settle(() => rerender(draw(chatId, query))),
   };
 }
 
@@ -109,8 +110,10 @@ test("more results are added once each, and to their own search only", async () 
   const giveMore = host.holds("conversations.search");
   await press("Show more");
   await press("Show more");
+  const list = screen.getByRole("list").parentElement as Element;
+  list.scrollTop = 200;
   await giveMore(answer("m2 m3", true));
-  expect(ids()).toEqual(["m1", "m2", "m3"]);
+  expect([ids(), list.scrollTop]).toEqual([["m1", "m2", "m3"], 200]);
   expect(asked().at(-1)).toEqual(["fern", undefined, "m2"]);
 
   host.answers("conversations.search", NOT_REACHED);
@@ -123,6 +126,7 @@ test("more results are added once each, and to their own search only", async () 
   await search("moss");
   await giveLate(answer("m4"));
   expect([ids(), screen.queryByRole("button", { name: "Show more" })]).toEqual([["m7"], null]);
+  expect(list.scrollTop).toBe(0);
 });
 
 test("a result names its sender, and its chat among those from all", async () => {
@@ -161,13 +165,20 @@ test("another place is searched for what is typed already, and asking again begi
     "fern",
   ]);
   await pass(PAUSE_MS);
-  await askAgain("c2", "moss");
+  await askAgain("c2");
   await pass(PAUSE_MS);
   field().blur();
-  await askAgain("c2", "");
+  await askAgain("c2");
   expect([field().placeholder, ...selected()]).toEqual(["Search Bakers", true, "fern"]);
   expect(asked().map(([, chatId]) => chatId)).toEqual(["c1", undefined, "c2"]);
 
-  await askAgain("elsewhere", "");
+  await askAgain("elsewhere");
   expect([field().placeholder, screen.queryAllByRole("radio")]).toEqual(["Search this chat", []]);
+
+  for (const typed of ["fern", "moss"]) {
+    await search(typed);
+    await askAgain(null, "pond");
+    await pass(PAUSE_MS);
+    expect([...selected(), asked().at(-1)]).toEqual([true, "pond", ["pond", undefined, undefined]]);
+  }
 });

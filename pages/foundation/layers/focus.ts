@@ -58,6 +58,13 @@ export function wayBackFromHere(): HTMLElement[] {
   return [focused, ...((around && waysBack.get(around)) ?? [])];
 }
 
+/** For a layer that people leave and enter again: the way back leads to where they last came from. */
+export function followWayIn(layer: HTMLElement, wayBack: HTMLElement[]): void {
+  layer.addEventListener("focusin", ({ relatedTarget: from }) => {
+    if (from instanceof HTMLElement && !layer.contains(from)) wayBack[0] = from;
+  });
+}
+
 /** The returned function gives the focus back, unless something else has taken it by then. */
 export function lendFocus(layer: HTMLElement, wayBack: HTMLElement[]): () => void {
   waysBack.set(layer, wayBack);

@@ -6,7 +6,6 @@ import { OnEscape } from "./OnEscape";
 import { Popover } from "./Popover";
 import { takeKeys } from "./stack";
 import { useLayer } from "./useLayer";
-import { usePanel } from "./usePanel";
 
 const layer = (name: string) => screen.getByRole("dialog", { name });
 const backdropOf = (name: string) => layer(name).parentElement as Element;
@@ -18,7 +17,7 @@ function OnlyEscape() {
 
 function Panel({ onClose }: { onClose: () => void }) {
   return (
-    <section ref={usePanel(onClose)}>
+    <section ref={useLayer<HTMLElement>({ onClose, beside: true })}>
       <input aria-label="Search" />
     </section>
   );

@@ -19,19 +19,17 @@ export interface LayerOptions {
   staysOnPress?: boolean;
   /** What opens and closes it, such as its button: a press there is not outside. */
   anchor?: Anchor;
-}
-
-/** Lies beside what the page shows, not over it: no press elsewhere closes it. */
-export interface Panel {
-  element: HTMLElement;
-  onClose: () => void;
+  /**
+   * It lies beside what the page shows, under all other layers, and no press elsewhere closes it.
+   * Escape is for it first while it has the focus.
+   */
+  beside?: boolean;
 }
 
 export type Anchor = Element | null | readonly (Element | null)[];
 
 /** The newest first. */
 let layers: Layer[] = [];
-let panels: Panel[] = [];
 let keyTakers: ((event: KeyboardEvent) => void)[] = [];
 /** Whether the last key that was pressed went to a taker. What it repeats while it is held does too. */
 let isTaken = false;
@@ -44,11 +42,8 @@ export const isDialogOpen = () => layers.some(({ options }) => options().modal);
 const isOn = (anchor: Anchor, target: Node) =>
   [anchor].flat().some((element) => element?.contains(target));
 
-/** A panel that has the focus goes first; from elsewhere it comes last. */
-function takerOfEscape(): Pick<LayerOptions, "onClose"> | undefined {
-  const focused = panels.find(({ element }) => element.contains(document.activeElement));
-  return focused ?? layers[0]?.options() ?? panels[0];
-}
+const isBesideWithFocus = ({ element, options }: Layer) =>
+  options().beside && element?.contains(document.activeElement);
 
 function onKeyDown(event: KeyboardEvent): void {
   const [takeKey] = keyTakers;
@@ -60,15 +55,14 @@ function onKeyDown(event: KeyboardEvent): void {
     return;
   }
   // While a character is being composed, the keys belong to the input method.
-  if (event.isComposing) return;
+  if (layers.length === 0 || event.isComposing) return;
   if (event.key === "Escape") {
-    const taker = takerOfEscape();
     // The open list of a select closes first, and by itself.
-    if (!taker || event.target instanceof HTMLOptionElement) return;
+    if (event.target instanceof HTMLOptionElement) return;
     event.preventDefault();
     event.stopImmediatePropagation();
     // A key that is held down would close one layer after the other.
-    if (!event.repeat) taker.onClose();
+    if (!event.repeat) (layers.find(isBesideWithFocus) ?? layers[0])?.options().onClose();
   } else if (event.key === "Tab") {
     const layer = layers.find(
       ({ element, options }) => options().holdsFocus || element?.contains(document.activeElement),
@@ -83,8 +77,8 @@ function onPress(event: PointerEvent): void {
   const newest = layers.find(({ element }) => element);
   for (const layer of layers) {
     const { element } = layer;
-    const { onClose, modal, staysOnPress, anchor = null } = layer.options();
-    if (!element) continue;
+    const { onClose, modal, staysOnPress, anchor = null, beside } = layer.options();
+    if (!element || beside) continue;
     if (element.contains(target) || isOn(anchor, target)) return;
     if (!modal) {
       onClose();
@@ -123,14 +117,6 @@ export function addLayer(layer: Layer): () => void {
   if (layers.length > 1) restack();
   return () => {
     layers = layers.filter((each) => each !== layer);
-  };
-}
-
-export function addPanel(panel: Panel): () => void {
-  listen();
-  panels = [panel, ...panels];
-  return () => {
-    panels = panels.filter((each) => each !== panel);
   };
 }
 

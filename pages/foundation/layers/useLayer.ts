@@ -1,5 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from "react";
-import { lendFocus, moveFocusInto, wayBackFromHere } from "./focus";
+import { followWayIn, lendFocus, moveFocusInto, wayBackFromHere } from "./focus";
 import { addLayer, isNewest, type LayerOptions } from "./stack";
 
 let opened = 0;
@@ -14,7 +14,10 @@ export function useLayer<Box extends HTMLElement = HTMLDivElement>(
 ): RefObject<Box | null> {
   const ref = useRef<Box>(null);
   // Taken while drawing: effects run from the inside out, and after a field has taken the focus.
-  const [{ rank, wayBack }] = useState(() => ({ rank: ++opened, wayBack: wayBackFromHere() }));
+  const [{ rank, wayBack }] = useState(() => ({
+    rank: options.beside ? 0 : ++opened,
+    wayBack: wayBackFromHere(),
+  }));
 
   const latest = useRef(options);
   useLayoutEffect(() => {
@@ -27,6 +30,7 @@ export function useLayer<Box extends HTMLElement = HTMLDivElement>(
     const remove = addLayer(layer);
     const giveFocusBack = element && lendFocus(element, wayBack);
     if (element && latest.current.holdsFocus && isNewest(layer)) moveFocusInto(element);
+    if (element && latest.current.beside) followWayIn(element, wayBack);
     return () => {
       remove();
       giveFocusBack?.();

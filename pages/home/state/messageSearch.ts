@@ -1,11 +1,12 @@
 // Searching messages, and the way to what was found.
 import type { JumpRequest } from "../../chat/conversation/ChatViewProps";
+import type { SearchRequest } from "../../chat/search/SearchPanel";
 import { sessionStore } from "../../foundation/session";
 import { openFromList } from "./place";
 
 interface MessageSearch {
-  /** The open panel: for one chat, or for all. */
-  panel: { chatId: string | null; query: string } | null;
+  /** What the open panel was last asked for. */
+  panel: SearchRequest | null;
   /** The last result that was opened. It counts again whenever its chat opens. */
   jump: (JumpRequest & { conversationId: string }) | null;
 }
@@ -17,9 +18,7 @@ export const closeMessageSearch = () => useMessageSearch.setState({ panel: null 
 export const searchAllChats = (query: string) =>
   useMessageSearch.setState({ panel: { chatId: null, query } });
 
-/** What was typed in an open panel stays. */
-export const searchThisChat = (chatId: string) =>
-  useMessageSearch.setState(({ panel }) => ({ panel: { chatId, query: panel?.query ?? "" } }));
+export const searchThisChat = (chatId: string) => useMessageSearch.setState({ panel: { chatId } });
 
 export function openFound(conversationId: string, messageId: string): void {
   useMessageSearch.setState(({ jump }) => ({
