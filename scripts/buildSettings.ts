@@ -16,7 +16,7 @@ export function readBuildSettings(release: boolean, env = process.env): BuildSet
     mediaDomain: env.NIMBRO_MEDIA_DOMAIN ?? "livekit.cloud",
     videoPictureHost: env.NIMBRO_VIDEO_PICTURE_HOST ?? "i.ytimg.com",
     gifHost: env.NIMBRO_GIF_HOST ?? "*.giphy.com",
-    gifServer: env.NIMBRO_GIF_SERVER ?? "https://media.giphy.com",
+    gifServer: new URL(env.NIMBRO_GIF_SERVER ?? "https://media.giphy.com").origin,
     gameJoinHost: env.NIMBRO_GAME_JOIN_HOST ?? "cfx.re",
   };
 }

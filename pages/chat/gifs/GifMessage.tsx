@@ -17,7 +17,7 @@ export function GifMessage({ message: { gif } }: BodyProps) {
       {hasFailed || !src ? (
         <p className={styles.missing}>GIF couldn’t load</p>
       ) : (
-        <img {...LAZY} src={src} alt={title} onError={() => setFailed(true)} />
+        <img {...LAZY} src={src} alt={title || "GIF"} onError={() => setFailed(true)} />
       )}
     </div>
   );

@@ -17,8 +17,9 @@ const failure = (message: string) => ({ ok: false, error: "unreachable", message
 const shown = () =>
   screen.queryAllByRole("button", { name: /^Send GIF/ }).map(({ title }) => title);
 const asked = () => host.calls("chat.gifs");
-const scroll = () =>
-  settle(() => fireEvent.scroll(screen.getByText("Trending").nextElementSibling ?? window));
+const scrollNow = () =>
+  fireEvent.scroll(screen.getByText(/^(Trending|Results)$/).nextElementSibling ?? window);
+const scroll = () => settle(scrollNow);
 
 async function open() {
   vi.useFakeTimers();
@@ -77,6 +78,21 @@ test("only the newest words count, and they outlive a look at the stickers", asy
   expect(shown()).toEqual([]);
   await settle(() => fireEvent.click(screen.getByRole("tab", { name: "GIFs" })));
   expect([shown(), field("Search GIFs").value]).toEqual([["otter"], "otter"]);
+});
+
+test("a scroll does not undo the search that begins in the same moment", async () => {
+  host.answers("chat.gifs", aPage([aGif("trend")], 24));
+  await open();
+  await wait(0);
+  await type("Search GIFs", "otter");
+  await settle(() => {
+    vi.advanceTimersByTime(350);
+    scrollNow();
+  });
+  expect(asked()).toEqual([
+    ["", 0],
+    ["otter", 0],
+  ]);
 });
 
 test("nothing found, and a search that fails, are told until there are other words", async () => {

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffect, useState } from "react";
+import { createStore, useStore } from "zustand";
 import type { Gif, GifPage } from "../../../bridge/records/Gif";
 import { nimbro } from "../../foundation/bridge";
 import { whileWanted } from "../../foundation/lateAnswers";
@@ -18,42 +19,47 @@ function withPage(gifs: Gif[], page: GifPage): GifPage {
   return { gifs: [...gifs, ...page.gifs.filter(({ id }) => !known.has(id))], next: page.next };
 }
 
-/** The GIFs for these words, or what is trending. Until the first of them come, the last ones stay. */
-export function useGifSearch(query: string) {
-  const [found, setFound] = useState<Found>({ state: "loading", query, gifs: [], next: null });
-  const dropLast = useRef(() => {});
+/** Outside React: a scroll can come before the newest search is drawn, and must not undo it. */
+function createSearch() {
+  const store = createStore<Found>(() => ({ state: "loading", query: "", gifs: [], next: null }));
+  let dropLast = () => {};
 
   function load(query: string, offset: number): void {
-    dropLast.current();
-    dropLast.current = whileWanted(answerOf(nimbro.chat.gifs(query, offset)), (answer) => {
+    dropLast();
+    dropLast = whileWanted(answerOf(nimbro.chat.gifs(query, offset)), (answer) => {
       if (answer?.ok) {
-        setFound(({ gifs }) => ({
-          state: "ready",
-          query,
-          ...withPage(offset === 0 ? [] : gifs, answer.data),
-        }));
+        const before = offset === 0 ? [] : store.getState().gifs;
+        store.setState({ state: "ready", query, ...withPage(before, answer.data) });
       } else if (offset === 0) {
-        setFound((old) => ({ ...old, state: "error", problem: answer?.message }));
+        store.setState({ state: "error", problem: answer?.message });
       }
     });
   }
 
-  const search = useEffectEvent(() => {
-    setFound((old) => ({ ...old, state: "loading" }));
-    load(query, 0);
-  });
+  return {
+    store,
+    search(query: string): void {
+      store.setState({ state: "loading" });
+      load(query, 0);
+    },
+    /** Asks for the next page, once. One that fails is the end of the list. */
+    loadMore(): void {
+      const { state, query, next } = store.getState();
+      if (state !== "ready" || next === null) return;
+      store.setState({ next: null });
+      load(query, next);
+    },
+    stop: () => dropLast(),
+  };
+}
+
+/** The GIFs for these words, or what is trending. Until the first of them come, the last ones stay. */
+export function useGifSearch(query: string) {
+  const [{ store, search, loadMore, stop }] = useState(createSearch);
   useEffect(() => {
-    const timer = setTimeout(() => search(), query === "" ? 0 : TYPING_PAUSE_MS);
+    const timer = setTimeout(search, query === "" ? 0 : TYPING_PAUSE_MS, query);
     return () => clearTimeout(timer);
-  }, [query]);
-  useEffect(() => () => dropLast.current(), []);
-
-  /** Asks for the next page, once. One that fails is the end of the list. */
-  function loadMore(): void {
-    if (found.state !== "ready" || found.next === null) return;
-    setFound({ ...found, next: null });
-    load(found.query, found.next);
-  }
-
-  return { ...found, loadMore };
+  }, [query, search]);
+  useEffect(() => stop, [stop]);
+  return { ...useStore(store), loadMore };
 }

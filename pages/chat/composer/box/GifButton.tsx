@@ -1,14 +1,14 @@
 import { useState } from "react";
 import { IconButton } from "../../../foundation/controls/IconButton";
-import { useLoaded } from "../../../foundation/useLoaded";
+import { loadAhead, useLoaded } from "../../../foundation/useLoaded";
 import { keepFocus } from "../../basics/keepFocus";
 import { useChatState } from "../../conversation/chat";
 import { useComposer } from "../context";
 import { GifIcon } from "../icons";
 
 const loadPicker = () => import("../../gifs/GifPicker");
-// The time it takes to press the button is enough. What fails here is asked for again on opening.
-const prepare = () => loadPicker().catch(() => {});
+// The time it takes to press the button is enough.
+const prepare = () => void loadAhead(loadPicker);
 
 export function GifButton() {
   const { extras } = useComposer();
