@@ -13,8 +13,8 @@ const SERVER_PATHS = {
   emoji: (id: string) => `/emoji/${id}/image`,
   "bridge-avatars": (...userAndHash: string[]) => `/bridge/avatars/${userAndHash.join("/")}`,
   stickers: (id: string) => `/stickers/${id}/image`,
-  /** With an edit's time, which may have brought another picture, to the same place. */
-  previews: (conversationId: string, messageId: string, ..._editedAt: string[]) =>
+  /** With a number for its link once the message is edited: another's picture comes to the same place. */
+  previews: (conversationId: string, messageId: string, ..._link: string[]) =>
     `/conversations/${conversationId}/messages/${messageId}/preview-image`,
   attachments: (conversationId: string, id: string, variant: string) =>
     `/conversations/${conversationId}/attachments/${id}/${variant === "voice" ? "file" : variant}`,

@@ -47,14 +47,14 @@ function Voting({ message: { id, senderId }, poll }: { message: Message; poll: P
       const hasMyVote = (now: Message) =>
         !!now.poll && picksOf(now.poll, meId).join() === picks.toSorted((a, b) => a - b).join();
       const call = nimbro.chat.vote(chat.conversationId, id, picks);
-      await chat.takeAnswer(id, call, undefined, hasMyVote);
+      await chat.takeAnswer(id, call, hasMyVote);
     });
 
   function close(): void {
     void run(async () => {
       setPressed(null);
       const call = nimbro.chat.closePoll(chat.conversationId, id);
-      await chat.takeAnswer(id, call, undefined, (now) => !!now.poll?.closedAt);
+      await chat.takeAnswer(id, call, (now) => !!now.poll?.closedAt);
     });
     // The button goes, and the focus must not go with it.
     chat.focusComposer();

@@ -1,11 +1,12 @@
 import type { Message } from "../../../bridge/records/Message";
 import type { LinkPreview } from "../../../bridge/records/MessageCards";
 import { mediaUrl } from "../../foundation/mediaAddresses";
+import { hashOf } from "../../foundation/text/hash";
 
-/** An edit may bring another link, and so another picture. */
-export const previewImageUrl = ({ conversationId, id, editedAt }: Message) =>
-  editedAt
-    ? mediaUrl("previews", conversationId, id, String(Date.parse(editedAt)))
+/** An edit may bring another link, and so another picture, perhaps some time later. */
+export const previewImageUrl = ({ conversationId, id, editedAt, linkPreview }: Message) =>
+  editedAt && linkPreview
+    ? mediaUrl("previews", conversationId, id, String(hashOf(linkPreview.url)))
     : mediaUrl("previews", conversationId, id);
 
 /** A wide picture lies under the text, any other beside it. */

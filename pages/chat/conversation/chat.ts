@@ -43,6 +43,12 @@ export const rowStateOf = (state: ChatState) => ({
 
 type RowState = ReturnType<typeof rowStateOf>;
 
+/**
+ * Whether the message has my change in it, as it is told of by an event that came beside the answer.
+ * One from before the change would hide it again until the change's own event comes.
+ */
+export type HasChange = (now: Message, answer: Message) => boolean;
+
 /** One object for the life of the view, so that nothing redraws because of it. */
 export interface Chat {
   store: StoreApi<ChatState>;
@@ -56,15 +62,12 @@ export interface Chat {
   personOf: (userId: string) => User | null;
   nameOf: (userId: string) => string;
 
-  /**
-   * For the answer to a call that changes a message. `tell` hears of a failure in the notice's place.
-   * `hasChange` tells events from before the change, which would hide it until its own event comes.
-   */
+  /** For the answer to a call that changes a message. `tell` hears of a failure in the notice's place. */
   takeAnswer: (
     messageId: string,
     call: Promise<ApiResult<Message>>,
+    hasChange: HasChange,
     tell?: (failure: ApiFailure) => void,
-    hasChange?: (message: Message) => boolean,
   ) => Promise<ApiResult<Message>>;
   /** For a message that goes out beside the queue. Answers whether it was sent. */
   takeSent: (call: Promise<ApiResult<Message>>) => Promise<boolean>;

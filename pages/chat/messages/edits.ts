@@ -5,7 +5,7 @@ import type { Message } from "../../../bridge/records/Message";
 import { nimbro } from "../../foundation/bridge";
 import { withMyChanges } from "../../foundation/myChanges";
 import { perSession, sessionStore } from "../../foundation/session";
-import { type Chat, perChat } from "../conversation/chat";
+import { type Chat, type HasChange, perChat } from "../conversation/chat";
 import type { ListItem } from "../conversation/list/items";
 
 type Edits = ReadonlyMap<string, Pick<Message, "body" | "editedAt">>;
@@ -35,13 +35,16 @@ export function useEdited(item: ListItem): ListItem {
   );
 }
 
+const isSince: HasChange = (now, answer) => (now.editedAt ?? "") >= (answer.editedAt ?? "");
+
 /** Shows the new words at once. */
 export async function edit(chat: Chat, id: string, body: string): Promise<void> {
   const words = { body, editedAt: new Date().toISOString() };
   const refused = refusedEdits();
   const answer = await edits.change(id, {
     show: (all) => new Map(all).set(id, words),
-    send: () => chat.takeAnswer(id, nimbro.conversations.edit(chat.conversationId, id, body)),
+    send: () =>
+      chat.takeAnswer(id, nimbro.conversations.edit(chat.conversationId, id, body), isSince),
     // The answer lies in the chat by now.
     take: () => NONE,
   });

@@ -7,6 +7,7 @@ import { host, nimbro } from "../../../tests/pages/host";
 import { ok } from "../../../tests/pages/mainScreen";
 import { callInSteps, inEveryOrder } from "../../../tests/pages/orders";
 import { aMessage, aUser } from "../../../tests/records";
+import type { Chat } from "../conversation/chat";
 import { createChat } from "../conversation/createChat";
 import { deleteMessage, markUnreadFrom, saveEdit, toggleReaction } from "./actions";
 
@@ -135,6 +136,29 @@ test("a reaction that is pressed twice quickly goes on, then off", async () => {
   for (const picked of ["👍\uFE0F", "👍"]) void toggleReaction(chat, MINE, picked);
   await answer(ok({ ...MINE, reactions: [{ emoji: "👍", userIds: [ME] }] }));
   expect(host.calls("conversations.react").map((args) => args.at(-1))).toEqual([true, false]);
+});
+
+test.each<["react" | "edit" | "remove", (chat: Chat) => unknown, Partial<Message>]>([
+  [
+    "react",
+    (chat) => toggleReaction(chat, MINE, "👍"),
+    { reactions: [{ emoji: "👍", userIds: [ME] }] },
+  ],
+  [
+    "edit",
+    (chat) => saveEdit(chat, MINE, "new"),
+    { body: "new", editedAt: "2025-03-04T00:00:00Z" },
+  ],
+  ["remove", (chat) => deleteMessage(chat, MINE), { deleted: true, body: "" }],
+])("an event from before my change (%s) does not hide it", async (name, make, changes) => {
+  hostHas([MINE]);
+  const { chat } = await startChat();
+  const answer = host.holds(`conversations.${name}`);
+  void make(chat);
+  const before = { ...MINE, reactions: [{ emoji: "🎉", userIds: ["friend"] }] };
+  await host.sends({ type: "message:updated", message: before });
+  await answer(ok({ ...before, ...changes }));
+  expect(chat.store.getState().messages).toEqual([{ ...before, ...changes }]);
 });
 
 type Sample = ReturnType<typeof openChat>;

@@ -1,4 +1,5 @@
 import { splitEmoji } from "../emoji/inText";
+import { hashOf } from "../text/hash";
 
 /** Backgrounds, each with the colour of the initials on it. The same by day and by night. */
 export const PALETTE = [
@@ -11,12 +12,8 @@ export const PALETTE = [
   ["#E2E8EC", "#3A4B57"],
 ] as const;
 
-/** The same pair for the same id, on every page and in every run. */
-export function colorsFor(id: string): readonly [background: string, text: string] {
-  let hash = 0;
-  for (const character of id) hash = (hash * 31 + character.charCodeAt(0)) >>> 0;
-  return PALETTE[hash % PALETTE.length] ?? PALETTE[0];
-}
+export const colorsFor = (id: string): readonly [background: string, text: string] =>
+  PALETTE[hashOf(id) % PALETTE.length] ?? PALETTE[0];
 
 /** A letter, or a whole emoji: a flag, say, is made of two signs. */
 function firstSign(word: string): string {

@@ -127,7 +127,7 @@ test.each([
 
 test("an edited message may have another preview picture", async () => {
   const preview = `previews/${A}/${B}`;
-  for (const address of [preview, preview, `${preview}/1741003200000`]) await ask(address);
+  for (const address of [preview, preview, `${preview}/4294967295`]) await ask(address);
   expect(server).toHaveBeenCalledTimes(2);
 });
 

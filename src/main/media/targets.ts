@@ -31,7 +31,7 @@ const SERVED: [kind: MediaKind, parts: Form[], maxMb: number, handling: Handling
   ["bridge-avatars", [like(/^\d{5,25}$/), like(/^(?:a_)?[0-9a-f]{32}$/)], 1, "picture"],
   ["stickers", [id], 2, "picture"],
   ["previews", [id, id], 2, "picture"],
-  ["previews", [id, id, like(/^\d{1,16}$/)], 2, "picture"],
+  ["previews", [id, id, like(/^\d{1,10}$/)], 2, "picture"],
   ["attachments", [id, id, oneOf("preview", "full", "poster")], 30, "picture"],
   ["attachments", [id, id, oneOf("voice")], 6, "voice"],
   ["attachments", [id, id, oneOf("video")], 64, "video"],

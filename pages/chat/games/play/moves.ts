@@ -30,8 +30,8 @@ export function useMoves(messageId: string, game: ChatGame) {
       const { ok } = await chat.takeAnswer(
         messageId,
         nimbro.chat.move(chat.conversationId, messageId, move),
-        ({ message }) => setRefusal(message),
         (now) => !!now.game && hasMove(now.game, meId, move, game),
+        ({ message }) => setRefusal(message),
       );
       if (ok) onMade?.();
     });
