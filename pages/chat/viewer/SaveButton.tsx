@@ -16,13 +16,12 @@ export function SaveButton({ photo }: { photo: Attachment }) {
   const [saved, setSaved] = useState<{ photoId: string; path: string } | null>(null);
   const [saving, run] = useBusy();
 
-  function onFailure(failure: ApiFailure): void {
-    handleFailure(failure);
-    // The chat's notice lies under the viewer.
-    if (failure.error !== "unauthorized") showToast(failure.message);
-  }
-
-  async function download() {
+  async function download(isWanted: () => boolean) {
+    function onFailure(failure: ApiFailure): void {
+      handleFailure(failure);
+      // The chat's notice lies under the viewer.
+      if (isWanted() && failure.error !== "unauthorized") showToast(failure.message);
+    }
     const path = await save({ conversationId, attachment: photo, onFailure });
     if (path !== null) setSaved({ photoId: photo.id, path });
   }

@@ -53,10 +53,15 @@ const Strip = memo(function Strip({ photos, shownId, onShow }: Props) {
             tabIndex={id === shownId ? 0 : -1}
             onClick={() => onShow(id)}
           >
-            <img {...LAZY} src={photoUrl(conversationId, id, "preview")} alt="" />
+            <Picture src={photoUrl(conversationId, id, "preview")} />
           </button>
         </li>
       ))}
     </ul>
   );
 });
+
+function Picture({ src }: { src: string }) {
+  const [isBroken, setBroken] = useState(false);
+  return !isBroken && <img {...LAZY} src={src} alt="" onError={() => setBroken(true)} />;
+}

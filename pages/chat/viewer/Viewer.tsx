@@ -3,16 +3,16 @@ import { ChevronIcon } from "../../foundation/icons/editing";
 import { OverPage } from "../../foundation/layers/OverPage";
 import { useLayer } from "../../foundation/layers/useLayer";
 import { useChat, useRowState } from "../conversation/chat";
-import { PhotoFrame } from "./PhotoFrame";
 import type { ViewerPhoto } from "./photos";
+import { PhotoFrame } from "./stage/PhotoFrame";
+import { useStagePointer } from "./stage/useStagePointer";
+import { useZoom } from "./stage/useZoom";
+import { ZoomControls } from "./stage/ZoomControls";
+import { stepZoom, type Way } from "./stage/zoom";
 import { Thumbnails } from "./Thumbnails";
 import { TopBar } from "./TopBar";
-import { useStageHands } from "./useStageHands";
 import { useViewerKeys } from "./useViewerKeys";
-import { useZoom } from "./useZoom";
 import styles from "./Viewer.module.css";
-import { ZoomControls } from "./ZoomControls";
-import { stepZoom, type Way } from "./zoom";
 
 interface Props {
   photos: readonly ViewerPhoto[];
@@ -36,7 +36,7 @@ export function Viewer({ photos, index, shown, onShow, onClose }: Props) {
   const go = (by: 1 | -1) => onShow((photos.at((index + by) % photos.length) ?? shown).photo.id);
   const step = (way: Way) => zoom.zoomTo(({ scale, fit }) => stepZoom(scale, fit, way));
   const fit = () => zoom.zoomTo(() => null);
-  useStageHands(stage, zoom, onClose);
+  useStagePointer(stage, zoom, onClose);
   useViewerKeys(viewer, { go, step, fit });
 
   return (

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent } from "react";
-import type { Way } from "./zoom";
+import type { Way } from "./stage/zoom";
 
 interface Actions {
   go: (by: 1 | -1) => void;

@@ -72,6 +72,24 @@ test("photos of a message that is not loaded stand alone, until it comes", async
   expect(shown()).toEqual(["Photo 2 of 3 from Theo Lindqvist", "reeds"]);
 });
 
+test("of a double click on a photo, the second half neither zooms the viewer nor closes it", async () => {
+  const chat = await renderInChat(<PhotoViewing />, { messages: [first] });
+  await settle(() => openPhoto(chat, [pond], 0));
+  const stage = screen.getByRole("dialog").querySelector("[data-zoomed]") as Element;
+  const click = (detail: number) => settle(() => fireEvent.click(stage, { detail }));
+  const zoom = () => screen.getByRole("group", { name: "Zoom" }).textContent;
+
+  await click(2);
+  await settle(() => fireEvent.doubleClick(stage));
+  expect(zoom()).toContain("100%");
+  await settle(() => fireEvent.click(stage.firstElementChild as Element, { detail: 1 }));
+  await settle(() => fireEvent.doubleClick(stage));
+  expect(zoom()).toContain("200%");
+  await press("0");
+  await click(1);
+  expect(shown()).toBe(null);
+});
+
 test("a failed save shows above the viewer, and a cancelled one changes nothing", async () => {
   const chat = await renderInChat(<PhotoViewing />, { messages: [first] });
   await settle(() => openPhoto(chat, [pond], 0));
@@ -82,4 +100,11 @@ test("a failed save shows above the viewer, and a cancelled one changes nothing"
   host.answers("files.save", { ok: true, data: null });
   await settle(() => screen.getByText("Save").click());
   screen.getByText("Save");
+
+  const answer = host.holds("files.save");
+  await settle(() => screen.getByText("Save").click());
+  await settle(() => screen.getByRole("button", { name: "Close" }).click());
+  await answer({ ...REFUSED, message: "The disk is gone." });
+  expect(useToast.getState().toast).toBe("The disk is full.");
+  expect(chat.store.getState().notice).toBe("The disk is gone.");
 });

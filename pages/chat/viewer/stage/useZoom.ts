@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useState } from "react";
-import type { Attachment } from "../../../bridge/records/Attachment";
-import type { Point, Size } from "../../foundation/layers/placement";
+import type { Attachment } from "../../../../bridge/records/Attachment";
+import type { Point, Size } from "../../../foundation/layers/placement";
 import { AT_FIT, type Layout, layOut, type View, zoomedTo } from "./zoom";
 
 /** Free on each side of the photo, for the arrows. */

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from "react";
-import type { Point } from "../../foundation/layers/placement";
+import type { Point } from "../../../foundation/layers/placement";
 import type { Zoom } from "./useZoom";
 import { toggleZoom } from "./zoom";
 
@@ -16,12 +16,13 @@ interface Drag {
 }
 
 /** Wheel and pointer on the stage: zoom, pan, and a press beside the photo, which closes. */
-export function useStageHands(
+export function useStagePointer(
   stage: RefObject<HTMLElement | null>,
   { layout, zoomTo, panTo }: Zoom,
   onClose: () => void,
 ): void {
   const drag = useRef<Drag>(null);
+  const isClicked = useRef(false);
   const isZoomed = layout.zoom !== null;
 
   function fromCentre({ clientX, clientY }: MouseEvent): Point | undefined {
@@ -40,10 +41,6 @@ export function useStageHands(
     zoomTo(({ scale }) => scale * factor, fromCentre(event));
   });
 
-  const onDoubleClick = useEffectEvent((event: MouseEvent) =>
-    zoomTo(({ zoom, fit }) => toggleZoom(zoom, fit), fromCentre(event)),
-  );
-
   const grab = useEffectEvent(({ button, pointerId, clientX, clientY }: PointerEvent) => {
     if (button !== 0) return;
     if (isZoomed) stage.current?.setPointerCapture(pointerId);
@@ -51,18 +48,26 @@ export function useStageHands(
   });
 
   const pull = useEffectEvent(({ pointerId, buttons, clientX, clientY }: PointerEvent) => {
+    // It may have been let go outside the stage.
+    if (buttons === 0) drag.current = null;
     const start = drag.current;
-    if (start?.pointerId !== pointerId || buttons === 0) return;
+    if (start?.pointerId !== pointerId) return;
     const way = { x: clientX - start.from.x, y: clientY - start.from.y };
     start.moved ||= Math.abs(way.x) + Math.abs(way.y) > CLICK_REACH;
     if (start.moved && isZoomed) panTo({ x: start.pan.x + way.x, y: start.pan.y + way.y });
   });
 
-  const letGo = useEffectEvent(({ pointerId, target }: PointerEvent) => {
-    const start = drag.current;
-    if (start?.pointerId !== pointerId) return;
+  const onClick = useEffectEvent(({ detail, target }: MouseEvent) => {
+    const isDragged = drag.current?.moved;
     drag.current = null;
-    if (!start.moved && !isZoomed && target === stage.current) onClose();
+    // The second half of a double click that opened the viewer comes here too.
+    if (detail > 1) return;
+    isClicked.current = true;
+    if (!isDragged && !isZoomed && target === stage.current) onClose();
+  });
+
+  const onDoubleClick = useEffectEvent((event: MouseEvent) => {
+    if (isClicked.current) zoomTo(({ zoom, fit }) => toggleZoom(zoom, fit), fromCentre(event));
   });
 
   useEffect(() => {
@@ -70,10 +75,10 @@ export function useStageHands(
     const { signal } = listening;
     // React's own wheel listeners are passive: they could not keep the page from zooming.
     stage.current?.addEventListener("wheel", onWheel, { passive: false, signal });
-    stage.current?.addEventListener("dblclick", onDoubleClick, { signal });
     stage.current?.addEventListener("pointerdown", grab, { signal });
     stage.current?.addEventListener("pointermove", pull, { signal });
-    stage.current?.addEventListener("pointerup", letGo, { signal });
+    stage.current?.addEventListener("click", onClick, { signal });
+    stage.current?.addEventListener("dblclick", onDoubleClick, { signal });
     return () => listening.abort();
   }, [stage]);
 }

@@ -1,6 +1,6 @@
-import { IconButton } from "../../foundation/controls/IconButton";
-import { PlusIcon } from "../../foundation/icons/editing";
-import { MinimizeIcon } from "../../foundation/icons/layouts";
+import { IconButton } from "../../../foundation/controls/IconButton";
+import { PlusIcon } from "../../../foundation/icons/editing";
+import { MinimizeIcon } from "../../../foundation/icons/layouts";
 import styles from "./ZoomControls.module.css";
 import type { Layout, Way } from "./zoom";
 

@@ -1,8 +1,8 @@
 import { useState } from "react";
-import type { Attachment } from "../../../bridge/records/Attachment";
-import { PhotoIcon } from "../../foundation/icons/editing";
-import { photoUrl } from "../basics/attachmentAddresses";
-import { useChat } from "../conversation/chat";
+import type { Attachment } from "../../../../bridge/records/Attachment";
+import { PhotoIcon } from "../../../foundation/icons/editing";
+import { photoUrl } from "../../basics/attachmentAddresses";
+import { useChat } from "../../conversation/chat";
 import styles from "./PhotoFrame.module.css";
 import type { Zoom } from "./useZoom";
 

@@ -36,6 +36,8 @@ test("steps end at 800 % and at fit", () => {
   }
   expect(seen).toEqual([125, 156, 195, 244, 305, 381, 477, 596, 745, 800]);
   expect(step({ ...AT_FIT, zoom: 1.1 }, SMALL, "out")).toEqual(AT_FIT);
+  // As the wheel turns it: the photo must fit a smaller window too.
+  expect(zoomedTo({ ...AT_FIT, zoom: 1.1 }, LARGE, 0.2)).toEqual(AT_FIT);
 });
 
 test("the spot under the pointer stays there", () => {

@@ -1,5 +1,5 @@
 // How a photo lies on the viewer's stage. Points and pans are in pixels from the stage's centre.
-import type { Point, Size } from "../../foundation/layers/placement";
+import type { Point, Size } from "../../../foundation/layers/placement";
 
 const ZOOM_MAX = 8;
 const ZOOM_STEP = 1.25;
@@ -68,8 +68,8 @@ export function layOut({ zoom, pan }: View, { size, box }: Room) {
 export type Layout = ReturnType<typeof layOut>;
 
 export function zoomedTo(view: View, room: Room, to: number | null, point = CENTRE): View {
-  if (to === null) return AT_FIT;
   const { fit, scale, pan } = layOut(view, room);
-  const zoom = Math.min(ZOOM_MAX, Math.max(fit, to));
+  if (to === null || to <= fit + NEARLY) return AT_FIT;
+  const zoom = Math.min(ZOOM_MAX, to);
   return { zoom, pan: clampPan(zoomAround(pan, scale, zoom, point), room.size, zoom, room.box) };
 }
