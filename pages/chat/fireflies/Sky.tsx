@@ -21,18 +21,24 @@ function Flight({ swarm: { emoji, name, line, flies } }: { swarm: Swarm }) {
   const { picture, what } = SENT[emoji];
   return (
     <>
-      {flies.map(({ x, delay, drift, size }) => {
-        const path = { "--size": size, "--drift": drift };
-        return (
-          <img
-            key={x}
-            src={picture}
-            alt=""
-            draggable={false}
-            style={{ ...path, left: `${x}%`, animationDelay: `${delay}ms` }}
-          />
-        );
-      })}
+      {[0, 1].map((half) => (
+        <div key={half}>
+          {flies
+            .filter((_, place) => place % 2 === half)
+            .map(({ x, delay, drift, size }) => {
+              const path = { "--size": size, "--drift": drift };
+              return (
+                <img
+                  key={x}
+                  src={picture}
+                  alt=""
+                  draggable={false}
+                  style={{ ...path, left: `${x}%`, animationDelay: `${delay}ms` }}
+                />
+              );
+            })}
+        </div>
+      ))}
       <p role="status" style={{ bottom: `calc(22% + ${line * 44}px)` }}>
         <strong>
           <EmojiText text={name} />

@@ -27,7 +27,8 @@ export const scenes: Scenes = {
 
   async fireflies(props) {
     const { page, server, me } = props;
-    const { ada, chat } = await inGroup(props);
+    const { ada, chat, box } = await inGroup(props);
+    await box.waitFor();
     for (const [person, emoji, words] of [
       [ada, "❤️", "Ada Brightwater sent love"],
       [me, "🔥", "You sent fire"],
