@@ -5,9 +5,11 @@ import { setNotificationSettings } from "../desktop/basics/gate";
 import { startAppSettings, useAppSettings } from "../foundation/appSettings";
 import { nimbro } from "../foundation/bridge";
 import { startConnection } from "../foundation/connection";
+import { startDoubleClicks } from "../foundation/doubleClicks";
 import { ErrorBoundary } from "../foundation/ErrorBoundary";
 import { startErrorReports } from "../foundation/errorReports";
 import { startAppearance } from "../foundation/look/appearance";
+import { startPointerFocus } from "../foundation/look/pointerFocus";
 import { startTitleBarColor } from "../foundation/look/titleBarColor";
 import { startMotion } from "../foundation/motion/motion";
 import { startScrollbars } from "../foundation/motion/scrollbars";
@@ -29,6 +31,8 @@ for (const font of ['1em "DM Sans Variable"', '600 1em "Outfit"']) {
 
 startErrorReports();
 startAppearance();
+startPointerFocus();
+startDoubleClicks();
 startScrollbars();
 startMotion();
 startConnection();

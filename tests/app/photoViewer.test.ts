@@ -43,12 +43,17 @@ journey("photos are looked at closely, saved, and found again in the chat", asyn
   const left = async () => (await photo.boundingBox())?.x ?? Number.NaN;
   const tile = button(page, "Open photo ridge.png");
 
-  // Beside the photo a press closes, but not while it is zoomed.
   await tile.click();
   await expectFocusOn(button(page, "Close"));
   await settle(third);
   await expectAccessible(page);
   const fit = await value.textContent();
+  // The second half of a double click is not for the viewer that the first has opened.
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  expect(await value.textContent()).toBe(fit);
+
+  // Beside the photo a press closes, but not while it is zoomed.
   const edge = { x: (await left()) - 8, y: 300 };
   await page.keyboard.press("+");
   await expect.poll(() => value.textContent()).not.toBe(fit);

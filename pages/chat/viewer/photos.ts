@@ -31,7 +31,7 @@ function clock(time: Date): string {
 const midnight = (time: Date) => new Date(time).setHours(0, 0, 0, 0);
 
 /** Empty for a time that can't be read. */
-export function photoWhen(iso: string, now = new Date()): string {
+function photoWhen(iso: string, now = new Date()): string {
   const time = new Date(iso);
   if (Number.isNaN(time.getTime())) return "";
   // A day on which the clocks change has 23 or 25 hours.

@@ -72,21 +72,19 @@ test("photos of a message that is not loaded stand alone, until it comes", async
   expect(shown()).toEqual(["Photo 2 of 3 from Theo Lindqvist", "reeds"]);
 });
 
-test("of a double click on a photo, the second half neither zooms the viewer nor closes it", async () => {
+test("a double click zooms, and only at fit does a press beside the photo close", async () => {
   const chat = await renderInChat(<PhotoViewing />, { messages: [first] });
   await settle(() => openPhoto(chat, [pond], 0));
   const stage = screen.getByRole("dialog").querySelector("[data-zoomed]") as Element;
-  const click = (detail: number) => settle(() => fireEvent.click(stage, { detail }));
+  const click = () => settle(() => fireEvent.click(stage));
   const zoom = () => screen.getByRole("group", { name: "Zoom" }).textContent;
 
-  await click(2);
+  await settle(() => fireEvent.click(stage.firstElementChild as Element));
   await settle(() => fireEvent.doubleClick(stage));
-  expect(zoom()).toContain("100%");
-  await settle(() => fireEvent.click(stage.firstElementChild as Element, { detail: 1 }));
-  await settle(() => fireEvent.doubleClick(stage));
+  await click();
   expect(zoom()).toContain("200%");
   await press("0");
-  await click(1);
+  await click();
   expect(shown()).toBe(null);
 });
 

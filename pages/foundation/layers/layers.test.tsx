@@ -64,6 +64,16 @@ test("a dialog leaves Escape to an open select, and its backdrop to no layer wit
   expect(onClose).toHaveBeenCalledOnce();
 });
 
+test("the second half of a double click does not close the dialog that the first has opened", () => {
+  const onClose = vi.fn();
+  fireEvent.pointerDown(document.body);
+  render(<Dialog aria-label="Leave?" onClose={onClose} />);
+  fireEvent.pointerDown(backdropOf("Leave?"));
+  expect(onClose).not.toHaveBeenCalled();
+  fireEvent.pointerDown(backdropOf("Leave?"));
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
 test("a panel takes Escape when it has the focus, else last, and gives the focus back", async () => {
   const onClose = vi.fn();
   const field = (name: string) => screen.getByRole("textbox", { name });

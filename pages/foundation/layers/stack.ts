@@ -28,8 +28,14 @@ export interface LayerOptions {
 
 export type Anchor = Element | null | readonly (Element | null)[];
 
+/** As most systems have it. */
+const DOUBLE_CLICK_MS = 500;
+
 /** The newest first. */
 let layers: Layer[] = [];
+/** When the pointer was last pressed, and whether a layer has opened since. */
+let pressedAt = Number.NEGATIVE_INFINITY;
+let hasOpened = false;
 let keyTakers: ((event: KeyboardEvent) => void)[] = [];
 /** Whether the last key that was pressed went to a taker. What it repeats while it is held does too. */
 let isTaken = false;
@@ -75,6 +81,10 @@ function onKeyDown(event: KeyboardEvent): void {
 function onPress(event: PointerEvent): void {
   const target = event.target as Node;
   const newest = layers.find(({ element }) => element);
+  // The second half of a double click does not close what the first has opened.
+  const isSecondHalf = hasOpened && event.timeStamp - pressedAt < DOUBLE_CLICK_MS;
+  pressedAt = event.timeStamp;
+  hasOpened = false;
   for (const layer of layers) {
     const { element } = layer;
     const { onClose, modal, staysOnPress, anchor = null, beside } = layer.options();
@@ -87,7 +97,9 @@ function onPress(event: PointerEvent): void {
     if (target === element.parentElement) {
       // The press would take the focus from where the layer leaves it.
       event.preventDefault();
-      if (layer === newest && !staysOnPress) onClose();
+      // No layer opens by it either.
+      pressedAt = Number.NEGATIVE_INFINITY;
+      if (layer === newest && !staysOnPress && !isSecondHalf) onClose();
     }
     return;
   }
@@ -113,6 +125,7 @@ function listen(): void {
 
 export function addLayer(layer: Layer): () => void {
   listen();
+  hasOpened = true;
   layers = [...layers, layer].sort((one, other) => other.rank - one.rank);
   if (layers.length > 1) restack();
   return () => {

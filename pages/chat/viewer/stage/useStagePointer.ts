@@ -22,7 +22,6 @@ export function useStagePointer(
   onClose: () => void,
 ): void {
   const drag = useRef<Drag>(null);
-  const isClicked = useRef(false);
   const isZoomed = layout.zoom !== null;
 
   function fromCentre({ clientX, clientY }: MouseEvent): Point | undefined {
@@ -57,18 +56,15 @@ export function useStagePointer(
     if (start.moved && isZoomed) panTo({ x: start.pan.x + way.x, y: start.pan.y + way.y });
   });
 
-  const onClick = useEffectEvent(({ detail, target }: MouseEvent) => {
+  const onClick = useEffectEvent(({ target }: MouseEvent) => {
     const isDragged = drag.current?.moved;
     drag.current = null;
-    // The second half of a double click that opened the viewer comes here too.
-    if (detail > 1) return;
-    isClicked.current = true;
     if (!isDragged && !isZoomed && target === stage.current) onClose();
   });
 
-  const onDoubleClick = useEffectEvent((event: MouseEvent) => {
-    if (isClicked.current) zoomTo(({ zoom, fit }) => toggleZoom(zoom, fit), fromCentre(event));
-  });
+  const onDoubleClick = useEffectEvent((event: MouseEvent) =>
+    zoomTo(({ zoom, fit }) => toggleZoom(zoom, fit), fromCentre(event)),
+  );
 
   useEffect(() => {
     const listening = new AbortController();

@@ -24,7 +24,7 @@ export interface Room {
 }
 
 /** Never more than 1: a small picture stays as it is. */
-export function fitScale(size: Size, box: Size): number {
+function fitScale(size: Size, box: Size): number {
   if (Math.min(size.width, size.height, box.width, box.height) <= 0) return 1;
   return Math.min(1, box.width / size.width, box.height / size.height);
 }
@@ -41,13 +41,13 @@ export function toggleZoom(zoom: number | null, fit: number): number | null {
 }
 
 /** Keeps the same spot of the picture under a point. */
-export function zoomAround(pan: Point, from: number, to: number, point: Point): Point {
+function zoomAround(pan: Point, from: number, to: number, point: Point): Point {
   const along = (place: number, start: number) => place - ((place - start) * to) / from;
   return { x: along(point.x, pan.x), y: along(point.y, pan.y) };
 }
 
 /** Each edge of the picture can come as far as that edge of the box, and no further. */
-export function clampPan(pan: Point, size: Size, scale: number, box: Size): Point {
+function clampPan(pan: Point, size: Size, scale: number, box: Size): Point {
   const held = (place: number, length: number, room: number) => {
     const reach = Math.max(0, (length * scale - room) / 2);
     return Math.max(-reach, Math.min(reach, place));

@@ -1,0 +1,31 @@
+import { fireEvent } from "@testing-library/react";
+import { expect, test } from "vitest";
+import { startDoubleClicks } from "./doubleClicks";
+
+startDoubleClicks();
+
+function clicksHeard(first: string, second: string): string[] {
+  document.body.innerHTML = `
+    <div id="row"><button id="pin"><i id="icon"></i></button><button id="next"></button></div>
+    <p id="text"><a id="link" href="#there"></a></p>`;
+  const heard: string[] = [];
+  document.body.onclick = ({ target }) => heard.push((target as Element).id);
+  const press = (id: string, detail: number) => {
+    const target = document.getElementById(id) as Element;
+    fireEvent.mouseDown(target, { detail });
+    fireEvent.click(target, { detail });
+  };
+  press(first, 1);
+  press(second, 2);
+  return heard;
+}
+
+test.each([
+  ["pin", "icon", true],
+  ["text", "row", true],
+  ["pin", "next", false],
+  ["pin", "row", false],
+  ["row", "link", false],
+])("begun on #%s, a double click counts on #%s: %s", (first, second, counts) => {
+  expect(clicksHeard(first, second)).toEqual(counts ? [first, second] : [first]);
+});
