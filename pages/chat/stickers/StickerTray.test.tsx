@@ -48,6 +48,7 @@ test("a deleted sticker goes at once, and is back at the next visit when that fa
     "Not today.",
     true,
   ]);
+  expect(document.activeElement?.textContent).toBe("Make a sticker");
   unmount();
   await settle(() => render(<StickerTray onPick={() => {}} />));
   expect(shown()).toEqual(["moth"]);

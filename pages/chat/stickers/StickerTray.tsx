@@ -1,9 +1,10 @@
-import { type ChangeEvent, useRef } from "react";
+import { type ChangeEvent, type MouseEvent, useRef } from "react";
 import type { Sticker } from "../../../bridge/records/Sticker";
 import { Dots } from "../../foundation/controls/Dots";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { CloseIcon, PlusIcon } from "../../foundation/icons/editing";
 import { mediaUrl } from "../../foundation/mediaAddresses";
+import { useFocusBack } from "../../foundation/useFocusBack";
 import { LAZY } from "../attachments/pictures";
 import { SharedStickers } from "./SharedStickers";
 import styles from "./StickerTray.module.css";
@@ -18,6 +19,14 @@ interface Props {
 /** My own stickers, and those of my constellations. */
 export function StickerTray({ onPick, onPickCx }: Props) {
   const { stickers, isListed, problem, isMaking, make, remove } = useMyStickers();
+
+  function removePressed({ currentTarget: button }: MouseEvent, { id }: Sticker): void {
+    const own = button.parentElement;
+    // The focus must not go with the button, nor to another one: a second press would send.
+    const beside = own?.nextElementSibling ?? own?.previousElementSibling;
+    if (beside instanceof HTMLElement) beside.focus({ preventScroll: true });
+    remove(id);
+  }
   return (
     <div className={styles.tray}>
       <p className={styles.hint}>Turn any photo into a sticker: Nimbro cuts out what's in front.</p>
@@ -29,7 +38,7 @@ export function StickerTray({ onPick, onPickCx }: Props) {
       <div className={styles.grid}>
         <MakeButton busy={isMaking} onPhoto={make} />
         {stickers.map((sticker) => (
-          <div key={sticker.id} className={styles.own}>
+          <div key={sticker.id} className={styles.own} tabIndex={-1}>
             <button
               type="button"
               className={styles.sticker}
@@ -44,7 +53,7 @@ export function StickerTray({ onPick, onPickCx }: Props) {
               className={styles.remove}
               aria-label="Delete sticker"
               title="Delete from your stickers"
-              onClick={() => remove(sticker.id)}
+              onClick={(event) => removePressed(event, sticker)}
             >
               <CloseIcon size={12} />
             </button>
@@ -60,6 +69,7 @@ export function StickerTray({ onPick, onPickCx }: Props) {
 }
 
 function MakeButton({ busy, onPhoto }: { busy: boolean; onPhoto: (photo: File) => void }) {
+  const button = useFocusBack(busy);
   const chooser = useRef<HTMLInputElement>(null);
 
   function onChosen({ currentTarget: input }: ChangeEvent<HTMLInputElement>): void {
@@ -71,7 +81,9 @@ function MakeButton({ busy, onPhoto }: { busy: boolean; onPhoto: (photo: File) =
 
   return (
     <>
+      <input ref={chooser} type="file" accept="image/*" hidden onChange={onChosen} />
       <button
+        ref={button}
         type="button"
         className={styles.make}
         disabled={busy}
@@ -81,7 +93,6 @@ function MakeButton({ busy, onPhoto }: { busy: boolean; onPhoto: (photo: File) =
         {busy ? <Dots /> : <PlusIcon size={22} />}
         {busy ? "Cutting it out…" : "Make a sticker"}
       </button>
-      <input ref={chooser} type="file" accept="image/*" hidden onChange={onChosen} />
     </>
   );
 }

@@ -44,18 +44,22 @@ export function keepTabInside(layer: HTMLElement, event: KeyboardEvent): void {
   (stops[0] ?? layer).focus();
 }
 
-const waysBack = new WeakMap<Element, HTMLElement[]>();
+/** Of each open layer, the newest last. */
+const waysBack = new Map<HTMLElement, HTMLElement[]>();
 
 /**
- * Where the focus can return to, the nearest first. A dialog that a menu opened outlives that menu,
- * and so inherits the menu's own way back.
+ * Where the focus can return to, the nearest first: what has it now, the layer around that, and then
+ * that layer's own way back, since a dialog that a menu opened outlives the menu. A button that rests
+ * has lost the focus; what it opens then belongs to the newest layer.
  */
 export function wayBackFromHere(): HTMLElement[] {
-  const focused = document.activeElement;
-  if (!(focused instanceof HTMLElement)) return [];
-  let around: Element | null = focused;
-  while (around && !waysBack.has(around)) around = around.parentElement;
-  return [focused, ...((around && waysBack.get(around)) ?? [])];
+  const { activeElement: focused, body } = document;
+  const isLost = focused === body;
+  const layers = [...waysBack].reverse();
+  const [layer, wayBack] = layers.find(([each]) => isLost || each.contains(focused)) ?? [];
+  return [isLost ? null : focused, layer, ...(wayBack ?? [])].filter(
+    (element) => element instanceof HTMLElement,
+  );
 }
 
 /** For a layer that people leave and enter again: the way back leads to where they last came from. */
@@ -68,9 +72,14 @@ export function followWayIn(layer: HTMLElement, wayBack: HTMLElement[]): void {
 /** The returned function gives the focus back, unless something else has taken it by then. */
 export function lendFocus(layer: HTMLElement, wayBack: HTMLElement[]): () => void {
   waysBack.set(layer, wayBack);
-  return () =>
+  return () => {
+    waysBack.delete(layer);
     queueMicrotask(() => {
-      if (document.activeElement !== document.body) return;
-      wayBack.find((element) => element.isConnected)?.focus({ preventScroll: true });
+      // What has gone or rests does not take it.
+      for (const element of wayBack) {
+        if (document.activeElement !== document.body) return;
+        element.focus({ preventScroll: true });
+      }
     });
+  };
 }

@@ -1,0 +1,50 @@
+import { render, screen } from "@testing-library/react";
+import { expect, test } from "vitest";
+import { Dialog } from "../dialogs/Dialog";
+
+const button = (name: string) => screen.getByRole("button", { name });
+
+test("the focus finds its way back past what rests or has gone", async () => {
+  const page = (open: "settings" | "friends" | null, busy = false) => (
+    <>
+      <button type="button">Group</button>
+      {open === "settings" && (
+        <Dialog aria-label="Settings" onClose={() => {}}>
+          <button type="button">Add people</button>
+        </Dialog>
+      )}
+      {open === "friends" && (
+        <Dialog aria-label="Friends" onClose={() => {}}>
+          <button type="button" disabled={busy}>
+            Add
+          </button>
+        </Dialog>
+      )}
+    </>
+  );
+  const { rerender } = render(page(null));
+  button("Group").focus();
+  rerender(page("settings"));
+  rerender(page("friends"));
+  rerender(page("friends", true));
+  button("Add").blur();
+  rerender(page("settings"));
+  expect(document.activeElement).toBe(button("Add people"));
+  rerender(page(null));
+  await Promise.resolve();
+  expect(document.activeElement).toBe(button("Group"));
+});
+
+test("a dialog whose button has gone leaves the focus to the dialog around it", async () => {
+  const page = (isAsking: boolean, isMember: boolean) => (
+    <Dialog aria-label="Members" onClose={() => {}}>
+      {isMember && <button type="button">Remove</button>}
+      {isAsking && <Dialog role="alertdialog" aria-label="Remove?" onClose={() => {}} />}
+    </Dialog>
+  );
+  const { rerender } = render(page(false, true));
+  rerender(page(true, true));
+  rerender(page(false, false));
+  await Promise.resolve();
+  expect(document.activeElement).toBe(screen.getByRole("dialog", { name: "Members" }));
+});
