@@ -32,15 +32,10 @@ function distance(across: number, down: number, { wide, tall, pointed }: Shape):
   return Math.max(side, down - tall);
 }
 
-/**
- * Lays flat shapes over one another, in rows as `movingPng` takes them. Without a colour for the
- * ground it begins transparent.
- */
-export function createCanvas({ width, height }: Size, ground?: number) {
+/** Lays flat shapes over a ground, or over nothing, in rows as `movingPng` takes them. */
+export function createCanvas({ width, height }: Size, ground?: Buffer) {
   const rowLength = 1 + 4 * width;
-  const pixel = ground === undefined ? [0, 0, 0, 0] : [...colourOf(ground), 255];
-  const row = Buffer.concat([Buffer.of(0), Buffer.alloc(4 * width, Buffer.from(pixel))]);
-  const rows = Buffer.alloc(rowLength * height, row);
+  const rows = ground ? Buffer.from(ground) : Buffer.alloc(rowLength * height);
 
   function draw(shape: Shape, view: View): void {
     const { scale } = view;
@@ -50,14 +45,16 @@ export function createCanvas({ width, height }: Size, ground?: number) {
       view.x + scale * (shape.x * Math.cos(view.turn) - shape.y * Math.sin(view.turn));
     const middleY =
       view.y + scale * (shape.x * Math.sin(view.turn) + shape.y * Math.cos(view.turn));
-    const reach = scale * Math.hypot(shape.wide, shape.tall) + 1;
+    const furthest = shape.pointed ? Math.hypot : Math.max;
+    const reach = scale * furthest(shape.wide, shape.tall) + 1;
     const [red, green, blue] = colourOf(shape.colour);
 
     const [left, right] = [Math.max(0, middleX - reach), Math.min(width, middleX + reach)];
     const [top, bottom] = [Math.max(0, middleY - reach), Math.min(height, middleY + reach)];
     for (let y = Math.floor(top); y < bottom; y++) {
       for (let x = Math.floor(left); x < right; x++) {
-        const [dx, dy] = [(x + 0.5 - middleX) / scale, (y + 0.5 - middleY) / scale];
+        const dx = (x + 0.5 - middleX) / scale;
+        const dy = (y + 0.5 - middleY) / scale;
         const outside = distance(dx * cos + dy * sin, dy * cos - dx * sin, shape) * scale;
         if (outside >= 0.5) continue;
         const cover = Math.min(1, 0.5 - outside);

@@ -9,8 +9,8 @@ import { movingPng } from "./png";
 export const GIF_ANIMALS = Object.keys(ANIMALS);
 export const GIF_MOODS = Object.keys(MOODS);
 
-const FRAMES = 14;
-const FRAME_MS = 90;
+const FRAMES = 8;
+const FRAME_MS = 130;
 const DOTS = 9;
 const OUTLINE = 0.12;
 const STICKER = { width: 224, height: 224 };
@@ -29,56 +29,53 @@ const waveAt =
   (times = 1) =>
     Math.sin(2 * Math.PI * moment * times);
 
-const kept = new Map<string, Buffer>();
-
-function once(key: string, draw: () => Buffer): Buffer {
-  const picture = kept.get(key) ?? draw();
-  kept.set(key, picture);
-  return picture;
-}
-
 const figure = (animal: string, mood: string, wave: Wave) =>
   ANIMALS[animal] && MOODS[mood] ? shapesOf(ANIMALS[animal], MOODS[mood], wave) : [];
 
-/** "cat" and "Dancing" make a cat that dances. */
-export const drawGif = (animal: string, mood: string, size: Size): Buffer =>
-  once(`${animal} ${mood} ${size.width} ${size.height}`, () => {
-    const { width, height } = size;
-    const roll = diceOf(animal + mood);
-    const [wall, dot] = ROOMS[Math.floor(roll() * ROOMS.length)] ?? ROOMS[0];
-    const scale = Math.min(width * 0.32, height * 0.27);
-    const room: View = { x: 0, y: 0, scale: width, turn: 0 };
-    const tall = height / width;
-    const dots = Array.from({ length: DOTS }, () => ({ x: roll(), y: roll(), size: roll() }));
+function draw(animal: string, mood: string, size: Size): Buffer {
+  const { width, height } = size;
+  const roll = diceOf(animal + mood);
+  const [wall, dot] = ROOMS[Math.floor(roll() * ROOMS.length)] ?? ROOMS[0];
+  const room = createCanvas(size);
+  const everywhere: View = { x: 0, y: 0, scale: Math.max(width, height), turn: 0 };
+  room.draw(oval(wall, 0, 0, 2, 2), everywhere);
+  for (let count = 0; count < DOTS; count++) {
+    const radius = 0.02 + 0.04 * roll();
+    room.draw(oval(dot, roll(), roll(), radius, radius), everywhere);
+  }
 
-    const frames = Array.from({ length: FRAMES }, (_, frame) => {
-      const moment = frame / FRAMES;
-      const wave = waveAt(moment);
-      const canvas = createCanvas(size, wall);
-      for (const { x, y, size } of dots) {
-        // They rise out at the top, and come back from below.
-        const height = ((y + 1 - moment) % 1) * (tall + 0.2) - 0.1;
-        canvas.draw(oval(dot, x, height, 0.02 + 0.04 * size, 0.02 + 0.04 * size), room);
-      }
-      const { x = 0, y = 0, turn = 0 } = MOODS[mood]?.pose(wave) ?? {};
-      const view = { x: width / 2 + x * scale, y: height + (y - 2) * scale, scale, turn };
-      for (const shape of figure(animal, mood, wave)) canvas.draw(shape, view);
-      return canvas.rows;
-    });
-    return movingPng(size, frames, FRAME_MS);
+  const scale = Math.min(width * 0.32, height * 0.27);
+  const frames = Array.from({ length: FRAMES }, (_, frame) => {
+    const wave = waveAt(frame / FRAMES);
+    const { x = 0, y = 0, turn = 0 } = MOODS[mood]?.pose(wave) ?? {};
+    const view = { x: width / 2 + x * scale, y: height + (y - 2) * scale, scale, turn };
+    const canvas = createCanvas(size, room.rows);
+    for (const shape of figure(animal, mood, wave)) canvas.draw(shape, view);
+    return canvas.rows;
   });
+  return movingPng(size, frames, FRAME_MS);
+}
+
+const drawn = new Map<string, Buffer>();
+
+/** "cat" and "Dancing" make a cat that dances. */
+export function drawGif(animal: string, mood: string, size: Size): Buffer {
+  const key = `${animal} ${mood} ${size.width} ${size.height}`;
+  const gif = drawn.get(key) ?? draw(animal, mood, size);
+  drawn.set(key, gif);
+  return gif;
+}
 
 /** As if it were cut out of paper. */
-export const drawSticker = (animal: string, mood: string): Buffer =>
-  once(`${animal} ${mood}`, () => {
-    const { width, height } = STICKER;
-    const shapes = figure(animal, mood, waveAt(0.1));
-    const view = { x: width / 2, y: height * 0.46, scale: width * 0.29, turn: 0 };
-    const canvas = createCanvas(STICKER);
-    for (const shape of shapes) {
-      const { wide, tall } = shape;
-      canvas.draw({ ...shape, colour: LIGHT, wide: wide + OUTLINE, tall: tall + OUTLINE }, view);
-    }
-    for (const shape of shapes) canvas.draw(shape, view);
-    return movingPng(STICKER, [canvas.rows], FRAME_MS);
-  });
+export function drawSticker(animal: string, mood: string): Buffer {
+  const { width, height } = STICKER;
+  const shapes = figure(animal, mood, waveAt(0.1));
+  const view = { x: width / 2, y: height * 0.46, scale: width * 0.29, turn: 0 };
+  const canvas = createCanvas(STICKER);
+  for (const shape of shapes) {
+    const { wide, tall } = shape;
+    canvas.draw({ ...shape, colour: LIGHT, wide: wide + OUTLINE, tall: tall + OUTLINE }, view);
+  }
+  for (const shape of shapes) canvas.draw(shape, view);
+  return movingPng(STICKER, [canvas.rows], FRAME_MS);
+}

@@ -5,7 +5,7 @@ import type { Shape, View } from "./canvas";
 /** Swings between -1 and 1, so many times in one round. */
 export type Wave = (times?: number) => number;
 
-export interface Mood {
+interface Mood {
   eyes: "open" | "wide" | "shut" | "happy";
   mouth: "smile" | "laugh" | "round";
   pose: (wave: Wave) => Partial<View>;

@@ -65,7 +65,7 @@ export function movingPng(size: Size, frames: Buffer[], frameMs: number): Buffer
   const delay = Buffer.from([frameMs >> 8, frameMs & 0xff, 1000 >> 8, 1000 & 0xff, 0, 0]);
   const moving = frames.flatMap((rows, frame) => {
     const control = Buffer.concat([uint32(step++, size.width, size.height, 0, 0), delay]);
-    const data = deflateSync(rows);
+    const data = deflateSync(rows, { level: 1 });
     // The first is the whole picture for those who know no motion.
     const drawn =
       frame === 0 ? chunk("IDAT", data) : chunk("fdAT", Buffer.concat([uint32(step++), data]));

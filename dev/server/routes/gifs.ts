@@ -10,6 +10,6 @@ export const gifs: Route[] = [
     token: false,
     version: false,
     whilePaused: true,
-    answer: ({ params }) => picture(gifPicture(params.id)),
+    answer: ({ params }) => picture(gifPicture(params.id, params.file)),
   }),
 ];

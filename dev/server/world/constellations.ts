@@ -16,8 +16,6 @@ interface Membership {
 interface SharedSticker {
   id: string;
   name: string;
-  /** Members may use it in other chats too. */
-  outside: boolean;
   picture: Buffer;
 }
 
@@ -94,18 +92,17 @@ export function shareSticker(
   { members, stickers }: Constellation,
   name: string,
   picture: Buffer,
-  outside = true,
 ): void {
-  stickers.push({ id: randomUUID(), name, outside, picture });
+  stickers.push({ id: randomUUID(), name, picture });
   for (const member of members.keys()) push(world, member, "constellations:changed");
 }
 
-/** Those that the person may use somewhere. */
+/** By constellation. Members may use them in other chats too. */
 export const stickerSetsFor = (world: World, me: Person) =>
   constellationsOf(world, me).map(({ id, name, stickers }) => ({
     constellation: { id, name },
     emoji: [],
-    stickers: stickers.map(({ id, name, outside }) => ({ id, name, outside })),
+    stickers: stickers.map(({ id, name }) => ({ id, name, outside: true })),
   }));
 
 export const sharedSticker = (world: World, me: Person, id: string) =>

@@ -1,7 +1,16 @@
+import type { Page } from "playwright-core";
 import { openChat } from "../../app/support/conversation";
 import { button } from "../../app/support/steps";
 import { comeHome } from "../comeHome";
 import type { Props, Scenes } from "../scene";
+
+/** Waits for those that show without scrolling. */
+const pictures = (page: Page) =>
+  page
+    .locator("[role=dialog] img")
+    .evaluateAll((images: HTMLImageElement[]) =>
+      Promise.all(images.slice(0, 6).map((image) => image.decode())),
+    );
 
 /** Beside a GIF that Milo has sent. */
 async function openPicker(props: Props) {
@@ -16,13 +25,13 @@ async function openPicker(props: Props) {
 export const scenes: Scenes = {
   async "picker-gifs"(props) {
     const page = await openPicker(props);
-    await page.waitForLoadState("networkidle");
+    await pictures(page);
   },
 
   async "picker-stickers"(props) {
     const page = await openPicker(props);
     await page.getByRole("tab", { name: "Stickers" }).click();
     await button(page, "Send sticker: wet_boots").waitFor();
-    await page.waitForLoadState("networkidle");
+    await pictures(page);
   },
 };

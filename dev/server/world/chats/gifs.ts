@@ -12,8 +12,9 @@ import { quoteOf } from "./text";
 const PAGE_SIZE = 24;
 const WIDTH = 480;
 const HEIGHTS = [270, 480, 360, 320, 600];
-/** What is drawn is smaller than it is said to be, in the same shape. */
-const DRAWN_WIDTH = 280;
+/** What is drawn is smaller than it is said to be, in the same shape: drawing holds up the server. */
+const DRAWN_WIDTH = 240;
+const SMALL_WIDTH = 150;
 
 interface Drawn extends Gif {
   animal: string;
@@ -42,11 +43,12 @@ export function gifPage(query: string, offset: number): GifPage {
   };
 }
 
-export function gifPicture(gifId: string): Buffer | null {
+export function gifPicture(gifId: string, file: string): Buffer | null {
   const gif = GIFS.find(({ id }) => id === gifId);
   if (!gif) return null;
-  const height = Math.round((gif.height * DRAWN_WIDTH) / gif.width);
-  return drawGif(gif.animal, gif.mood, { width: DRAWN_WIDTH, height });
+  const width = file === "200w.webp" ? SMALL_WIDTH : DRAWN_WIDTH;
+  const height = Math.round((gif.height * width) / gif.width);
+  return drawGif(gif.animal, gif.mood, { width, height });
 }
 
 export function sendGif(world: World, me: Person, chat: Chat, gifId: string, replyTo?: Message) {

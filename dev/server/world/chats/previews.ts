@@ -21,7 +21,6 @@ const SITES = new Map<string, Partial<LinkPreview>>([
       image: { width: 240, height: 240 },
     },
   ],
-  ["www.nightbus.example", { description: "Timetable from Monday to Thursday" }],
 ]);
 
 /** Of the first address in a text. One of an unknown site tells only its own words. */
