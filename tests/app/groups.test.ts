@@ -4,7 +4,7 @@ import type { Person } from "../../dev/server/world/people";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
 import { chatHeading, chatRow, chooseFor } from "./support/mainScreen";
 import { pickPhoto } from "./support/registering";
-import { button, menuItem, startAs } from "./support/steps";
+import { button, expectFocusOn, menuItem, startAs } from "./support/steps";
 
 journey(
   "a group is made, named, filled and left, and all of it seen by the others",
@@ -24,6 +24,7 @@ journey(
     const pick = (name: string) => hers.getByRole("checkbox", { name }).check();
 
     await button(hers, "Create group").click();
+    await expectFocusOn(hers.getByLabel("Search your friends"));
     await hers.keyboard.type("@MI");
     await pick("Milo");
     await hers.getByLabel("Search your friends").fill("");

@@ -1,4 +1,4 @@
-import { memo, useDeferredValue } from "react";
+import { memo, useDeferredValue, useLayoutEffect, useRef } from "react";
 import type { Friend } from "../../../../bridge/records/Friend";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { onMobile, presenceLine } from "../../../foundation/avatars/presence";
@@ -30,26 +30,35 @@ export const Choices = memo(function Choices(props: Props) {
   const typed = query.trim();
   const shown = choices?.filter((friend) => matches(friend, typed.replace(/^@/, "")));
   const ready = useDeferredValue(shown?.length ?? 0, 0);
+
+  const list = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is found is read from its top.
+  useLayoutEffect(() => {
+    if (list.current) list.current.scrollTop = 0;
+  }, [typed]);
+
   return (
-    <fieldset className={styles.list} aria-label="Friends">
-      {shown?.length === 0 && (
-        <p className={styles.nobody}>
-          {choices?.length ? <EmojiText text={`No friends match “${typed}”.`} /> : nobody}
-        </p>
-      )}
-      {shown?.slice(0, ready + FIRST_ROWS).map((friend) => {
-        const isPicked = pickedIds.includes(friend.id);
-        return (
-          <Choice
-            key={friend.id}
-            friend={friend}
-            isPicked={isPicked}
-            disabled={isFull && !isPicked}
-            onToggle={onToggle}
-          />
-        );
-      })}
-    </fieldset>
+    <div ref={list} className={styles.list} data-people>
+      <fieldset aria-label="Friends">
+        {shown?.length === 0 && (
+          <p className={styles.nobody}>
+            {choices?.length ? <EmojiText text={`No friends match “${typed}”.`} /> : nobody}
+          </p>
+        )}
+        {shown?.slice(0, ready + FIRST_ROWS).map((friend) => {
+          const isPicked = pickedIds.includes(friend.id);
+          return (
+            <Choice
+              key={friend.id}
+              friend={friend}
+              isPicked={isPicked}
+              disabled={isFull && !isPicked}
+              onToggle={onToggle}
+            />
+          );
+        })}
+      </fieldset>
+    </div>
   );
 });
 

@@ -1,4 +1,4 @@
-import { type FormEvent, useCallback, useDeferredValue, useId, useState } from "react";
+import { type FormEvent, useCallback, useDeferredValue, useId, useRef, useState } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import { Button } from "../../../foundation/controls/Button";
 import { CloseButton } from "../../../foundation/controls/CloseButton";
@@ -39,6 +39,7 @@ export function GroupPeopleDialog({ group, changes, onClose }: Props) {
   const [pickedIds, setPickedIds] = useState<readonly string[]>([]);
   const [problem, tell] = useProblem();
   const [busy, run] = useBusy();
+  const searchField = useRef<HTMLInputElement>(null);
 
   const choices = useChoices(group);
   // Somebody who is a friend no longer, or in the group by now, can't be added.
@@ -54,6 +55,14 @@ export function GroupPeopleDialog({ group, changes, onClose }: Props) {
       setPickedIds((old) => (old.includes(id) ? old.filter((each) => each !== id) : [...old, id]));
     },
     [tell],
+  );
+  const takeOut = useCallback(
+    (id: string) => {
+      toggle(id);
+      // The button that had the focus goes.
+      searchField.current?.focus();
+    },
+    [toggle],
   );
 
   function send(event?: FormEvent): void {
@@ -98,6 +107,7 @@ export function GroupPeopleDialog({ group, changes, onClose }: Props) {
       )}
       <div className={styles.search}>
         <SearchField
+          ref={searchField}
           data-autofocus
           aria-label={SEARCH_LABEL}
           placeholder={SEARCH_LABEL}
@@ -107,7 +117,7 @@ export function GroupPeopleDialog({ group, changes, onClose }: Props) {
         />
         <p role="status">{count} picked</p>
       </div>
-      {count > 0 && <PickedFriends friends={picked} onRemove={toggle} />}
+      {count > 0 && <PickedFriends friends={picked} onRemove={takeOut} />}
       {problem && (
         <p className={styles.problem} role="alert">
           <EmojiText text={problem} />

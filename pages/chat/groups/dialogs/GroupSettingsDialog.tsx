@@ -1,4 +1,4 @@
-import { useId } from "react";
+import { useId, useState } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { User } from "../../../../bridge/records/User";
 import { Button } from "../../../foundation/controls/Button";
@@ -34,6 +34,8 @@ export function GroupSettingsDialog(props: Props) {
   const nameField = useNameField(group);
   const [problem, tell] = useProblem();
   const isFull = group.memberCount >= GROUP_MAX;
+  const [wasHidden, setWasHidden] = useState(hidden);
+  if (hidden && !wasHidden) setWasHidden(true);
   if (hidden) return null;
 
   return (
@@ -56,6 +58,7 @@ export function GroupSettingsDialog(props: Props) {
           small
           look="quiet"
           disabled={isFull}
+          data-autofocus={wasHidden || undefined}
           title={isFull ? `Groups can have up to ${GROUP_MAX} people.` : undefined}
           onClick={onAddPeople}
         >

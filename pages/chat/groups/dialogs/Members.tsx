@@ -1,4 +1,4 @@
-import { useId, useState } from "react";
+import { memo, useId, useState } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { User } from "../../../../bridge/records/User";
 import { FaceButton } from "../../../foundation/avatars/FaceButton";
@@ -21,7 +21,8 @@ interface Props {
 }
 
 /** Oneself first, and then the owner. */
-export function Members({ me, group, removeMember, tell, onViewProfile }: Props) {
+export const Members = memo(function Members(props: Props) {
+  const { me, group, removeMember, tell, onViewProfile } = props;
   const [removing, setRemoving] = useState<User | null>(null);
   const [busy, run, leave] = useBusy();
   const { createdBy, members } = group;
@@ -67,7 +68,7 @@ export function Members({ me, group, removeMember, tell, onViewProfile }: Props)
       )}
     </>
   );
-}
+});
 
 function Member(props: {
   person: User;

@@ -1,6 +1,6 @@
 import type { User } from "../../../../bridge/records/User";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import styles from "./PersonWords.module.css";
+import styles from "../../../foundation/look/nameAndLine.module.css";
 
 interface Props {
   person: User;

@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { Friend } from "../../../../bridge/records/Friend";
+import { noteRows } from "../../../../tests/bench/redraws";
 import { settle } from "../../../../tests/pages/host";
 import { friendLists } from "../../../../tests/pages/mainScreen";
 import { button, field, press, said, type } from "../../../../tests/pages/person";
@@ -137,6 +138,16 @@ test("the search passes over an @ and capitals, and an empty list says why", asy
   close();
   await pickPeople([]);
   expect(shows("Add some friends first, then start a group with them.")).toBe(true);
+});
+
+test("a key in the search draws no row and no chip anew that stays, and a chip gives it the focus", async () => {
+  await pickPeople(friendsUpTo(30));
+  await tick(0, 1, 2);
+  const drawn = noteRows("[aria-label=Friends] > label, [aria-label=Picked] > li");
+  await type("Search your friends", "0");
+  expect([rows().length, drawn()]).toEqual([12, 0]);
+  await press("Remove Friend 02");
+  expect(document.activeElement).toBe(field("Search your friends"));
 });
 
 test("a refusal reaches somebody who has closed the dialog", async () => {

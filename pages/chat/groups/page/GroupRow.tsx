@@ -14,10 +14,12 @@ import { menuPlace } from "../../../foundation/menus/menuPlace";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
 import { reveal } from "../../../foundation/reveal";
 import { countText } from "../../../foundation/text/countText";
+import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { firstName } from "../../../people/basics/names";
 import { useOnlineCount } from "../../../people/basics/presence";
 import { useConversation } from "../../basics/conversations";
 import { ListPinIcon } from "../../basics/ListPinIcon";
+import { isMuted } from "../../basics/mute";
 import { chatTitle, listNames, memberCountLabel } from "../../basics/titles";
 import { GroupMenu } from "./GroupMenu";
 import styles from "./GroupsPage.module.css";
@@ -41,6 +43,7 @@ export const GroupRow = memo(function GroupRow({ id, ...props }: Props) {
 function Row({ group, me, canDrag, actions }: Omit<Props, "id"> & { group: Conversation }) {
   const { id, members, unreadCount } = group;
   const title = chatTitle(group);
+  const muted = useMinuteClock(({ now }) => isMuted(group, now));
   const row = useRef<HTMLDivElement>(null);
   const { opener, menu } = useMenuButton();
   const [point, setPoint] = useState<Point | null>(null);
@@ -87,7 +90,7 @@ function Row({ group, me, canDrag, actions }: Omit<Props, "id"> & { group: Conve
           </p>
           <MemberLine group={group} />
         </div>
-        <span className={styles.unread}>
+        <span className={styles.unread} data-muted={muted}>
           <Badge count={unreadCount} label={`${countText(unreadCount)} unread`}>
             {countText(unreadCount)}
           </Badge>

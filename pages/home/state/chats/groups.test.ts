@@ -2,8 +2,15 @@ import { fireEvent } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { REFUSED } from "../../../../bridge/records/ApiResult";
 import { host } from "../../../../tests/pages/host";
-import { chatOf, EXPIRED, ok, openMainScreen, pass } from "../../../../tests/pages/mainScreen";
-import { aConversation } from "../../../../tests/records";
+import {
+  chatOf,
+  EXPIRED,
+  NOT_REACHED,
+  ok,
+  openMainScreen,
+  pass,
+} from "../../../../tests/pages/mainScreen";
+import { aConversation, aUser } from "../../../../tests/records";
 import { useConversations } from "../../../chat/basics/conversations";
 import { PACE_MS } from "../../../foundation/paced";
 import { openFromList, usePlace } from "../place";
@@ -66,6 +73,19 @@ test("a late answer shows nothing older than what was loaded meanwhile, not even
   await pass(PACE_MS);
   stop();
   expect(names.filter((name) => name !== "Theirs, and newer")).toEqual([]);
+});
+
+test("the late answer to a rename leaves in the group whoever was added since", async () => {
+  await openMainScreen({ chats: [made] });
+  const answer = host.holds("conversations.renameGroup");
+  void groupChanges.rename(made, "Mine");
+  const members = [...made.members, aUser({ id: "theo" })];
+  host.answers("conversations.addMembers", ok({ ...made, members }));
+  await groupChanges.add(made, ["theo"]);
+  // The line has dropped, so nothing mends the list.
+  host.answers("conversations.list", NOT_REACHED);
+  await answer(ok({ ...made, name: "Mine" }));
+  expect([chatOf("made")?.name, chatOf("made")?.members]).toEqual(["Mine", members]);
 });
 
 test("of two renames in a row the second is sent after the first, and stays", async () => {

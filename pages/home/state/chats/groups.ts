@@ -47,12 +47,12 @@ const problemOf = (answer: ApiResult<unknown> | null) =>
   answer && !answer.ok && answer.error !== "unauthorized" ? answer.message : null;
 
 /**
- * Changes what the server keeps as one of a group's `part`s, and raises the group. Of the answer the
- * list takes what others share of the group; the rest it has heard of by events, and perhaps newer.
+ * Changes one part of a group, and raises the group. The list takes only that part of the answer: it
+ * hears of the rest by events, which may be newer.
  */
 function change<Answer extends Conversation | null>(
   { id }: Conversation,
-  part: "name" | "members" | "photo",
+  part: "name" | "members" | "photoVersion",
   ask: () => Promise<ApiResult<Answer>>,
 ) {
   let asked: Conversation | undefined;
@@ -63,11 +63,11 @@ function change<Answer extends Conversation | null>(
       return ask();
     },
     take(list, answer) {
-      const now = list.byId.get(id);
       // What has been loaded since the question may be newer. The list then loads once more.
-      if (!answer || now?.name !== asked?.name || now?.members !== asked?.members) return list;
+      if (!answer || list.byId.get(id)?.[part] !== asked?.[part]) return list;
       const { name, members, memberCount } = answer;
-      return withRaised(withPatches(list, [[id, { name, members, memberCount }]]), new Set([id]));
+      const fields = part === "name" ? { name } : { members, memberCount };
+      return withRaised(withPatches(list, [[id, fields]]), new Set([id]));
     },
   });
 }
@@ -115,10 +115,12 @@ export const groupChanges: GroupChanges = {
     problemOf(await change(group, "name", () => conversations.renameGroup(group.id, name))),
   setPhoto: (group, webp) =>
     thenReload(
-      change(group, "photo", () => conversations.setGroupPhoto(group.id, webp, "image/webp")),
+      change(group, "photoVersion", () =>
+        conversations.setGroupPhoto(group.id, webp, "image/webp"),
+      ),
     ),
   removePhoto: (group) =>
-    thenReload(change(group, "photo", () => conversations.removeGroupPhoto(group.id))),
+    thenReload(change(group, "photoVersion", () => conversations.removeGroupPhoto(group.id))),
   removeMember: (group, person) =>
     thenReload(change(group, "members", () => conversations.removeMember(group.id, person.id))),
 };
