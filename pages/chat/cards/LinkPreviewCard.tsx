@@ -12,22 +12,24 @@ import { useCanAct, useMeId } from "../messages/picks";
 import styles from "./LinkPreviewCard.module.css";
 import { isWide, previewImageUrl, siteOf } from "./previews";
 
+interface Props {
+  message: Message;
+  preview: LinkPreview;
+}
+
 /** What lies behind a message's first link. */
-export function LinkPreviewCard({ message }: { message: Message }) {
-  const { linkPreview, senderId } = message;
-  const isMine = useMeId() === senderId;
+export function LinkPreviewCard({ message, preview }: Props) {
+  const isMine = useMeId() === message.senderId;
   const canAct = useCanAct();
   return (
-    linkPreview && (
-      <div className={styles.card}>
-        <Preview message={message} preview={linkPreview} />
-        {isMine && canAct && <RemoveButton message={message} />}
-      </div>
-    )
+    <div className={styles.card}>
+      <Preview message={message} preview={preview} />
+      {isMine && canAct && <RemoveButton message={message} />}
+    </div>
   );
 }
 
-function Preview({ message, preview }: { message: Message; preview: LinkPreview }) {
+function Preview({ message, preview }: Props) {
   const { url, title, description, image } = preview;
   const [failedUrl, setFailedUrl] = useState<string | null>(null);
   const site = siteOf(preview);

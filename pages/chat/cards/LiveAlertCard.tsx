@@ -10,10 +10,7 @@ import { alertSite, factsOf, isCardUrl } from "./liveAlerts";
 import { previewImageUrl } from "./previews";
 
 /** A stream that has begun, or a new video. */
-export const LiveAlertCard = ({ message }: { message: Message }) =>
-  message.liveCard && <Alert message={message} card={message.liveCard} />;
-
-function Alert({ message, card }: { message: Message; card: LiveCard }) {
+export function LiveAlertCard({ message, card }: { message: Message; card: LiveCard }) {
   const { kind, url, channelName, title } = card;
   const { short, color, name } = alertSite(card);
   const [failed, setFailed] = useState(false);

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useState } from "react";
 import type { Message } from "../../../bridge/records/Message";
 import type { Poll } from "../../../bridge/records/MessageCards";
+import { ARROW_STEPS } from "../../foundation/arrowSteps";
 import { nimbro } from "../../foundation/bridge";
 import { LinkButton } from "../../foundation/controls/Button";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
@@ -14,12 +15,7 @@ import styles from "./PollCard.module.css";
 import { PollChoice } from "./PollChoice";
 import { picksAfter, picksOf, standingOf } from "./polls";
 
-const STEPS = new Map([
-  ["ArrowUp", -1],
-  ["ArrowLeft", -1],
-  ["ArrowDown", 1],
-  ["ArrowRight", 1],
-]);
+const STEPS = new Map([...ARROW_STEPS, ["ArrowUp", -1], ["ArrowDown", 1]]);
 
 /** A poll with its votes as they stand. */
 export const PollCard = ({ message }: BodyProps) =>

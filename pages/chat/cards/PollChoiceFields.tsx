@@ -7,7 +7,7 @@ import styles from "./NewPollDialog.module.css";
 export const POLL_TEXT_MAX = 120;
 const [CHOICES_MIN, CHOICES_MAX] = [2, 6];
 
-export interface ChoiceDraft {
+interface ChoiceDraft {
   id: number;
   text: string;
 }

@@ -1,13 +1,15 @@
-import { type KeyboardEvent, useState } from "react";
+import { useId, useState } from "react";
 import type { Gif } from "../../../bridge/records/Gif";
 import type { Sticker } from "../../../bridge/records/Sticker";
-import { ARROW_STEPS } from "../../foundation/arrowSteps";
+import { TabBar } from "../../foundation/controls/TabBar";
 import { Popover } from "../../foundation/layers/Popover";
 import { StickerTray } from "../stickers/StickerTray";
 import styles from "./GifPicker.module.css";
 import { GifSearch } from "./GifSearch";
 
-const TABS = ["GIFs", "Stickers"] as const;
+const GIFS = { id: "gifs", label: "GIFs" };
+const STICKERS = { id: "stickers", label: "Stickers" };
+const TABS = [GIFS, STICKERS];
 
 interface Props {
   anchor: Element;
@@ -19,16 +21,8 @@ interface Props {
 
 /** GIFs of an outside service, and stickers. Whoever opened it closes it after a pick. */
 export function GifPicker({ anchor, onPick, onPickSticker, onPickCxSticker, onClose }: Props) {
-  const [open, setOpen] = useState<(typeof TABS)[number]>("GIFs");
-
-  function onKeyDown({ key, currentTarget }: KeyboardEvent): void {
-    if (!ARROW_STEPS.has(key)) return;
-    // Of two, either way leads to the other.
-    const other = open === "GIFs" ? "Stickers" : "GIFs";
-    setOpen(other);
-    currentTarget.querySelectorAll("button")[TABS.indexOf(other)]?.focus();
-  }
-
+  const panelId = useId();
+  const [open, setOpen] = useState(GIFS);
   return (
     <Popover
       at={anchor}
@@ -38,31 +32,13 @@ export function GifPicker({ anchor, onPick, onPickSticker, onPickCxSticker, onCl
       className={styles.picker}
       onClose={onClose}
     >
-      <div
-        role="tablist"
-        aria-label="GIFs or stickers"
-        className={styles.tabs}
-        onKeyDown={onKeyDown}
-      >
-        {TABS.map((tab) => (
-          <button
-            key={tab}
-            type="button"
-            role="tab"
-            aria-selected={tab === open}
-            tabIndex={tab === open ? 0 : -1}
-            onClick={() => setOpen(tab)}
-          >
-            {tab}
-          </button>
-        ))}
-      </div>
-      <div role="tabpanel" aria-label={open} className={styles.panel}>
+      <TabBar label="GIFs or stickers" tabs={TABS} open={open} panelId={panelId} onOpen={setOpen} />
+      <div id={panelId} role="tabpanel" aria-label={open.label} className={styles.panel}>
         {/* Kept while the stickers show, with its words and where it was scrolled to. */}
-        <div hidden={open !== "GIFs"}>
+        <div hidden={open !== GIFS}>
           <GifSearch onPick={onPick} />
         </div>
-        {open === "Stickers" && <StickerTray onPick={onPickSticker} onPickCx={onPickCxSticker} />}
+        {open === STICKERS && <StickerTray onPick={onPickSticker} onPickCx={onPickCxSticker} />}
       </div>
     </Popover>
   );

@@ -6,6 +6,7 @@ import { Segmented } from "../../foundation/controls/Segmented";
 import { Select } from "../../foundation/controls/Select";
 import { Slider } from "../../foundation/controls/Slider";
 import { Switch } from "../../foundation/controls/Switch";
+import { TabBar } from "../../foundation/controls/TabBar";
 import { Captioned, Specimen } from "../Specimen";
 
 const THEMES = [
@@ -28,6 +29,9 @@ const KINDS = [
   { value: "full", label: "Full already", disabled: true },
 ] as const;
 
+const BOARD = { id: "board", label: "Board" };
+const TABS = [BOARD, { id: "friends", label: "Friends" }, { id: "activity", label: "Activity" }];
+
 type Kind = (typeof KINDS)[number]["value"];
 
 const nothing = () => {};
@@ -40,6 +44,7 @@ export function Section() {
   const [kind, setKind] = useState<Kind>("");
   const [level, setLevel] = useState(3);
   const [limit, setLimit] = useState<number | null>(null);
+  const [tab, setTab] = useState(BOARD);
   return (
     <>
       <Specimen title="Switch">
@@ -64,6 +69,13 @@ export function Section() {
         <Segmented label="Theme" options={THEMES} value={theme} onChange={setTheme} />
         <Segmented label="Not known yet" options={THEMES} value={undefined} onChange={nothing} />
         <Segmented label="Colour" options={COLOURS} value={colour} onChange={setColour} wide />
+      </Specimen>
+
+      <Specimen title="Tabs" column>
+        <TabBar label="Tabs" tabs={TABS} open={tab} panelId="tab-panel" onOpen={setTab} />
+        <p id="tab-panel" role="tabpanel" aria-label={tab.label}>
+          {tab.label}
+        </p>
       </Specimen>
 
       <Specimen title="Slider" column>

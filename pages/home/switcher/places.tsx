@@ -10,10 +10,10 @@ import { GroupAvatar } from "../../foundation/avatars/GroupAvatar";
 import { presenceLine } from "../../foundation/avatars/presence";
 import { Badge } from "../../foundation/controls/Badge";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
+import styles from "../../foundation/look/nameAndLine.module.css";
 import { countText } from "../../foundation/text/countText";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { usePresenceOf } from "../../people/basics/presence";
-import styles from "./places.module.css";
 
 const PICTURE_SIZE = 34;
 

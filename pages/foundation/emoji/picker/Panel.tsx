@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
-import { SearchIcon } from "../../icons/editing";
+import { SearchField } from "../../controls/SearchField";
 import { OverPage } from "../../layers/OverPage";
 import { useLayer } from "../../layers/useLayer";
 import { withTone } from "../data";
@@ -64,11 +64,6 @@ export function Panel(props: PickerProps) {
     grid.rewind();
   }
 
-  function clear(): void {
-    search("");
-    focusField();
-  }
-
   function onFieldKey(event: KeyboardEvent): void {
     if (layout.spots.length === 0 || event.nativeEvent.isComposing) return;
     if (event.key === "Enter") pick(0, event.shiftKey);
@@ -102,24 +97,16 @@ export function Panel(props: PickerProps) {
         tabIndex={-1}
       >
         <div className={styles.header}>
-          <div className={styles.search}>
-            <SearchIcon size={16} />
-            <input
-              ref={field}
-              value={query}
-              placeholder="Find an emoji"
-              aria-label="Find an emoji"
-              maxLength={QUERY_MAX}
-              spellCheck={false}
-              onChange={(event) => search(event.target.value)}
-              onKeyDown={onFieldKey}
-            />
-            {query && (
-              <button type="button" aria-label="Clear search" onClick={clear}>
-                ×
-              </button>
-            )}
-          </div>
+          <SearchField
+            ref={field}
+            clearable
+            value={query}
+            placeholder="Find an emoji"
+            aria-label="Find an emoji"
+            maxLength={QUERY_MAX}
+            onChange={search}
+            onKeyDown={onFieldKey}
+          />
           <ToneChoice tone={tone} onChoose={chooseTone} />
         </div>
         <Tabs tabs={tabs} current={currentTab} onPress={showSection} />

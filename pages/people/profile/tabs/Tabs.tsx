@@ -1,5 +1,5 @@
-import { type KeyboardEvent, type ReactNode, useId, useState } from "react";
-import { ARROW_STEPS } from "../../../foundation/arrowSteps";
+import { type ReactNode, useId, useState } from "react";
+import { TabBar } from "../../../foundation/controls/TabBar";
 import { SteadyPanel } from "./SteadyPanel";
 import styles from "./Tabs.module.css";
 
@@ -18,39 +18,21 @@ interface Props {
 
 /** The picked tab stays open for as long as it is there. */
 export function Tabs({ tabs, steadyFor }: Props) {
-  const ids = useId();
+  const panelId = useId();
   const [picked, setPicked] = useState<string>();
   const open = tabs.find(({ id }) => id === picked) ?? tabs[0];
   if (!open) return null;
 
-  function onKeyDown(event: KeyboardEvent<HTMLDivElement>): void {
-    const step = ARROW_STEPS.get(event.key);
-    if (!step || !open) return;
-    event.preventDefault();
-    const place = (tabs.indexOf(open) + step + tabs.length) % tabs.length;
-    setPicked(tabs[place]?.id);
-    event.currentTarget.querySelectorAll("button")[place]?.focus();
-  }
-
   return (
     <div className={styles.tabs}>
-      <div role="tablist" aria-label="Profile" className={styles.list} onKeyDown={onKeyDown}>
-        {tabs.map(({ id, label }) => (
-          <button
-            key={id}
-            type="button"
-            role="tab"
-            id={`${ids}${id}`}
-            aria-selected={id === open.id}
-            aria-controls={`${ids}panel`}
-            tabIndex={id === open.id ? 0 : -1}
-            onClick={() => setPicked(id)}
-          >
-            {label}
-          </button>
-        ))}
-      </div>
-      <div id={`${ids}panel`} role="tabpanel" aria-labelledby={ids + open.id}>
+      <TabBar
+        label="Profile"
+        tabs={tabs}
+        open={open}
+        panelId={panelId}
+        onOpen={({ id }) => setPicked(id)}
+      />
+      <div id={panelId} role="tabpanel" aria-label={open.label}>
         <SteadyPanel key={steadyFor}>
           <div key={open.id} className={styles.panel}>
             {open.panel}
