@@ -9,8 +9,6 @@ import { emojiApi } from "../../foundation/emoji/custom/api";
 import type { Chat } from "../conversation/chat";
 import type { Posting } from "./posting";
 
-export type Extras = ReturnType<typeof createExtras>;
-
 export function createExtras(chat: Chat, posting: Posting) {
   const { conversationId } = chat;
 

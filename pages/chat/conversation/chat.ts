@@ -44,8 +44,8 @@ export const rowStateOf = (state: ChatState) => ({
 type RowState = ReturnType<typeof rowStateOf>;
 
 /**
- * Whether the message has my change in it, as it is told of by an event that came beside the answer.
- * One from before the change would hide it again until the change's own event comes.
+ * Whether a message has my change in it, by the answer to that change. Events that came beside the
+ * answer may be from before the change, and must not hide it.
  */
 export type HasChange = (now: Message, answer: Message) => boolean;
 

@@ -12,7 +12,6 @@ import { viewPerson } from "../state/profiles";
 import { reportMessage } from "../state/reports";
 import { useOpenChatId } from "../useOpenChatId";
 import { useSettled } from "../useSettled";
-import { BesideSearch } from "./BesideSearch";
 
 const loadChatView = () => import("../../chat/conversation/ChatView");
 
@@ -33,30 +32,25 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
   const chat = useConversation(useOpenChatId());
   // The chat's code holds up neither the first screen nor the first chat.
   const { ChatView } = useLoaded(loadChatView, useSettled() || chat !== undefined);
-
-  const jump = useMessageSearch((search) =>
-    search.jump?.conversationId === chat?.id ? (search.jump ?? undefined) : undefined,
-  );
+  const jump = useMessageSearch((search) => search.jump);
 
   if (!chat) return <Page me={me} onSessionExpired={onSessionExpired} />;
   if (!ChatView) return <div aria-busy />;
   return (
-    <BesideSearch>
-      <ChatView
-        key={chat.id}
-        me={me}
-        conversation={chat}
-        onRead={markedRead}
-        onLeave={leaveChat}
-        onTogglePin={() => togglePin(chat)}
-        onMute={(duration) => muteChat(chat, duration)}
-        onViewProfile={viewPerson}
-        onGroupSettings={() => openGroupSettings(chat)}
-        onSearch={() => searchThisChat(chat.id)}
-        jumpRequest={jump}
-        onReport={reportMessage}
-        onSessionExpired={onSessionExpired}
-      />
-    </BesideSearch>
+    <ChatView
+      key={chat.id}
+      me={me}
+      conversation={chat}
+      onRead={markedRead}
+      onLeave={leaveChat}
+      onTogglePin={() => togglePin(chat)}
+      onMute={(duration) => muteChat(chat, duration)}
+      onViewProfile={viewPerson}
+      onGroupSettings={() => openGroupSettings(chat)}
+      onSearch={() => searchThisChat(chat.id)}
+      jumpRequest={jump?.conversationId === chat.id ? jump : undefined}
+      onReport={reportMessage}
+      onSessionExpired={onSessionExpired}
+    />
   );
 });
