@@ -28,6 +28,7 @@ export default defineConfig({
           setupFiles: ["tests/pages/setup.ts"],
           // A first test may have to compile whole screens, on a machine that is busy with the rest.
           testTimeout: 20_000,
+          hookTimeout: 20_000,
         },
       },
       {

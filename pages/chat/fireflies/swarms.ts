@@ -1,5 +1,4 @@
 // What flies over an open chat.
-
 import { createStore } from "zustand";
 import type { AppEventOf } from "../../../bridge/records/AppEvent";
 import type { FireflyEmoji } from "../../../bridge/records/Message";

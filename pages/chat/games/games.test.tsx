@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from "@testing-library/react";
+import { act, cleanup, fireEvent, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import type {
@@ -59,9 +59,10 @@ function Game() {
   return message && <GameMessage message={message} body="" queued={false} title={undefined} />;
 }
 
-async function show(game: ChatGame, props?: Partial<ChatViewProps>): Promise<void> {
-  await renderInChat(<Game />, { messages: [aMessage({ game })], ...props });
+async function show(game: ChatGame, props?: Partial<ChatViewProps>) {
+  const chat = await renderInChat(<Game />, { messages: [aMessage({ game })], ...props });
   await act(vi.dynamicImportSettled);
+  return chat;
 }
 
 const answerWith = (game: ChatGame) => ({ ok: true as const, data: aMessage({ game }) });
@@ -98,6 +99,15 @@ test("one move at a time goes out, and a refusal stands until the next", async (
   expect(said("alert")).toBeUndefined();
   expect(document.activeElement).toBe(button("Square 3: X"));
   expect(host.calls("chat.move").map(([, , move]) => move)).toEqual([{ square: 0 }, { square: 2 }]);
+});
+
+test("a refusal reaches a player whose game has gone from the screen", async () => {
+  const chat = await show(aBoard());
+  const answer = host.holds("chat.move");
+  await press("Square 1: empty");
+  cleanup();
+  await answer({ ...REFUSED, message: "It's not your turn." });
+  expect(chat.store.getState().notice).toBe("It's not your turn.");
 });
 
 test("a word is letters only, stays when it is refused, and makes room once it is taken", async () => {

@@ -12,9 +12,9 @@ export function FinalScores({ game, isNew }: { game: TriviaGame; isNew: boolean 
       <ol className={styles.scores} data-new={isNew || undefined}>
         {finalScores(game, useMemberIds()).map(({ id, points, hasWon }) => (
           <li key={id} data-won={hasWon || undefined}>
-            <span className={styles.name}>
+            <bdi className={styles.name}>
               <Name id={id} />
-            </span>{" "}
+            </bdi>{" "}
             {hasWon && <Emoji emoji="👑" />}
             <b>
               {points}/{game.questions.length}

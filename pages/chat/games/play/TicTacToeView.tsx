@@ -34,9 +34,9 @@ export function TicTacToeView({ game, canAct, sent, play }: Playing<TicTacToeGam
         {(["X", "O"] as const).map((mark) => (
           <p key={mark} data-mark={mark} data-on-turn={(!winner && turn === mark) || undefined}>
             <b>{mark}</b>{" "}
-            <span>
+            <bdi>
               <EmojiText text={mark === "O" && !o ? "open seat" : names[mark]} />
-            </span>
+            </bdi>
           </p>
         ))}
       </div>

@@ -60,9 +60,9 @@ function Guess({ guess, isNew }: { guess: WordGuessGame["guesses"][number]; isNe
           {letter}
         </span>
       ))}
-      <span className={styles.name}>
+      <bdi className={styles.name}>
         <EmojiText text={name} />
-      </span>
+      </bdi>
     </li>
   );
 }

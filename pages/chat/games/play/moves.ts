@@ -24,14 +24,14 @@ export function useMoves(messageId: string, game: ChatGame) {
   const [refusal, setRefusal] = useState<string | null>(null);
 
   const play: Playing<unknown>["play"] = (move, onMade) =>
-    void run(async () => {
+    void run(async (isWanted) => {
       setMove(move);
       setRefusal(null);
       const { ok } = await chat.takeAnswer(
         messageId,
         nimbro.chat.move(chat.conversationId, messageId, move),
         (now) => !!now.game && hasMove(now.game, meId, move, game),
-        ({ message }) => setRefusal(message),
+        ({ message }) => (isWanted() ? setRefusal(message) : chat.showNotice(message)),
       );
       if (ok) onMade?.();
     });

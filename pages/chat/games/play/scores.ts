@@ -1,7 +1,7 @@
 import type { TriviaGame } from "../../../../bridge/records/ChatGame";
 
 /** The points of everybody who has answered. What nobody has revealed yet scores for none. */
-export function triviaScores({ questions, picks }: TriviaGame): Map<string, number> {
+function triviaScores({ questions, picks }: TriviaGame): Map<string, number> {
   const scores = new Map<string, number>();
   for (const { userId, question, choice } of picks) {
     const isRight = questions[question]?.answer === choice;

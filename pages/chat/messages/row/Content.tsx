@@ -37,8 +37,10 @@ export function Content({ item: { message, pending }, body, editing, grouped }: 
       ) : (
         (text || !isText || !(hasFiles || liveCard)) && says
       )}
-      {!editing && liveCard && <LiveAlertCard message={message} />}
-      {!editing && !liveCard && linkPreview && <LinkPreviewCard message={message} />}
+      {!editing && liveCard && <LiveAlertCard message={message} card={liveCard} />}
+      {!editing && !liveCard && linkPreview && (
+        <LinkPreviewCard message={message} preview={linkPreview} />
+      )}
       {hasFiles && (
         <div className={styles.attachments} {...PREPARES_VIEWER}>
           <MessageAttachments
