@@ -1,6 +1,7 @@
-import { useLayoutEffect, useRef } from "react";
+import { useRef } from "react";
 import { Button } from "../../foundation/controls/Button";
 import { EmptyScene } from "../../foundation/scenes/EmptyScene";
+import { useAfterChange } from "../../foundation/useAfterChange";
 import { ResultRow } from "./ResultRow";
 import styles from "./Results.module.css";
 import type { useSearch } from "./useSearch";
@@ -25,10 +26,10 @@ export function Results({ search, onOpen }: Props) {
   const { phase, results, people, query, chatId, hasMore, showMore } = search;
   const box = useRef<HTMLDivElement>(null);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each answer is read from its top.
-  useLayoutEffect(() => {
+  // Each answer is read from its top.
+  useAfterChange(`${phase} ${chatId} ${query}`, () => {
     if (box.current) box.current.scrollTop = 0;
-  }, [phase, query, chatId]);
+  });
 
   return (
     <div ref={box} className={styles.results} aria-live="polite">

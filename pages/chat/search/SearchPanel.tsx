@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { SearchField } from "../../foundation/controls/SearchField";
 import { Segmented } from "../../foundation/controls/Segmented";
 import { CloseIcon } from "../../foundation/icons/editing";
 import { isDialogOpen } from "../../foundation/layers/stack";
 import { useLayer } from "../../foundation/layers/useLayer";
+import { useAfterChange } from "../../foundation/useAfterChange";
 import { useConversation } from "../basics/conversations";
 import { chatTitle } from "../basics/titles";
 import { Results } from "./Results";
@@ -50,12 +51,13 @@ export function SearchPanel({ request, onOpen, onClose }: Props) {
   const field = useRef<HTMLInputElement>(null);
   const panel = useLayer<HTMLElement>({ onClose, beside: true });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: both are reasons to begin anew.
-  useEffect(() => {
+  function beginAnew(): void {
     if (isDialogOpen()) return;
     field.current?.focus({ preventScroll: true });
     field.current?.select();
-  }, [request, place]);
+  }
+  useAfterChange(request, beginAnew);
+  useAfterChange(place, beginAnew);
 
   return (
     <section ref={panel} aria-labelledby="message-search" className={styles.panel}>

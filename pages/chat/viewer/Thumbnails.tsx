@@ -1,5 +1,6 @@
-import { memo, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { memo, useEffect, useRef, useState } from "react";
 import { prefersLessMotion } from "../../foundation/motion/lessMotion";
+import { useAfterChange } from "../../foundation/useAfterChange";
 import { LAZY } from "../attachments/pictures";
 import { photoUrl } from "../basics/attachmentAddresses";
 import { useChat } from "../conversation/chat";
@@ -29,17 +30,13 @@ const Strip = memo(function Strip({ photos, shownId, onShow }: Props) {
   const shown = useRef<HTMLButtonElement>(null);
 
   // Opens where the photo is; from then on it moves there.
-  useLayoutEffect(() => {
-    shown.current?.scrollIntoView({ ...MIDDLE, behavior: "instant" });
-  }, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: The shown one is another button then.
-  useEffect(() => {
-    const behavior = prefersLessMotion() ? "instant" : "smooth";
+  useAfterChange(shownId, (isFirst) => {
+    const behavior = isFirst || prefersLessMotion() ? "instant" : "smooth";
     shown.current?.scrollIntoView({ ...MIDDLE, behavior });
     if (strip.current?.contains(document.activeElement)) {
       shown.current?.focus({ preventScroll: true });
     }
-  }, [shownId]);
+  });
 
   return (
     <ul ref={strip} className={styles.strip} aria-label="All photos">

@@ -1,10 +1,11 @@
-import { memo, useDeferredValue, useLayoutEffect, useRef } from "react";
+import { memo, useDeferredValue, useRef } from "react";
 import type { Friend } from "../../../../bridge/records/Friend";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { onMobile, presenceLine } from "../../../foundation/avatars/presence";
 import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
+import { useAfterChange } from "../../../foundation/useAfterChange";
 import { matches } from "../../../people/basics/friendFilters";
 import { usePresenceOf } from "../../../people/basics/presence";
 import styles from "./Choices.module.css";
@@ -32,10 +33,10 @@ export const Choices = memo(function Choices(props: Props) {
   const ready = useDeferredValue(shown?.length ?? 0, 0);
 
   const list = useRef<HTMLDivElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what is found is read from its top.
-  useLayoutEffect(() => {
+  // What is found is read from its top.
+  useAfterChange(typed, () => {
     if (list.current) list.current.scrollTop = 0;
-  }, [typed]);
+  });
 
   return (
     <div ref={list} className={styles.list} data-people>
