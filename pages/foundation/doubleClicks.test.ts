@@ -1,5 +1,5 @@
 import { fireEvent } from "@testing-library/react";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { startDoubleClicks } from "./doubleClicks";
 
 startDoubleClicks();
@@ -28,4 +28,18 @@ test.each([
   ["row", "link", false],
 ])("begun on #%s, a double click counts on #%s: %s", (first, second, counts) => {
   expect(clicksHeard(first, second)).toEqual(counts ? [first, second] : [first]);
+});
+
+test("a press on a button that rests leaves the focus, and the next counts once it wakes", () => {
+  expect(clicksHeard("pin", "next")).toEqual(["pin"]);
+  const next = document.getElementById("next") as HTMLButtonElement;
+  const onClick = vi.fn();
+  next.onclick = onClick;
+  next.disabled = true;
+  expect(fireEvent.pointerDown(next)).toBe(false);
+  next.disabled = false;
+  expect(fireEvent.pointerDown(next)).toBe(true);
+  fireEvent.mouseDown(next, { detail: 4 });
+  fireEvent.click(next, { detail: 4 });
+  expect(onClick).toHaveBeenCalledOnce();
 });

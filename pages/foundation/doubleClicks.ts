@@ -4,11 +4,12 @@
 const CONTROLS = "button, a, label, input, select, textarea";
 const STEPS = ["mousedown", "mouseup", "click", "dblclick"] as const;
 
-const controlAt = ({ target }: Event) => target instanceof Element && target.closest(CONTROLS);
+const controlAt = ({ target }: Event) =>
+  target instanceof Element ? target.closest(CONTROLS) : null;
 
 /** The second half of a double click is for the control that the first has pressed, or for nobody. */
 export function startDoubleClicks(): void {
-  let pressed: ReturnType<typeof controlAt> = null;
+  let pressed: Element | null = null;
   let isAstray = false;
 
   function onStep(event: MouseEvent): void {
@@ -21,5 +22,16 @@ export function startDoubleClicks(): void {
     event.preventDefault();
     event.stopImmediatePropagation();
   }
+
+  // A control that rests hears nothing of a press. The focus stays where it is, such as in the box whose
+  // text the first half has sent; and once the control wakes, the next of several quick presses counts.
+  function onPointerDown(event: PointerEvent): void {
+    const control = controlAt(event);
+    if (!control?.matches(":disabled")) return;
+    pressed = control;
+    event.preventDefault();
+  }
+
+  addEventListener("pointerdown", onPointerDown, true);
   for (const step of STEPS) addEventListener(step, onStep, true);
 }

@@ -74,6 +74,24 @@ test("the second half of a double click does not close the dialog that the first
   expect(onClose).toHaveBeenCalledOnce();
 });
 
+test("a double click beside two layers closes the upper one alone", () => {
+  const closed: string[] = [];
+  const page = (isAsking: boolean) => (
+    <Dialog aria-label="New poll" onClose={() => closed.push("poll")}>
+      {isAsking && <Dialog aria-label="Sure?" onClose={() => rerender(page(false))} />}
+    </Dialog>
+  );
+  const { rerender } = render(page(true));
+  // What opened them lies longer back.
+  fireEvent.pointerDown(layer("Sure?"));
+  fireEvent.pointerDown(backdropOf("Sure?"));
+  expect(screen.queryByRole("dialog", { name: "Sure?" })).toBeNull();
+  fireEvent.pointerDown(backdropOf("New poll"));
+  expect(closed).toEqual([]);
+  fireEvent.pointerDown(backdropOf("New poll"));
+  expect(closed).toEqual(["poll"]);
+});
+
 test("a panel takes Escape when it has the focus, else last, and gives the focus back", async () => {
   const onClose = vi.fn();
   const field = (name: string) => screen.getByRole("textbox", { name });

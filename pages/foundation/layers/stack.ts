@@ -33,9 +33,9 @@ const DOUBLE_CLICK_MS = 500;
 
 /** The newest first. */
 let layers: Layer[] = [];
-/** When the pointer was last pressed, and whether a layer has opened since. */
+/** When the pointer was last pressed, and whether a layer has come or gone since. */
 let pressedAt = Number.NEGATIVE_INFINITY;
-let hasOpened = false;
+let hasChanged = false;
 let keyTakers: ((event: KeyboardEvent) => void)[] = [];
 /** Whether the last key that was pressed went to a taker. What it repeats while it is held does too. */
 let isTaken = false;
@@ -52,6 +52,8 @@ const isBesideWithFocus = ({ element, options }: Layer) =>
   options().beside && element?.contains(document.activeElement);
 
 function onKeyDown(event: KeyboardEvent): void {
+  // No double click has a key in the middle.
+  pressedAt = Number.NEGATIVE_INFINITY;
   const [takeKey] = keyTakers;
   if (!event.repeat) isTaken = takeKey !== undefined;
   if (takeKey || isTaken) {
@@ -81,10 +83,10 @@ function onKeyDown(event: KeyboardEvent): void {
 function onPress(event: PointerEvent): void {
   const target = event.target as Node;
   const newest = layers.find(({ element }) => element);
-  // The second half of a double click does not close what the first has opened.
-  const isSecondHalf = hasOpened && event.timeStamp - pressedAt < DOUBLE_CLICK_MS;
+  // The second half of a double click closes neither what the first has opened nor what it has bared.
+  const isSecondHalf = hasChanged && event.timeStamp - pressedAt < DOUBLE_CLICK_MS;
   pressedAt = event.timeStamp;
-  hasOpened = false;
+  hasChanged = false;
   for (const layer of layers) {
     const { element } = layer;
     const { onClose, modal, staysOnPress, anchor = null, beside } = layer.options();
@@ -97,8 +99,6 @@ function onPress(event: PointerEvent): void {
     if (target === element.parentElement) {
       // The press would take the focus from where the layer leaves it.
       event.preventDefault();
-      // No layer opens by it either.
-      pressedAt = Number.NEGATIVE_INFINITY;
       if (layer === newest && !staysOnPress && !isSecondHalf) onClose();
     }
     return;
@@ -125,10 +125,11 @@ function listen(): void {
 
 export function addLayer(layer: Layer): () => void {
   listen();
-  hasOpened = true;
+  hasChanged = true;
   layers = [...layers, layer].sort((one, other) => other.rank - one.rank);
   if (layers.length > 1) restack();
   return () => {
+    hasChanged = true;
     layers = layers.filter((each) => each !== layer);
   };
 }
