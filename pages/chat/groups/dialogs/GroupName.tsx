@@ -9,25 +9,21 @@ import type { GroupChanges } from "../GroupChanges";
 import styles from "./GroupName.module.css";
 import { GROUP_NAME_MAX } from "./limits";
 import type { useNameField } from "./useNameField";
+import type { useProblem } from "./useProblem";
 
-interface Props {
+interface Props extends Pick<ReturnType<typeof useProblem>, "attempt"> {
   group: Conversation;
   field: ReturnType<typeof useNameField>;
   rename: GroupChanges["rename"];
-  tell: (problem: string | null) => void;
 }
 
-export function GroupName({ group, field, rename, tell }: Props) {
+export function GroupName({ group, field, rename, attempt }: Props) {
   const { name, setName, hasChanged } = field;
   const [busy, run] = useBusy();
 
   function save(event: FormEvent): void {
     event.preventDefault();
-    if (!hasChanged) return;
-    void run(async () => {
-      tell(null);
-      tell(await rename(group, name.trim() || null));
-    });
+    if (hasChanged) void run(() => attempt(rename(group, name.trim() || null)));
   }
 
   return (

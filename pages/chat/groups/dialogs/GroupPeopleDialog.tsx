@@ -37,7 +37,7 @@ export function GroupPeopleDialog({ group, changes, onClose }: Props) {
   const [name, setName] = useState("");
   const [search, setSearch] = useState("");
   const [pickedIds, setPickedIds] = useState<readonly string[]>([]);
-  const [problem, tell] = useProblem();
+  const { problem, tell, attempt } = useProblem();
   const [busy, run] = useBusy();
   const searchField = useRef<HTMLInputElement>(null);
 
@@ -68,11 +68,10 @@ export function GroupPeopleDialog({ group, changes, onClose }: Props) {
   function send(event?: FormEvent): void {
     event?.preventDefault();
     if (!isReady) return;
-    void run(async () => {
-      tell(null);
-      const ids = picked.map(({ id }) => id);
-      tell(await (group ? changes.add(group, ids) : changes.create(ids, name.trim() || null)));
-    });
+    const ids = picked.map(({ id }) => id);
+    void run(() =>
+      attempt(group ? changes.add(group, ids) : changes.create(ids, name.trim() || null)),
+    );
   }
 
   return (

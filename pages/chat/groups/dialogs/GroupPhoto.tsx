@@ -7,23 +7,19 @@ import { useBusy } from "../../../foundation/useBusy";
 import { useFocusBack } from "../../../foundation/useFocusBack";
 import type { GroupChanges } from "../GroupChanges";
 import styles from "./GroupPhoto.module.css";
+import type { useProblem } from "./useProblem";
 
-interface Props {
+interface Props extends Pick<ReturnType<typeof useProblem>, "tell" | "attempt"> {
   me: User;
   group: Conversation;
   changes: Pick<GroupChanges, "setPhoto" | "removePhoto">;
-  tell: (problem: string | null) => void;
 }
 
-export function GroupPhoto({ me, group, changes, tell }: Props) {
+export function GroupPhoto({ me, group, changes, tell, attempt }: Props) {
   const [busy, run] = useBusy();
   const button = useFocusBack(busy);
   const resting = { small: true, look: "quiet", disabled: busy } as const;
-  const change = (request: () => Promise<string | null>) =>
-    run(async () => {
-      tell(null);
-      tell(await request());
-    });
+  const change = (request: () => Promise<string | null>) => run(() => attempt(request()));
 
   return (
     <div className={styles.row}>

@@ -32,7 +32,7 @@ export function GroupSettingsDialog(props: Props) {
   const { me, group, changes, hidden, onAddPeople, onViewProfile, onLeave, onClose } = props;
   const titleId = useId();
   const nameField = useNameField(group);
-  const [problem, tell] = useProblem();
+  const { problem, tell, attempt } = useProblem();
   const isFull = group.memberCount >= GROUP_MAX;
   const [wasHidden, setWasHidden] = useState(hidden);
   if (hidden && !wasHidden) setWasHidden(true);
@@ -45,8 +45,8 @@ export function GroupSettingsDialog(props: Props) {
         <CloseButton onClick={onClose} />
         <p>Anyone in the group can change its photo and name, and add their friends.</p>
       </header>
-      <GroupPhoto me={me} group={group} changes={changes} tell={tell} />
-      <GroupName group={group} field={nameField} rename={changes.rename} tell={tell} />
+      <GroupPhoto me={me} group={group} changes={changes} tell={tell} attempt={attempt} />
+      <GroupName group={group} field={nameField} rename={changes.rename} attempt={attempt} />
       {problem && (
         <p className={styles.problem} role="alert">
           <EmojiText text={problem} />
@@ -70,7 +70,7 @@ export function GroupSettingsDialog(props: Props) {
         me={me}
         group={group}
         removeMember={changes.removeMember}
-        tell={tell}
+        attempt={attempt}
         onViewProfile={onViewProfile}
       />
       <footer className={styles.foot}>

@@ -11,18 +11,18 @@ import { chatTitle } from "../../basics/titles";
 import type { GroupChanges } from "../GroupChanges";
 import styles from "./Members.module.css";
 import { PersonWords } from "./PersonWords";
+import type { useProblem } from "./useProblem";
 
-interface Props {
+interface Props extends Pick<ReturnType<typeof useProblem>, "attempt"> {
   me: User;
   group: Conversation;
   removeMember: GroupChanges["removeMember"];
-  tell: (problem: string | null) => void;
   onViewProfile: (person: User) => void;
 }
 
 /** Oneself first, and then the owner. */
 export const Members = memo(function Members(props: Props) {
-  const { me, group, removeMember, tell, onViewProfile } = props;
+  const { me, group, removeMember, attempt, onViewProfile } = props;
   const [removing, setRemoving] = useState<User | null>(null);
   const [busy, run, leave] = useBusy();
   const { createdBy, members } = group;
@@ -36,8 +36,7 @@ export const Members = memo(function Members(props: Props) {
 
   const remove = (person: User) =>
     run(async (isWanted) => {
-      tell(null);
-      tell(await removeMember(group, person));
+      await attempt(removeMember(group, person));
       if (isWanted()) setRemoving(null);
     });
 

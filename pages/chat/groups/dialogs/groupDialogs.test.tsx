@@ -246,6 +246,17 @@ test("only the owner removes people; a refusal closes the question and is told",
   expect([question(), said("alert")]).toEqual([undefined, "So do they."]);
 });
 
+test("a change that works takes no other's refusal away", async () => {
+  const { changes } = openSettings(aGroup({ photoVersion: "1" }));
+  const answer = hold(changes.removePhoto);
+  await press("Remove");
+  changes.rename.mockResolvedValueOnce("Too wet.");
+  await type("Group name", "Swimmers");
+  await press("Save");
+  await answer(null);
+  expect(said("alert")).toBe("Too wet.");
+});
+
 test("nobody is added to a full group", () => {
   openSettings(aGroup({ memberCount: 25 }));
   const { disabled, title } = button("Add people");

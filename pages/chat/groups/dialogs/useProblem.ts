@@ -17,5 +17,15 @@ export function useProblem() {
     if (text === null || isOpen.current) setProblem(text);
     else showToast(text);
   }, []);
-  return [problem, tell] as const;
+
+  /** Starts without the line. Where it works, it leaves what another request has told since. */
+  const attempt = useCallback(
+    async (request: Promise<string | null>): Promise<void> => {
+      tell(null);
+      const refusal = await request;
+      if (refusal !== null) tell(refusal);
+    },
+    [tell],
+  );
+  return { problem, tell, attempt };
 }
