@@ -1,4 +1,5 @@
 import type { ComponentProps } from "react";
+import { useFocusBack } from "../useFocusBack";
 import styles from "./Button.module.css";
 
 interface Look {
@@ -15,9 +16,10 @@ type Plain<Tag extends "button" | "a"> = Omit<ComponentProps<Tag>, "className">;
 const classOf = ({ look = "glow", small }: Look) =>
   `${styles.button} ${styles[look]} ${small ? styles.small : ""}`;
 
-/** With `aria-busy` it shows that its work is under way. */
+/** With `aria-busy` it shows that its work is under way, after which the keyboard goes on from here. */
 export function Button({ look, small, ...button }: Look & Plain<"button">) {
-  return <button type="button" className={classOf({ look, small })} {...button} />;
+  const ref = useFocusBack(button["aria-busy"] === true);
+  return <button ref={ref} type="button" className={classOf({ look, small })} {...button} />;
 }
 
 /** A button that reads like a link in the text around it. */

@@ -8,7 +8,6 @@ import { PhotoPicker } from "../../../foundation/photos/PhotoPicker";
 import type { PhotoBytes } from "../../../foundation/photos/readPhoto";
 import { answerOf } from "../../../foundation/session";
 import { useBusy } from "../../../foundation/useBusy";
-import { useFocusBack } from "../../../foundation/useFocusBack";
 import { firstName } from "../../../people/basics/names";
 import { CameraIcon } from "../../icons";
 import { uploadMyPhoto } from "../../myPhoto";
@@ -58,7 +57,6 @@ export function ProfileStep({ me, statusText, onStatusText, onNext, ...place }: 
 function MyFace({ me }: { me: User }) {
   const [note, setNote] = useState<NoteProps>();
   const [uploading, run] = useBusy();
-  const button = useFocusBack(uploading);
 
   const upload = (photo: PhotoBytes) =>
     run(async () => {
@@ -79,14 +77,7 @@ function MyFace({ me }: { me: User }) {
       <div className={styles.photo}>
         <PhotoPicker onPick={upload} onError={(text) => setNote(text ? { text } : undefined)}>
           {(open) => (
-            <Button
-              ref={button}
-              small
-              look="quiet"
-              disabled={uploading}
-              aria-busy={uploading}
-              onClick={open}
-            >
+            <Button small look="quiet" disabled={uploading} aria-busy={uploading} onClick={open}>
               <CameraIcon size={16} />
               {uploading ? "Saving…" : `${me.avatarVersion ? "Change" : "Add a"} profile photo`}
             </Button>
