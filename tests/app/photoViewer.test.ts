@@ -53,6 +53,13 @@ journey("photos are looked at closely, saved, and found again in the chat", asyn
   await page.mouse.up({ clickCount: 2 });
   expect(await value.textContent()).toBe(fit);
 
+  // A button that has nothing left to do keeps the focus.
+  await page.keyboard.press("+");
+  await expect.poll(() => value.textContent()).not.toBe(fit);
+  await button(page, "Zoom out").press("Enter");
+  await expect.poll(() => value.textContent()).toBe(fit);
+  await expectFocusOn(button(page, "Zoom out"));
+
   // Beside the photo a press closes, but not while it is zoomed.
   const edge = { x: (await left()) - 8, y: 300 };
   await page.keyboard.press("+");

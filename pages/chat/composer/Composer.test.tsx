@@ -121,6 +121,16 @@ test("the clock closes its menu too", async () => {
   }
 });
 
+test.each([
+  ["a direct chat", {}, false],
+  ["one whose other person is gone", { conversation: aConversation({ partner: null }) }, false],
+  ["a nebula", inNebula(), true],
+])("in %s, the menu offers a poll only to a group", async (_, chat, isOffered) => {
+  await renderComposer(chat);
+  await press("Add photos, files, a poll or a game");
+  expect(screen.queryByRole("menuitem", { name: "Poll" }) !== null).toBe(isOffered);
+});
+
 test("the draft outlives a time in which one may not write", async () => {
   const { store } = await renderComposer();
   const allow = (canMessage: boolean) =>

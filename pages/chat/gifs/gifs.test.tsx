@@ -39,7 +39,7 @@ test("what is trending comes page by page, in columns of like height", async () 
   const second = host.holds("chat.gifs");
   await scroll();
   await scroll();
-  await second(aPage([aGif("flat2"), aGif("flat3"), aGif("flat4")], 6));
+  await second(aPage([aGif("flat2"), aGif("flat3"), aGif("flat4"), aGif("flat3")], 6));
   expect(shown()).toEqual(["tall1", "flat4", "flat1", "flat2", "flat3"]);
   host.answers("chat.gifs", failure("The line is down."));
   await scroll();

@@ -14,9 +14,10 @@ interface Found extends GifPage {
   problem?: string;
 }
 
+/** Trends shift between pages, so some come again. */
 function withPage(gifs: Gif[], page: GifPage): GifPage {
-  const known = new Set(gifs.map(({ id }) => id));
-  return { gifs: [...gifs, ...page.gifs.filter(({ id }) => !known.has(id))], next: page.next };
+  const byId = new Map([...gifs, ...page.gifs].map((gif) => [gif.id, gif]));
+  return { gifs: [...byId.values()], next: page.next };
 }
 
 /** Outside React: a scroll can come before the newest search is drawn, and must not undo it. */

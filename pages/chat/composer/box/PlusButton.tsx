@@ -22,7 +22,7 @@ export function PlusButton() {
   const hasLanterns = useChatState(({ nebula, threadMode }) => !nebula && !threadMode);
   const canPlay = useChatState(({ threadMode }) => !threadMode);
   const canPoll = useChatState(
-    ({ conversation, threadMode }) => !threadMode && !conversation.partner,
+    ({ conversation, threadMode }) => !threadMode && conversation.kind === "group",
   );
   const [anchor, setAnchor] = useState<Element | null>(null);
   const [next, setNext] = useState<"poll" | "game" | null>(null);

@@ -14,9 +14,10 @@ interface Props {
 
 export function ZoomControls({ layout, canZoom, step, fit }: Props) {
   const isAtFit = layout.zoom === null;
+  // Neither button is ever `disabled`, which would drop the focus of whoever zooms with the keyboard.
   return (
     <fieldset className={styles.controls} aria-label="Zoom">
-      <IconButton label="Zoom out" disabled={isAtFit} onClick={() => step("out")}>
+      <IconButton label="Zoom out" aria-disabled={isAtFit} onClick={() => step("out")}>
         <MinimizeIcon size={18} />
       </IconButton>
       <span className={styles.value} aria-live="polite">
@@ -24,7 +25,7 @@ export function ZoomControls({ layout, canZoom, step, fit }: Props) {
       </span>
       <IconButton
         label="Zoom in"
-        disabled={!canZoom || layout.isLargest}
+        aria-disabled={!canZoom || layout.isLargest}
         onClick={() => step("in")}
       >
         <PlusIcon />
