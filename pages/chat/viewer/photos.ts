@@ -1,6 +1,7 @@
 // What the viewer pages through, and what it says of each photo.
 import type { Attachment } from "../../../bridge/records/Attachment";
 import type { Message } from "../../../bridge/records/Message";
+import { DAY_MS } from "../../foundation/time/zones";
 import { kindOf } from "../attachments/layout";
 
 export interface ViewerPhoto {
@@ -11,7 +12,6 @@ export interface ViewerPhoto {
 
 const WEEKDAYS = ["Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"];
 const MONTHS = "Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec".split(" ");
-const DAY_MS = 86_400_000;
 
 const photosOf = ({ deleted, attachments }: Message) =>
   deleted ? [] : attachments.filter((attachment) => kindOf(attachment) === "photo");

@@ -4,7 +4,6 @@ import { GroupAvatar } from "../../../foundation/avatars/GroupAvatar";
 import { Button } from "../../../foundation/controls/Button";
 import { PhotoPicker } from "../../../foundation/photos/PhotoPicker";
 import { useBusy } from "../../../foundation/useBusy";
-import { useFocusBack } from "../../../foundation/useFocusBack";
 import type { GroupChanges } from "../GroupChanges";
 import styles from "./GroupPhoto.module.css";
 import type { useProblem } from "./useProblem";
@@ -17,7 +16,6 @@ interface Props extends Pick<ReturnType<typeof useProblem>, "tell" | "attempt"> 
 
 export function GroupPhoto({ me, group, changes, tell, attempt }: Props) {
   const [busy, run] = useBusy();
-  const button = useFocusBack(busy);
   const resting = { small: true, look: "quiet", disabled: busy } as const;
   const change = (request: () => Promise<string | null>) => run(() => attempt(request()));
 
@@ -38,7 +36,7 @@ export function GroupPhoto({ me, group, changes, tell, attempt }: Props) {
         onError={(problem) => tell(problem ?? null)}
       >
         {(open) => (
-          <Button ref={button} {...resting} aria-busy={busy} onClick={open}>
+          <Button {...resting} aria-busy={busy} onClick={open}>
             {group.photoVersion ? "Change photo" : "Add photo"}
           </Button>
         )}
