@@ -1,5 +1,6 @@
 // What tests let people do who have no window. These are the world's own functions, which the routes
 // call too: the same rules hold, the same events go out, and what the server would refuse throws.
+import { CALL_ACTS } from "./callActs";
 import { changeAccount, confirmEmail } from "./world/account";
 import { upload } from "./world/chats/attachments";
 import { deleteMessage, edit, pinMessage, react } from "./world/chats/changes";
@@ -112,6 +113,8 @@ const ACTS = {
   startGame,
   play,
 
+  ...CALL_ACTS,
+
   // As the team.
   sendNotice,
   announce,
@@ -131,6 +134,7 @@ export function actsIn(world: World) {
     ...(Object.fromEntries(bound) as InWorld<typeof ACTS>),
     ...world.clock.controls,
     ...world.teamPost,
+    callSpans: world.callSpans,
     chatter,
     conversationOf,
     secretWordOf,

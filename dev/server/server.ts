@@ -7,6 +7,7 @@ import { createRouter } from "./http/router";
 import { createTraffic } from "./http/traffic";
 import { createRealtime } from "./realtime";
 import { routes } from "./routes/all";
+import { closeMedia } from "./world/calls/room";
 import { mailControls } from "./world/mail";
 import { peopleControls } from "./world/people";
 import { qrControls } from "./world/qr";
@@ -36,9 +37,9 @@ export async function startServer({ port = 0 } = {}) {
     ...signUpControls(world),
     ...actsIn(world),
 
-    close(): Promise<void> {
+    async close(): Promise<void> {
+      await Promise.all([listener.close(), closeMedia(world)]);
       world.clock.stop();
-      return listener.close();
     },
   };
 }

@@ -41,7 +41,7 @@ interface Declaration<Path extends string, Token extends boolean, Body> {
     query: URLSearchParams;
     headers: IncomingHttpHeaders;
     body: Body;
-  }): Reply;
+  }): Reply | Promise<Reply>;
 }
 
 export type Route = Declaration<string, boolean, unknown>;

@@ -13,7 +13,12 @@ const MALFORMED: Reply = { status: 400, body: { error: "invalid" } };
 const bearerToken = ({ headers }: Incoming) =>
   /^Bearer (.+)$/.exec(headers.authorization ?? "")?.[1] ?? "";
 
-function follow(route: Route, params: Record<string, string>, request: Incoming, world: World) {
+async function follow(
+  route: Route,
+  params: Record<string, string>,
+  request: Incoming,
+  world: World,
+): Promise<Reply> {
   if (world.pause && !route.whilePaused) return { status: 503, body: world.pause };
 
   const update = route.version && updateBodyFor(world, request.headers["x-nimbro-version"]);
@@ -28,7 +33,7 @@ function follow(route: Route, params: Record<string, string>, request: Incoming,
 
   const query = new URLSearchParams(path.slice(withoutQuery(path).length));
   try {
-    return route.answer({ world, session, params, query, headers, body });
+    return await route.answer({ world, session, params, query, headers, body });
   } catch (error) {
     if (error instanceof Refusal) {
       const { status, word, message, fields } = error;
@@ -42,7 +47,7 @@ function follow(route: Route, params: Record<string, string>, request: Incoming,
 /** Answers a request by the first route that fits it, once it has all that the route asks for. */
 export const createRouter =
   (routes: Route[], world: World) =>
-  (request: Incoming): Reply => {
+  async (request: Incoming): Promise<Reply> => {
     for (const route of routes) {
       const params = route.method === request.method && matchPath(route.path, request.path);
       if (params) return follow(route, params, request, world);

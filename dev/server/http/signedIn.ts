@@ -22,7 +22,7 @@ export interface Call<Path = string, Body = unknown> {
 function declare<Path, Body>(
   line: Line,
   needs: Pick<Route, "version" | "body">,
-  reply: (call: Call<Path, Body>) => Reply,
+  reply: (call: Call<Path, Body>) => Reply | Promise<Reply>,
 ): Route {
   const [method, path] = line.split(" ") as [Method, string];
   return {
@@ -36,8 +36,10 @@ function declare<Path, Body>(
 }
 
 /** A copy, so that an answer that is held back shows the world as it was. Nothing gives 204. */
-const replyOf = (answer: unknown) =>
-  answer === undefined ? NO_CONTENT : ok(structuredClone(answer));
+function replyOf(answer: unknown): Reply | Promise<Reply> {
+  if (answer instanceof Promise) return answer.then(replyOf);
+  return answer === undefined ? NO_CONTENT : ok(structuredClone(answer));
+}
 
 /** What `answer` returns goes out as JSON. */
 export const api = <Path extends Line>(line: Path, answer: (call: Call<Path>) => unknown) =>

@@ -47,7 +47,7 @@ function createSignal() {
 }
 
 /** Stands before the router: logs every request, and replaces or delays answers on demand. */
-export function createTraffic(router: (request: Incoming) => Reply) {
+export function createTraffic(router: (request: Incoming) => Promise<Reply>) {
   const requests: LoggedRequest[] = [];
   const replies = createRules<Reply>();
   const delays = createRules<() => Promise<void>>();
@@ -55,7 +55,7 @@ export function createTraffic(router: (request: Incoming) => Reply) {
   async function serve(request: Incoming): Promise<Reply> {
     const logged: LoggedRequest = { ...request, status: null };
     requests.push(logged);
-    const reply = replies.take(request) ?? router(request);
+    const reply = replies.take(request) ?? (await router(request));
     await delays.take(request)?.();
     logged.status = reply.status;
     return reply;

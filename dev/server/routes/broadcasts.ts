@@ -1,24 +1,31 @@
 import type { LiveBroadcast } from "../../../bridge/records/SocialState";
 import { flag, optional, text } from "../http/fields";
 import type { Route } from "../http/route";
-import { fixed, form } from "../http/signedIn";
-import { ROOM } from "./calls";
+import { api, type Call, fixed, form } from "../http/signedIn";
+import { mediaOf, wayInto } from "../world/calls/room";
+import type { Person } from "../world/people";
+import { personIn } from "./lookUp";
 
-/** Plain records: no broadcast is kept, and nobody is told of one. */
+const roomOf = ({ id }: Person) => `broadcast-${id}`;
+
+const wayTo = async ({ world, me }: Pick<Call, "world" | "me">, broadcaster: Person) =>
+  wayInto(await mediaOf(world), roomOf(broadcaster), me);
+
+/** Each has a room of their own to go live in. No broadcast is kept, and nobody is told of one. */
 export const broadcasts: Route[] = [
-  form("POST /broadcasts", { title: optional(text(60)), notify: flag }, ({ me, body }) => ({
-    ...ROOM,
+  form("POST /broadcasts", { title: optional(text(60)), notify: flag }, async (asked) => ({
+    ...(await wayTo(asked, asked.me)),
     broadcast: {
-      userId: me.id,
-      title: body.title ?? null,
+      userId: asked.me.id,
+      title: asked.body.title ?? null,
       viewers: 0,
       startedAt: new Date().toISOString(),
-      notified: body.notify,
+      notified: asked.body.notify,
     } satisfies LiveBroadcast,
   })),
-  ...fixed({
-    "GET /broadcasts/mine": { broadcast: null, viewers: [] },
-    "DELETE /broadcasts": {},
-    "POST /broadcasts/:userId/watch": ROOM,
+  api("DELETE /broadcasts", async ({ world, me }) => {
+    (await world.media)?.end(roomOf(me));
   }),
+  api("POST /broadcasts/:userId/watch", (asked) => wayTo(asked, personIn(asked))),
+  ...fixed({ "GET /broadcasts/mine": { broadcast: null, viewers: [] } }),
 ];

@@ -1,53 +1,66 @@
-import type { Call, MediaJoin } from "../../../bridge/records/Call";
-import { flag, id } from "../http/fields";
+import type { CallJoin } from "../../../bridge/records/Call";
+import { flag, id, listOf, optional } from "../http/fields";
 import type { Route } from "../http/route";
-import { api, fixed, form } from "../http/signedIn";
+import { api, type Call, form } from "../http/signedIn";
+import { activeCallsOf, callFor, type KeptCall, recordOf } from "../world/calls/call";
+import {
+  addToCall,
+  declineCall,
+  joinCall,
+  leaveCall,
+  ringInCall,
+  startCall,
+  stayInCall,
+} from "../world/calls/calls";
+import { mediaOf, wayInto } from "../world/calls/room";
+import { chatFor } from "../world/chats/chat";
 import { conversationOf } from "../world/chats/list";
-import type { Person } from "../world/people";
-import { chatIn } from "./lookUp";
+import { peopleWith } from "./lookUp";
 
-/** Where a media server listens on a developer's machine. This server does not bring one. */
-export const ROOM: MediaJoin = { url: "ws://127.0.0.1:7880", token: "development" };
+type Asker = Pick<Call, "world" | "me">;
 
-/** A call with nobody else in it. It goes by the id of its chat, so there is nothing to remember. */
-function loneCall(me: Person, chatId: string, video = false): Call {
-  const now = new Date().toISOString();
-  return {
-    id: chatId,
-    conversationId: chatId,
-    callerId: me.id,
-    video,
-    status: "ongoing",
-    createdAt: now,
-    answeredAt: now,
-    endedAt: null,
-    members: [{ userId: me.id, state: "joined", ringingUntil: null }],
-  };
+const people = { userIds: listOf(id) };
+
+const callIn = ({ world, me, params }: Asker & { params: { id: string } }) =>
+  callFor(world, me, params.id);
+
+/** The media service may have to start first. So the answer tells of the call as it is by then. */
+export async function entering({ world, me }: Asker, enter: () => KeptCall): Promise<CallJoin> {
+  const media = await mediaOf(world);
+  const call = enter();
+  return { ...wayInto(media, call.id, me), call: recordOf(call) };
 }
 
-const entering = (verb: "answer" | "join") =>
-  api(`POST /calls/:chatId/${verb}`, ({ me, params }) => ({
-    ...ROOM,
-    call: loneCall(me, params.chatId),
-  }));
-
-/** Plain records: no call is kept, and nobody is rung. */
 export const calls: Route[] = [
-  form("POST /calls", { conversationId: id, video: flag }, ({ me, body }) => ({
-    ...ROOM,
-    call: loneCall(me, body.conversationId, body.video),
+  form(
+    "POST /calls",
+    { conversationId: id, video: flag, ring: optional(listOf(id)) },
+    ({ world, me, body: { conversationId, video, ring } }) =>
+      entering({ world, me }, () =>
+        startCall(world, me, chatFor(world, me, conversationId), {
+          video,
+          ring: ring && peopleWith({ world }, ring),
+        }),
+      ),
+  ),
+  api("GET /calls/active", ({ world, me }) => ({
+    calls: activeCallsOf(world, me).map((call) => ({ call: recordOf(call) })),
   })),
-  entering("answer"),
-  entering("join"),
-  api("POST /calls/:chatId/add", (asked) => ({
-    call: loneCall(asked.me, asked.params.chatId),
-    conversation: conversationOf(chatIn(asked), asked.me),
-  })),
-  ...fixed({
-    "GET /calls/active": { calls: [] },
-    "POST /calls/:id/ring": {},
-    "POST /calls/:id/stay": {},
-    "POST /calls/:id/decline": {},
-    "POST /calls/:id/leave": {},
+  ...(["answer", "join"] as const).map((verb) =>
+    api(`POST /calls/:id/${verb}`, (asked) =>
+      entering(asked, () => joinCall(asked.world, asked.me, callIn(asked))),
+    ),
+  ),
+  form("POST /calls/:id/ring", people, (asked) =>
+    ringInCall(asked.world, asked.me, callIn(asked), peopleWith(asked, asked.body.userIds)),
+  ),
+  form("POST /calls/:id/add", people, (asked) => {
+    const { world, me, body } = asked;
+    const call = callIn(asked);
+    const chat = addToCall(world, me, call, peopleWith(asked, body.userIds));
+    return { call: recordOf(call), conversation: conversationOf(chat, me) };
   }),
+  api("POST /calls/:id/stay", (asked) => stayInCall(asked.world, asked.me, callIn(asked))),
+  api("POST /calls/:id/decline", (asked) => declineCall(asked.world, asked.me, callIn(asked))),
+  api("POST /calls/:id/leave", (asked) => leaveCall(asked.world, asked.me, callIn(asked))),
 ];

@@ -1,6 +1,8 @@
 import type { Route } from "../http/route";
 import { api, fixed } from "../http/signedIn";
+import { joinVoice } from "../world/calls/calls";
 import { joinConstellation } from "../world/constellations";
+import { entering } from "./calls";
 
 const NO_COUNTS = { all: 0, mentions: 0, replies: 0, events: 0, requests: 0 };
 
@@ -23,4 +25,10 @@ export const constellations: Route[] = [
   api("POST /constellations/:id/join", ({ world, me, params }) =>
     joinConstellation(world, me, params.id),
   ),
+  api("POST /constellations/:id/nebulas/:nebulaId/voice", (call) => {
+    const { world, me, params } = call;
+    return entering(call, () =>
+      joinVoice(world, me, world.constellations.get(params.id.toLowerCase()), params.nebulaId),
+    );
+  }),
 ];

@@ -3,11 +3,13 @@ import type { FriendLiveStream } from "../../../bridge/records/FriendLiveStream"
 import type { Message } from "../../../bridge/records/Message";
 import type { Announcement } from "../../../bridge/records/Notice";
 import type { SignupMode } from "../../../bridge/records/Registration";
+import type { MediaServer } from "../../media/MediaServer";
+import type { KeptCall } from "./calls/call";
 import type { Upload } from "./chats/attachments";
 import type { Chat } from "./chats/chat";
 import type { Scheduled } from "./chats/scheduled";
 import type { OwnSticker } from "./chats/stickers";
-import { createClock } from "./clock";
+import { createClock, MINUTE_MS, SECOND_MS } from "./clock";
 import type { Constellation } from "./constellations";
 import type { Mail } from "./mail";
 import type { Person } from "./people";
@@ -39,6 +41,19 @@ export const createWorld = () => ({
   uploads: new Map<string, Upload>(),
   stickers: new Map<string, OwnSticker>(),
   scheduled: new Map<string, Scheduled>(),
+
+  /** Those that are over, too. */
+  calls: new Map<string, KeptCall>(),
+  callSpans: {
+    /** How long a call rings for each person. */
+    ringMs: 30 * SECOND_MS,
+    /** How long one person is left alone in a group's call. */
+    aloneMs: 7 * MINUTE_MS,
+    /** How long somebody whose line has dropped may take to come back. */
+    awayMs: MINUTE_MS,
+  },
+  /** Null until somebody has needed it. */
+  media: null as Promise<MediaServer> | null,
 
   challenges: new Map<string, Challenge>(),
   twoStepSetups: new Map<Person, TwoStepSetup>(),

@@ -8,10 +8,11 @@ test("what the development server answers for calls, watching and the like passe
   const { server, ada, signIn } = await startSession();
   signIn();
   const bo = server.addPerson({ username: "bo" });
-  const { id } = server.addChat({ members: [ada, bo] });
+  const chat = server.addChat({ members: [ada, bo] });
+  const { id } = server.startCall(bo, chat);
   const asked: Record<string, Call[]> = {
     calls: [
-      ["start", id, true],
+      ["start", chat.id, true],
       ...["active", "answer", "join", "ring", "add", "stay", "decline", "leave"].map(
         (name): Call => [name, id, [bo.id]],
       ),

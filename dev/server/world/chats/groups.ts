@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import type { SystemEvent } from "../../../../bridge/records/SystemEvent";
+import { dropFromCall } from "../calls/course";
 import type { Person } from "../people";
 import { forbidden, invalid } from "../refusal";
 import { push } from "../sessions";
@@ -68,12 +69,18 @@ export function setGroupPhoto(world: World, me: Person, chat: Chat, bytes: Buffe
 }
 
 /** Newcomers can read what was said before them, and none of it is unread. */
-export function addMembers(world: World, me: Person, chat: Chat, people: Person[]): Chat {
+export function addMembers(
+  world: World,
+  me: Person,
+  chat: Chat,
+  people: Person[],
+  type: "added" | "callAdd" = "added",
+): Chat {
   checkGroup(chat, me);
   const newcomers = checkedNewcomers(me, [...chat.seats.keys()], people);
   if (newcomers.length === 0) return chat;
   for (const person of newcomers) seat(chat, person, world.clock.stamp());
-  return changed(world, me, chat, { type: "added", userIds: newcomers.map(({ id }) => id) });
+  return changed(world, me, chat, { type, userIds: newcomers.map(({ id }) => id) });
 }
 
 /** Anybody may leave; only the owner removes others. An owner who leaves is followed by the eldest. */
@@ -86,6 +93,7 @@ export function removeMember(world: World, me: Person, chat: Chat, member = me):
   post(world, me, chat, { event });
   if (chat.owner === member) chat.owner = othersIn(chat, member)[0] ?? null;
   chat.seats.delete(member);
+  dropFromCall(world, chat, member);
   push(world, member, "conversations:changed");
   tellMembers(world, chat, "conversations:changed");
 }
