@@ -12,6 +12,7 @@ test.each([
     "https://x.test",
     [
       `img-src 'self' data: blob: nimbro-media: https://i.ytimg.com https://*.giphy.com ${LOCAL}`,
+      `connect-src 'self' nimbro-media: wss://*.livekit.cloud https://*.livekit.cloud ${LOCAL} ws://localhost:* ws://127.0.0.1:*`,
       `frame-src https://x.test ${LOCAL}`,
     ],
   ],

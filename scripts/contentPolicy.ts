@@ -3,6 +3,8 @@ import { LOCAL_SERVER, readOrigin } from "../bridge/origin.ts";
 
 /** Development and test builds learn their server's port only when they start. */
 const LOCAL_SERVERS = ["http://localhost:*", "http://127.0.0.1:*"];
+/** A media room is joined over a socket, after a word with its server. */
+const LOCAL_ROOMS = [...LOCAL_SERVERS, "ws://localhost:*", "ws://127.0.0.1:*"];
 
 /** What the launch card may load: its own files, and nothing from the network. */
 export const CARD_POLICY = [
@@ -29,7 +31,7 @@ export function contentPolicy(build: BuildSettings): string {
     ["script-src", own],
     ["style-src", own, "'unsafe-inline'"],
     ["img-src", own, "data:", "blob:", media, ...pictureHosts, ...localServers],
-    ["connect-src", own, media, ...rooms],
+    ["connect-src", own, media, ...rooms, ...(build.release ? [] : LOCAL_ROOMS)],
     ["media-src", own, "blob:", "mediastream:", media],
     ["frame-src", server, ...localServers],
     // The host is not asked about the files that a worker reads.

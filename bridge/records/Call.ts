@@ -23,6 +23,9 @@ export interface CallMember {
   ringingUntil: string | null;
 }
 
+/** A record that names so many may leave others out. */
+export const CALL_MEMBERS_MAX = 50;
+
 /** The server's record of a call. */
 export interface Call {
   id: string;

@@ -1,4 +1,5 @@
-import { memo } from "react";
+import { memo, useMemo } from "react";
+import type { User } from "../../../bridge/records/User";
 import { useConversation } from "../../chat/basics/conversations";
 import { useLoaded } from "../../foundation/useLoaded";
 import { added } from "../features/all";
@@ -13,11 +14,29 @@ import { reportMessage } from "../state/reports";
 import { useOpenChatId } from "../useOpenChatId";
 import { useSettled } from "../useSettled";
 
-const loadChatView = () => import("../../chat/conversation/ChatView");
+async function loadChatView() {
+  const [chat, calls] = await Promise.all([
+    import("../../chat/conversation/ChatView"),
+    import("../../calls/beside/ChatCalls"),
+  ]);
+  return { ...chat, ...calls };
+}
+type ChatCode = Awaited<ReturnType<typeof loadChatView>>;
 
 function leaveChat(): void {
   openFromList(null);
   void refreshConversations();
+}
+
+/** The same elements for as long as the chat is open: its news draw no header anew. */
+function useCallPieces({ CallButtons, ChatCall }: Partial<ChatCode>, id: string, me: User) {
+  return useMemo(
+    () => ({
+      callButtons: CallButtons && <CallButtons chatId={id} />,
+      callStrip: ChatCall && <ChatCall chatId={id} me={me} />,
+    }),
+    [CallButtons, ChatCall, id, me],
+  );
 }
 
 const PAGES = new Map(added("pages"));
@@ -31,7 +50,9 @@ function Page(props: PieceProps) {
 export const MainView = memo(function MainView({ me, onSessionExpired }: PieceProps) {
   const chat = useConversation(useOpenChatId());
   // The chat's code holds up neither the first screen nor the first chat.
-  const { ChatView } = useLoaded(loadChatView, useSettled() || chat !== undefined);
+  const code = useLoaded(loadChatView, useSettled() || chat !== undefined);
+  const { ChatView } = code;
+  const callPieces = useCallPieces(code, chat?.id ?? "", me);
   const jump = useMessageSearch((search) => search.jump);
 
   if (!chat) return <Page me={me} onSessionExpired={onSessionExpired} />;
@@ -41,6 +62,7 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
       key={chat.id}
       me={me}
       conversation={chat}
+      {...callPieces}
       onRead={markedRead}
       onLeave={leaveChat}
       onTogglePin={() => togglePin(chat)}

@@ -1,4 +1,5 @@
 import { account } from "./account";
+import { calls } from "./calls";
 import { chats } from "./chats";
 import { constellations } from "./constellations";
 import { type Additions, type Contents, type Feature, inOrder, ORDERS } from "./feature";
@@ -22,6 +23,7 @@ export const FEATURES: readonly Feature[] = [
   social,
   profiles,
   groups,
+  calls,
   messageSearch,
   reports,
   constellations,

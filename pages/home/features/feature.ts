@@ -40,6 +40,7 @@ export const ORDERS = {
     "yearInGlow",
     "hangCard",
     "liveAlerts",
+    "incomingCall",
   ],
   /** Below who is signed in and the tabs. */
   sidebar: ["socialActions", "callStrip", "socialStrip", "chats"],

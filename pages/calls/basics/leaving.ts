@@ -1,0 +1,63 @@
+// The ways out of the current call.
+import { nimbro } from "../../foundation/bridge";
+import { perSession } from "../../foundation/session";
+import { stopRing } from "./rings";
+import { noteChange, steps, useCalls } from "./store";
+
+/** So long the server may still tell that I am in a call that I have left. */
+const JUST_LEFT_MS = 5000;
+
+const memory = perSession(() => ({
+  /** When I left which call. */
+  leftAt: new Map<string, number>(),
+  /** The requests to leave that are on their way. */
+  leaving: new Map<string, Promise<unknown>>(),
+  /** Calls that an answer has put me into after I had gone on. */
+  unwanted: new Set<string>(),
+}));
+
+export const hasJustLeft = (callId: string) =>
+  performance.now() - (memory().leftAt.get(callId) ?? -Infinity) < JUST_LEFT_MS;
+
+/** Settles when the server has taken note, or can't be reached. */
+export function leave(callId: string): Promise<unknown> {
+  const { leftAt, leaving } = memory();
+  noteChange(callId);
+  leftAt.set(callId, performance.now());
+  const answer = nimbro.calls.leave(callId).finally(() => {
+    if (leaving.get(callId) === answer) leaving.delete(callId);
+  });
+  leaving.set(callId, answer);
+  return answer;
+}
+
+/** Who joins a call again must not be thrown out by having left it before. */
+export const untilLeft = (callId: string) => memory().leaving.get(callId) ?? Promise.resolve();
+
+/**
+ * Takes me out of the calls that answers have put me into too late. As long as the server has not
+ * said which call the current one is, it may be one of them.
+ */
+export function leaveUnwanted(callId?: string): void {
+  const { unwanted } = memory();
+  if (callId) unwanted.add(callId);
+  const { current } = useCalls.getState();
+  if (current && !current.call) return;
+  for (const id of unwanted) if (id !== current?.call?.id) void leave(id);
+  unwanted.clear();
+}
+
+/** Ends the current call on this page, and so its room. The server hears nothing of it. */
+export function teardown(): void {
+  steps().attempt++;
+  stopRing("outgoing");
+  useCalls.setState({ current: null, room: null, ptt: null, soundBlocked: false });
+  leaveUnwanted();
+}
+
+/** Settles as `leave`. */
+export async function hangUp(): Promise<void> {
+  const callId = useCalls.getState().current?.call?.id;
+  teardown();
+  if (callId) await leave(callId);
+}

@@ -1,0 +1,114 @@
+// The microphone and the camera of a room: nothing else in a call asks for them. One that is ready only
+// when the room is no longer the current one is let go.
+import { type LocalTrack, type Room, Track } from "livekit-client";
+import { audioCapture } from "../../../foundation/devices/callPrefs";
+import type { Devices } from "../records";
+import { clearProblem, countTick, showProblem } from "../store";
+import { cameraOptions } from "./cameraOptions";
+import { deviceProblem } from "./problems";
+
+type Device = keyof Devices;
+
+const SOURCES = { microphone: Track.Source.Microphone, camera: Track.Source.Camera };
+
+/** `wishes` are those of the beginning: see `start`. */
+export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
+  const wanted = { ...wishes };
+  let started = false;
+  const busy = new Set<Device>();
+  const captured = new Set<LocalTrack>();
+  let early: Promise<LocalTrack | undefined> | undefined;
+
+  function release(): void {
+    for (const track of captured) track.stop();
+  }
+  life.addEventListener("abort", release);
+
+  async function capture(device: Device): Promise<LocalTrack | undefined> {
+    const isCamera = device === "camera";
+    const [track] = await room.localParticipant.createTracks(
+      isCamera ? { video: cameraOptions() } : { audio: audioCapture() },
+    );
+    if (track) captured.add(track);
+    if (life.aborted) release();
+    return track;
+  }
+
+  async function publish(device: Device): Promise<void> {
+    const prepared = device === "microphone" && early;
+    early = undefined;
+    const track = (prepared && (await prepared)) || (await capture(device));
+    if (!track || life.aborted) return;
+    try {
+      // A camera that is off is no picture. A microphone waits muted, so that it is there at once.
+      if (device === "camera" && !wanted.camera) return track.stop();
+      if (!wanted[device]) await track.mute();
+      await room.localParticipant.publishTrack(track);
+    } catch (error) {
+      track.stop();
+      throw error;
+    }
+  }
+
+  const publicationOf = (device: Device) =>
+    room.localParticipant.getTrackPublication(SOURCES[device]);
+
+  /** Null when the device is as it is wanted. `opens` publishes it in any case. */
+  function nextStep(device: Device, opens: boolean): Promise<unknown> | null {
+    const publication = publicationOf(device);
+    if (!publication) return opens || wanted[device] ? publish(device) : null;
+    if (publication.isMuted !== wanted[device]) return null;
+    return wanted[device] ? publication.unmute() : publication.mute();
+  }
+
+  /** Ends with the last wish, however many come while the device is getting ready. */
+  async function follow(device: Device, opens = false): Promise<boolean> {
+    if (!started || busy.has(device)) return false;
+    busy.add(device);
+    try {
+      let step = nextStep(device, opens);
+      while (step) {
+        await step;
+        step = life.aborted ? null : nextStep(device, false);
+      }
+      return true;
+    } catch (error) {
+      wanted[device] = false;
+      if (!life.aborted) showProblem(deviceProblem(error, device));
+      return false;
+    } finally {
+      busy.delete(device);
+      // It may have started anew since the room was left.
+      if (life.aborted) release();
+      else countTick();
+    }
+  }
+
+  function turn(device: Device, on: boolean): Promise<boolean> {
+    wanted[device] = on;
+    return follow(device);
+  }
+
+  /** A device can go off by itself, as when it is unplugged. */
+  const isOn = (device: Device) =>
+    !started || busy.has(device) ? wanted[device] : publicationOf(device)?.isMuted === false;
+
+  return {
+    wanted: () => ({ ...wanted }),
+    turn,
+    async toggle(device: Device): Promise<void> {
+      if (await turn(device, !isOn(device))) clearProblem();
+    },
+    /** For a room that has connected. Until then the wishes are only noted. */
+    async start(): Promise<void> {
+      started = true;
+      await Promise.all([follow("microphone", true), follow("camera")]);
+    },
+    /** A browser asks for leave best while somebody has just pressed a button. */
+    prepareMicrophone(): void {
+      early = capture("microphone").catch(() => undefined);
+    },
+  };
+}
+
+export type RoomDevices = ReturnType<typeof createDevices>;

@@ -1,0 +1,91 @@
+// The window over a game shows who is in the call, and has buttons for it.
+import type { OverlayPerson, OverlayVoice, RelayedCommand } from "../../../bridge/records/Overlay";
+import type { User } from "../../../bridge/records/User";
+import { nimbro } from "../../foundation/bridge";
+import { reuse } from "../../foundation/reuse";
+import { session } from "../../foundation/session";
+import { answer, decline, toggleMic } from "./callState";
+import { hangUp } from "./leaving";
+import type { CallState } from "./records";
+import { isInCall } from "./rules";
+import { useCalls } from "./store";
+
+function me({ current, room }: CallState, user: User): OverlayPerson {
+  const { id, displayName, avatarVersion } = user;
+  const speaker = room?.localParticipant;
+  return {
+    id,
+    displayName,
+    avatarVersion,
+    speaking: speaker?.isSpeaking ?? false,
+    muted: isInCall(current) && !speaker?.isMicrophoneEnabled,
+    me: true,
+  };
+}
+
+function others({ current, room }: CallState): OverlayPerson[] {
+  const people = current?.chat.people ?? [];
+  if (!room) {
+    return people.slice(0, 1).map(({ id, displayName, avatarVersion }) => ({
+      id,
+      displayName,
+      avatarVersion,
+      speaking: false,
+      muted: false,
+      me: false,
+    }));
+  }
+  return [...room.remoteParticipants.values()].map((participant) => {
+    const { identity, name, isSpeaking, isMicrophoneEnabled } = participant;
+    const person = people.find(({ id }) => id === identity);
+    return {
+      id: identity,
+      displayName: person?.displayName ?? (name || "Someone"),
+      avatarVersion: person?.avatarVersion ?? null,
+      speaking: isSpeaking,
+      muted: !isMicrophoneEnabled,
+      me: false,
+    };
+  });
+}
+
+export function voicePanel(calls: CallState, user: User): OverlayVoice | null {
+  const { current, room } = calls;
+  if (!current) return null;
+  const { title, kind } = current.chat;
+  return {
+    title,
+    kind,
+    people: [me(calls, user), ...others(calls)],
+    micOn: room?.localParticipant.isMicrophoneEnabled ?? false,
+    sharing: room?.localParticipant.isScreenShareEnabled ?? false,
+    connected: isInCall(current),
+  };
+}
+
+function obey(command: RelayedCommand): void {
+  const { current } = useCalls.getState();
+  if (command.cmd === "mute" && current) toggleMic();
+  if (command.cmd === "leave") void hangUp();
+  if (command.cmd === "answer") void answer(false);
+  if (command.cmd === "decline") void decline();
+}
+
+/** The web build has no such window. */
+export function startOverlayLink(): () => void {
+  const { overlay } = nimbro;
+  if (!overlay) return () => {};
+  let shown: OverlayVoice | null = null;
+  const stopFeed = useCalls.subscribe((calls) => {
+    const user = session()?.user;
+    const panel = reuse(shown, user ? voicePanel(calls, user) : null);
+    if (panel === shown) return;
+    shown = panel;
+    overlay.sendVoice(panel);
+  });
+  const stopCommands = overlay.onCommand(obey);
+  return () => {
+    stopFeed();
+    stopCommands();
+  };
+}

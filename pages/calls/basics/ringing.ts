@@ -1,0 +1,88 @@
+// The call that rings for me.
+import type { Call } from "../../../bridge/records/Call";
+import type { User } from "../../../bridge/records/User";
+import { nimbro } from "../../foundation/bridge";
+import { isMe, perSession } from "../../foundation/session";
+import { clearRinging, notifyMissed, notifyRinging } from "./notifications";
+import type { CallChat, IncomingCallInfo } from "./records";
+import { startRing, stopRing } from "./rings";
+import { useCalls } from "./store";
+
+const memory = perSession((ended) => {
+  const ring = {
+    timer: undefined as ReturnType<typeof setTimeout> | undefined,
+    /** The deadlines of the rings that I have answered or declined here, by their calls. */
+    dismissed: new Map<string, string | null>(),
+    /** It rang until its time was over. Whether I have missed it, the server says a moment later. */
+    rungOut: null as IncomingCallInfo | null,
+  };
+  ended.addEventListener("abort", () => clearTimeout(ring.timer));
+  return ring;
+});
+
+const deadlineOf = ({ members }: Call) =>
+  members.find(({ userId }) => isMe(userId))?.ringingUntil ?? null;
+
+export function clearIncoming(): void {
+  const { incoming } = useCalls.getState();
+  if (!incoming) return;
+  clearTimeout(memory().timer);
+  stopRing("ringtone");
+  clearRinging(incoming.call.id);
+  useCalls.setState({ incoming: null });
+}
+
+/**
+ * Until the server has taken note, the call goes on ringing for me in its record. That is not heard
+ * here, unless I am rung anew.
+ */
+export function dismissRing(call: Call): void {
+  memory().dismissed.set(call.id, deadlineOf(call));
+  clearIncoming();
+}
+
+export const ringAgain = ({ id }: Call) => memory().dismissed.delete(id);
+
+export const isDismissed = (call: Call) => memory().dismissed.get(call.id) === deadlineOf(call);
+
+function ringUntil(call: Call): void {
+  const deadline = deadlineOf(call);
+  if (!deadline) return;
+  clearTimeout(memory().timer);
+  memory().timer = setTimeout(() => {
+    const { incoming } = useCalls.getState();
+    if (incoming?.call.id !== call.id) return;
+    memory().rungOut = incoming;
+    clearIncoming();
+  }, Date.parse(deadline) - Date.now());
+}
+
+/** The call rings for me, or goes on doing so. */
+export function ringFor(call: Call, chat: CallChat, told: User | null): void {
+  const { incoming } = useCalls.getState();
+  if (incoming?.call.id === call.id) {
+    useCalls.setState({ incoming: { ...incoming, call } });
+  } else {
+    // Of two that ring, the newer is heard.
+    if (incoming && incoming.call.createdAt > call.createdAt) return;
+    const caller = told ?? chat.people.find(({ id }) => id === call.callerId) ?? chat.people[0];
+    if (!caller) return;
+    clearIncoming();
+    const info = { call, caller, chat };
+    useCalls.setState({ incoming: info });
+    startRing("ringtone");
+    nimbro.window.attention();
+    notifyRinging(info);
+  }
+  ringUntil(call);
+}
+
+/** The call does not ring for me, or no longer. */
+export function endRinging(call: Call): void {
+  const { incoming } = useCalls.getState();
+  const rang = [incoming, memory().rungOut].find((each) => each?.call.id === call.id);
+  if (!rang) return;
+  if (rang === incoming) clearIncoming();
+  if (call.status === "missed") notifyMissed(rang);
+  if (call.status !== "ringing") memory().rungOut = null;
+}

@@ -1,0 +1,47 @@
+// The small rules on a call that all its screens share.
+import { CALL_MEMBERS_MAX, type Call, type CallMember } from "../../../bridge/records/Call";
+import type { Conversation } from "../../../bridge/records/Conversation";
+import { chatTitle } from "../../chat/basics/titles";
+import type { CallChat, CurrentCall } from "./records";
+
+export function memberState(call: Call, userId: string, now = Date.now()): CallMember["state"] {
+  const member = call.members.find((each) => each.userId === userId);
+  if (!member) return "out";
+  if (member.state !== "ringing") return member.state;
+  return Date.parse(member.ringingUntil ?? "") > now ? "ringing" : "out";
+}
+
+/** The record names no more than so many: with a full list, absence proves nothing. */
+export const isLeftOut = ({ members }: Call, userId: string) =>
+  members.length < CALL_MEMBERS_MAX && !members.some((each) => each.userId === userId);
+
+export const joinedCount = ({ members }: Call) =>
+  members.filter(({ state }) => state === "joined").length;
+
+export const isActive = ({ status }: Call) => status === "ringing" || status === "ongoing";
+
+/** What a call is to somebody in it whose line stands. */
+export const phaseOf = ({ status }: Call) => (status === "ongoing" ? "connected" : "ringing");
+
+/** Files a call under its chat, and only there: it may have moved, or be over. */
+export function withCall(active: ReadonlyMap<string, Call>, call: Call): ReadonlyMap<string, Call> {
+  const next = new Map([...active].filter(([, { id }]) => id !== call.id));
+  return isActive(call) ? next.set(call.conversationId, call) : next;
+}
+
+export const chatOf = (conversation: Conversation): CallChat => ({
+  kind: conversation.kind,
+  title: chatTitle(conversation),
+  people: conversation.members,
+});
+
+/** Whether the current call has got through, be it that its line is just down. */
+export const isInCall = (current: CurrentCall | null) =>
+  current?.phase === "connected" || current?.phase === "reconnecting";
+
+/** What a list of chats says of a chat's call. */
+export function callLine(call: Call, kind: Conversation["kind"]): string {
+  const joined = joinedCount(call);
+  if (call.status === "ringing" && joined < 2) return "Calling…";
+  return kind === "group" ? `In call · ${joined} of ${call.members.length}` : "In call";
+}

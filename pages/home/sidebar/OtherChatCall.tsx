@@ -1,0 +1,15 @@
+import { useCalls } from "../../calls/basics/store";
+import { useLoaded } from "../../foundation/useLoaded";
+import { openFromCall } from "../state/calls";
+import { useOpenChatId } from "../useOpenChatId";
+
+const loadCallStrip = () => import("../../calls/beside/CallStrip");
+
+/** Keeps the call in reach while I read another chat. */
+export function OtherChatCall() {
+  const openChatId = useOpenChatId();
+  const isThere = useCalls(({ current, elsewhere }) => current !== null || elsewhere !== null);
+  const { CallStrip } = useLoaded(loadCallStrip, isThere);
+  if (!isThere || !CallStrip) return null;
+  return <CallStrip openChatId={openChatId} onOpenChat={openFromCall} />;
+}

@@ -1,0 +1,38 @@
+// Where calls lead in the main screen.
+import type { Conversation } from "../../../bridge/records/Conversation";
+import { answer, decline } from "../../calls/basics/callState";
+import { startCalls } from "../../calls/basics/life";
+import { type CallScreen, useCalls } from "../../calls/basics/store";
+import type { Press } from "../features/feature";
+import { withChat } from "./chats/list";
+import { chatList, refreshConversations } from "./chats/load";
+import { openFromList, uncoverFrame, usePlace } from "./place";
+
+/** From a piece of the call that lies beside or over what is open. */
+export function openFromCall(chatId: string): void {
+  uncoverFrame();
+  openFromList(chatId);
+}
+
+/** The chat that a call has left may be open: what is open then is the one that it goes on in. */
+async function followCall(from: string, toId: string, summary: Conversation | null): Promise<void> {
+  if (summary) chatList.hear((list) => withChat(list, summary));
+  else await refreshConversations();
+  if (usePlace.getState().openChatId === from) usePlace.setState({ openChatId: toId });
+  if (summary) void refreshConversations();
+}
+
+const SCREEN: CallScreen = { onOpenChat: openFromCall, onCallMoved: followCall };
+
+export const startCallsHere = () => startCalls(SCREEN);
+
+/** The buttons of the notification of a call that rings. A press on the rest opens its chat. */
+export function takeCallPress({ kind, id, button }: Press): boolean {
+  if (kind !== "call" || !button) return false;
+  const { incoming } = useCalls.getState();
+  if (incoming?.call.id !== id) return true;
+  if (button === "answer") void answer(incoming.call.video);
+  if (button === "answer-voice") void answer(false);
+  if (button === "decline") void decline();
+  return true;
+}
