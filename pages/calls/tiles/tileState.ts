@@ -1,0 +1,58 @@
+// What the people of the current call are shown as. Pick one thing at a time, and plain values, so that
+// a change in the room redraws one tile: `useCalls((calls) => isSpeaking(calls, id))`.
+import type { Participant, VideoTrack } from "livekit-client";
+import { isMe } from "../../foundation/session";
+import type { CallState } from "../basics/records";
+import { memberState } from "../basics/rules";
+
+export const participantOf = ({ room }: CallState, id: string): Participant | undefined =>
+  isMe(id) ? room?.localParticipant : room?.remoteParticipants.get(id);
+
+/** The track of a picture that is on. */
+export function videoOf(
+  participant: Participant | undefined,
+  source: "camera" | "screen_share",
+): VideoTrack | undefined {
+  const publication = participant?.getTrackPublications().find((each) => each.source === source);
+  return publication?.isMuted ? undefined : publication?.videoTrack;
+}
+
+export const isSpeaking = (calls: CallState, id: string) =>
+  participantOf(calls, id)?.isSpeaking ?? false;
+
+/** Who is not in the room has no microphone to mute. */
+export function isMuted(calls: CallState, id: string): boolean {
+  const participant = participantOf(calls, id);
+  const isThere = isMe(id) ? calls.room?.state === "connected" : participant !== undefined;
+  return isThere && !participant?.isMicrophoneEnabled;
+}
+
+/** Somebody who is rung and has not joined. */
+export function isRung(calls: CallState, id: string): boolean {
+  const { call, chat } = calls.current ?? {};
+  if (isMe(id) || participantOf(calls, id)) return false;
+  if (!call) return true;
+  const waiting = chat?.kind !== "group" && call.status === "ringing";
+  return waiting || memberState(call, id) === "ringing";
+}
+
+/** People of a group who have left the call, or were never rung, have no tile. */
+function hasTile(calls: CallState, id: string): boolean {
+  const { call, chat } = calls.current ?? {};
+  if (chat?.kind !== "group" || participantOf(calls, id) || isRung(calls, id)) return true;
+  return call ? memberState(call, id) === "joined" : false;
+}
+
+/** Of the others, in the order of their tiles. Make sure to compare the items: it is a new list. */
+export function tileIds(calls: CallState): string[] {
+  const people = calls.current?.chat.people ?? [];
+  const ids = people.map(({ id }) => id).filter((id) => hasTile(calls, id));
+  return ids.toSorted((a, b) => Number(isRung(calls, a)) - Number(isRung(calls, b)));
+}
+
+/** The line under the avatar of somebody who is not there yet, or no longer. */
+export function statusOf(calls: CallState, id: string): string | null {
+  if (isMe(id) || participantOf(calls, id)) return null;
+  if (isRung(calls, id)) return "Ringing…";
+  return calls.current?.partnerAway ? "Their connection dropped. Waiting for them…" : "Connecting…";
+}
