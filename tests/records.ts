@@ -1,4 +1,5 @@
 import type { Attachment } from "../bridge/records/Attachment";
+import type { Call } from "../bridge/records/Call";
 import type { Conversation } from "../bridge/records/Conversation";
 import type { Friend } from "../bridge/records/Friend";
 import type { Message } from "../bridge/records/Message";
@@ -80,5 +81,22 @@ export const anAttachment = (changes: Partial<Attachment> = {}): Attachment => (
   kind: "file",
   name: "notes.txt",
   size: 2048,
+  ...changes,
+});
+
+/** From `aFriend()` to `aUser()`, in `aConversation()`: it has just begun to ring. */
+export const aCall = (changes: Partial<Call> = {}): Call => ({
+  id: "f05b6c1e-8a27-4d93-b1c4-6e9d2a70f358",
+  conversationId: CHAT_ID,
+  callerId: THEO.id,
+  video: false,
+  status: "ringing",
+  createdAt: NOON,
+  answeredAt: null,
+  endedAt: null,
+  members: [
+    { userId: THEO.id, state: "joined", ringingUntil: null },
+    { userId: aUser().id, state: "ringing", ringingUntil: "2025-03-03T16:00:00.000Z" },
+  ],
   ...changes,
 });

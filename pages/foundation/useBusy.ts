@@ -16,7 +16,7 @@ export function useBusy() {
   }, []);
   useEffect(() => leave, [leave]);
 
-  async function run(work: (isWanted: () => boolean) => Promise<void>): Promise<void> {
+  async function run(work: (isWanted: () => boolean) => Promise<unknown>): Promise<void> {
     if (running.current) return;
     const turn = {};
     const isWanted = () => running.current === turn;

@@ -38,8 +38,9 @@ export const useCallAudio = create<CallAudio>(() => cleanCallAudio(readStored(ST
 export const getCallAudio = () => useCallAudio.getState();
 
 function change(changes: Partial<CallAudio>): void {
-  useCallAudio.setState(changes);
-  writeStored(STORAGE_KEY, getCallAudio());
+  const audio = { ...getCallAudio(), ...changes };
+  writeStored(STORAGE_KEY, audio);
+  useCallAudio.setState(audio, true);
 }
 
 export const setCallVolume = (volume: number) => change({ volume: clamp(volume) ?? 100 });

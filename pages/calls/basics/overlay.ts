@@ -75,14 +75,17 @@ function obey(command: RelayedCommand): void {
 export function startOverlayLink(): () => void {
   const { overlay } = nimbro;
   if (!overlay) return () => {};
-  let shown: OverlayVoice | null = null;
-  const stopFeed = useCalls.subscribe((calls) => {
+  let shown: OverlayVoice | null | undefined;
+  function feed(calls: CallState): void {
     const user = session()?.user;
     const panel = reuse(shown, user ? voicePanel(calls, user) : null);
     if (panel === shown) return;
     shown = panel;
     overlay.sendVoice(panel);
-  });
+  }
+  const stopFeed = useCalls.subscribe(feed);
+  // Without a call too: before this page was loaded again, it may have been in one.
+  feed(useCalls.getState());
   const stopCommands = overlay.onCommand(obey);
   return () => {
     stopFeed();

@@ -4,6 +4,8 @@ import styles from "./Segmented.module.css";
 interface Option<Value extends string> {
   value: Value;
   label: ReactNode;
+  /** Of a label without words: what it is called, and its tooltip. */
+  name?: string;
   /** A colour, shown before the label. */
   swatch?: string;
 }
@@ -29,9 +31,10 @@ export function Segmented<Value extends string>(props: Props<Value>) {
       className={`${styles.options} ${wide ? styles.tiles : styles.track}`}
     >
       {options.map((option) => (
-        <label key={option.value}>
+        <label key={option.value} title={option.name}>
           <input
             type="radio"
+            aria-label={option.name}
             name={name}
             disabled={value === undefined}
             checked={option.value === value}

@@ -1,7 +1,14 @@
 import { type ComponentProps, useLayoutEffect } from "react";
 import { OverPage } from "./OverPage";
 import styles from "./Popover.module.css";
-import { besideAnchor, cornerFrom, insideWindow, type Leaning, type Point } from "./placement";
+import {
+  besideAnchor,
+  cornerFrom,
+  insideWindow,
+  type Leaning,
+  type Point,
+  roomAbove,
+} from "./placement";
 import type { Anchor } from "./stack";
 import { useLayer } from "./useLayer";
 
@@ -29,6 +36,8 @@ export function Popover(props: PopoverProps) {
       // A button that has gone, or shows only under the pointer, counts where it was last seen.
       const seen = button?.getBoundingClientRect();
       if (seen?.width) beside = seen;
+      // For a high card that would rather scroll than cover its button.
+      if (beside) card.style.setProperty("--room-above", `${roomAbove(beside)}px`);
       // Not its box on screen, which is smaller while it grows.
       const size = { width: card.offsetWidth, height: card.offsetHeight };
       const room = { width: innerWidth, height: innerHeight };

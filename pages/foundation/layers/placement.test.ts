@@ -15,6 +15,7 @@ test.each([
 test.each([
   ["below it", 100, {}, { x: 500, y: 142 }],
   ["at its right edge", 100, { align: "end" }, { x: 316, y: 142 }],
+  ["centred on it", 100, { align: "middle" }, { x: 408, y: 142 }],
   ["above, when there is no room below", 600, {}, { x: 500, y: 394 }],
   ["above, when asked", 300, { side: "above" }, { x: 500, y: 94 }],
   ["below, when there is no room above", 100, { side: "above" }, { x: 500, y: 142 }],

@@ -11,12 +11,15 @@ export interface Size {
 export interface Leaning {
   /** Of the anchor. The other side is taken when only that has room. */
   side?: "below" | "above";
-  /** The edge that lines up with the anchor's. */
-  align?: "start" | "end";
+  /** The edge that lines up with the anchor's, or the middles. */
+  align?: "start" | "middle" | "end";
 }
 
 const WINDOW_MARGIN = 8;
 const ANCHOR_GAP = 6;
+
+/** How far along a box and its anchor the two line up. */
+const ALONG = { start: 0, middle: 0.5, end: 1 };
 
 const held = (start: number, length: number, room: number) =>
   Math.max(WINDOW_MARGIN, Math.min(start, room - length - WINDOW_MARGIN));
@@ -28,10 +31,17 @@ export const insideWindow = ({ x, y }: Point, box: Size, window: Size): Point =>
 });
 
 /** The top-left corner of a box that hangs from a point, or stands above it, or ends there. */
-export const cornerFrom = ({ x, y }: Point, box: Size, { side, align }: Leaning): Point => ({
-  x: align === "end" ? x - box.width : x,
+export const cornerFrom = (
+  { x, y }: Point,
+  box: Size,
+  { side, align = "start" }: Leaning,
+): Point => ({
+  x: x - box.width * ALONG[align],
   y: side === "above" ? y - box.height : y,
 });
+
+/** The most that a box can be high and yet stand above its anchor. */
+export const roomAbove = ({ y }: Point) => y - ANCHOR_GAP - WINDOW_MARGIN;
 
 export function besideAnchor(
   anchor: Point & Size,
@@ -43,6 +53,6 @@ export function besideAnchor(
   const above = anchor.y - ANCHOR_GAP - box.height;
   const wishes = side === "below" ? ([below, above] as const) : ([above, below] as const);
   const y = wishes.find((top) => held(top, box.height, window.height) === top) ?? wishes[0];
-  const x = align === "start" ? anchor.x : anchor.x + anchor.width - box.width;
+  const x = Math.round(anchor.x + (anchor.width - box.width) * ALONG[align]);
   return insideWindow({ x, y }, box, window);
 }

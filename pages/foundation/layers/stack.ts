@@ -24,6 +24,8 @@ export interface LayerOptions {
    * Escape is for it first while it has the focus.
    */
   beside?: boolean;
+  /** It comes unasked, and stays the newest: whatever opens later lies below it. */
+  onTop?: boolean;
 }
 
 export type Anchor = Element | null | readonly (Element | null)[];

@@ -4,6 +4,9 @@ import { addLayer, isNewest, type LayerOptions } from "./stack";
 
 let opened = 0;
 
+/** More than ever open. */
+const ON_TOP = 1e9;
+
 /**
  * Makes a component a layer for as long as it is drawn: Escape goes to the newest layer alone, a
  * press outside closes it, and the focus returns to where it was. The ref goes on its element; a
@@ -15,7 +18,7 @@ export function useLayer<Box extends HTMLElement = HTMLDivElement>(
   const ref = useRef<Box>(null);
   // Taken while drawing: effects run from the inside out, and after a field has taken the focus.
   const [{ rank, wayBack }] = useState(() => ({
-    rank: options.beside ? 0 : ++opened,
+    rank: options.beside ? 0 : ++opened + (options.onTop ? ON_TOP : 0),
     wayBack: wayBackFromHere(),
   }));
 

@@ -1,12 +1,9 @@
-import type { ReactNode } from "react";
+import type { ComponentProps } from "react";
 import type { Point } from "../layers/placement";
 import { Menu } from "./Menu";
 
-interface Props extends Point {
-  label: string;
-  onClose: () => void;
-  children: ReactNode;
-}
+type Props = Point &
+  Pick<ComponentProps<typeof Menu>, "label" | "width" | "role" | "onClose" | "children">;
 
 /** The menu of a right click, at the pointer's place in the window. At another place it opens anew. */
 export function ContextMenu({ x, y, ...menu }: Props) {

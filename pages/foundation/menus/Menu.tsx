@@ -9,6 +9,8 @@ interface Props
   > {
   /** In pixels, for one that needs more room than most. */
   width?: number;
+  /** For one with more than items, such as a slider: those then lie in a menu inside it. */
+  role?: "dialog";
 }
 
 const BUTTONS = "button:not(:disabled)";

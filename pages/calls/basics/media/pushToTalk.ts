@@ -2,6 +2,7 @@
 import type { PttStart } from "../../../../bridge/groups/ptt";
 import { nimbro } from "../../../foundation/bridge";
 import { getCallPrefs, onCallPrefsChange } from "../../../foundation/devices/callPrefs";
+import { whileWanted } from "../../../foundation/lateAnswers";
 import { playPtt, preloadPtt } from "../../../foundation/sounds/pushToTalk";
 import { showProblem, useCalls } from "../store";
 import type { RoomDevices } from "./devices";
@@ -11,41 +12,43 @@ const RELEASE_MS = 150;
 
 const UNAVAILABLE = "Push to talk isn't working on this computer, so your microphone is on.";
 
-export function followPushToTalk({ turn }: RoomDevices, life: AbortSignal): void {
+/** Somebody who comes back `muted` stays so, whether the key works or not. */
+export function followPushToTalk({ turn }: RoomDevices, life: AbortSignal, muted: boolean): void {
   let mode = "open";
   let key = "";
+  /** The key is watched, and the microphone goes by it. */
   let live = false;
   let release: ReturnType<typeof setTimeout> | undefined;
+  let dropAnswer = () => {};
 
   const hold = (held: boolean) =>
     useCalls.setState(({ ptt }) => ({ ptt: ptt && { ...ptt, held } }));
 
-  function arm(status: PttStart): void {
+  function arm(status: PttStart, staysMuted: boolean): void {
+    clearTimeout(release);
     live = status === "ok";
     useCalls.setState({ ptt: { label: getCallPrefs().pttLabel, held: false, status } });
-    void turn("microphone", !live);
-    if (status === "unavailable") showProblem(UNAVAILABLE);
+    const opens = !live && !staysMuted;
+    void turn("microphone", opens);
+    if (opens && status === "unavailable") showProblem(UNAVAILABLE);
   }
 
-  function apply(): void {
+  function apply(staysMuted = false): void {
     const { inputMode, pttKey, pttSound } = getCallPrefs();
     if (inputMode === mode && pttKey === key) return;
     const wasPushed = mode === "ptt";
     [mode, key] = [inputMode, pttKey];
-    clearTimeout(release);
-
+    dropAnswer();
     if (inputMode === "ptt") {
       preloadPtt(pttSound);
-      void nimbro.ptt.start(pttKey).then((status) => {
-        if (!life.aborted && mode === "ptt" && key === pttKey) arm(status);
-      });
+      dropAnswer = whileWanted(nimbro.ptt.start(pttKey), (status) => arm(status, staysMuted));
       return;
     }
-    live = false;
-    if (!wasPushed) return;
     nimbro.ptt.stop();
+    clearTimeout(release);
+    live = false;
     useCalls.setState({ ptt: null });
-    void turn("microphone", true);
+    if (wasPushed) void turn("microphone", true);
   }
 
   const stopEvents = nimbro.onEvent((event) => {
@@ -62,12 +65,15 @@ export function followPushToTalk({ turn }: RoomDevices, life: AbortSignal): void
       void turn("microphone", false);
     }, RELEASE_MS);
   });
-  const stopPrefs = onCallPrefsChange(apply);
+  const stopPrefs = onCallPrefsChange(() => apply());
   life.addEventListener("abort", () => {
     stopEvents();
     stopPrefs();
     clearTimeout(release);
+    dropAnswer();
     if (mode === "ptt") nimbro.ptt.stop();
+    // It was off for want of a key, and so does not count as muted when I come back.
+    if (live) void turn("microphone", true);
   });
-  apply();
+  apply(muted);
 }
