@@ -1,23 +1,104 @@
+import { type CSSProperties, useState } from "react";
 import type { User } from "../../../bridge/records/User";
+import { useCallPrefs } from "../../foundation/devices/callPrefs";
+import { MicOffIcon, VideoIcon } from "../../foundation/icons/calls";
+import { MinimizeIcon } from "../../foundation/icons/layouts";
+import { sessionStore } from "../../foundation/session";
+import { useCalls } from "../basics/store";
+import { shapeOf, WIDE } from "../tiles/picture";
+import { SpeakingRing } from "../tiles/SpeakingRing";
+import { TileFace } from "../tiles/TileFace";
+import { TileTag } from "../tiles/TileTag";
+import { TrackVideo } from "../tiles/TrackVideo";
+import { isMuted, participantOf, videoOf } from "../tiles/tileState";
+import styles from "./SelfPip.module.css";
+import { marginsFor } from "./selfPlace";
+import { useSelfDrag } from "./useSelfDrag";
 
-export interface SelfPipProps {
+/** As it was left, until the page loads again. */
+const useFolded = sessionStore(() => ({ folded: false }));
+
+interface Props {
   me: User;
-  /** Where it lies in the free space, from 0 to 1. */
-  x: number;
-  y: number;
-  /** Folded to a small button. */
-  hidden: boolean;
   /** The controls of the call are out of sight, and leave more room. */
   faded: boolean;
   /** The call fills the screen. */
   full: boolean;
-  onMove: (x: number, y: number) => void;
-  onDrop: (x: number, y: number) => void;
-  onHide: () => void;
-  onShow: () => void;
 }
 
-/** My own camera over a picture that fills the call. */
-export function SelfPip(_props: SelfPipProps) {
-  return null;
+/** My own camera over a picture that fills the call: the last child of a `CallArea` in "frame". */
+export function SelfPip({ me, faded, full }: Props) {
+  const camera = useCalls((calls) => videoOf(participantOf(calls, me.id), "camera"));
+  const mirror = useCallPrefs(({ mirrorCamera }) => mirrorCamera);
+  const folded = useFolded((state) => state.folded);
+  const [shape, setShape] = useState(WIDE);
+  const margins = marginsFor(full, faded);
+  const { place, dragging, handlers } = useSelfDrag(margins);
+
+  const style = {
+    "--x": place.x,
+    "--y": place.y,
+    "--shape": camera ? shape : WIDE,
+    "--side": `${margins.side}px`,
+    "--top": `${margins.top}px`,
+    "--bottom": `${margins.bottom}px`,
+  } as CSSProperties;
+
+  if (folded) return <Chip id={me.id} style={style} />;
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: it is no part of a form.
+    <div
+      role="group"
+      aria-label="You"
+      title="Drag to move · double-click to put it back in the corner"
+      className={styles.view}
+      style={style}
+      data-self-view
+      data-small
+      data-full-screen={full}
+      data-dragging={dragging}
+      {...handlers}
+    >
+      <div className={styles.inside}>
+        {camera ? (
+          <TrackVideo
+            track={camera}
+            mirror={mirror}
+            onShape={(width, height) => setShape(shapeOf(width, height))}
+          />
+        ) : (
+          <TileFace person={me} size={44} small />
+        )}
+      </div>
+      <TileTag person={me} />
+      <button
+        type="button"
+        className={styles.fold}
+        aria-label="Hide your camera (they still see you)"
+        title="Hide (they still see you)"
+        onClick={() => useFolded.setState({ folded: true })}
+      >
+        <MinimizeIcon size={16} />
+      </button>
+      <SpeakingRing id={me.id} />
+    </div>
+  );
+}
+
+function Chip({ id, style }: { id: string; style: CSSProperties }) {
+  const muted = useCalls((calls) => isMuted(calls, id));
+  return (
+    <button
+      type="button"
+      className={styles.chip}
+      style={style}
+      aria-label="Show your camera"
+      title="Show your camera"
+      data-self-view
+      onClick={() => useFolded.setState({ folded: false })}
+    >
+      {muted ? <MicOffIcon size={16} /> : <VideoIcon size={16} />}
+      You
+    </button>
+  );
 }

@@ -1,36 +1,101 @@
+import { type CSSProperties, type MouseEvent, useCallback, useState } from "react";
 import type { User } from "../../../bridge/records/User";
+import { useCallPrefs } from "../../foundation/devices/callPrefs";
+import { isTouch } from "../../foundation/platform";
+import { isMe } from "../../foundation/session";
 import { useCalls } from "../basics/store";
+import { shapeOf } from "./picture";
+import { SpeakingRing } from "./SpeakingRing";
+import styles from "./Tile.module.css";
+import { type TileActions, TileButtons } from "./TileButtons";
+import { TileFace } from "./TileFace";
+import { TileTag } from "./TileTag";
 import { TrackVideo } from "./TrackVideo";
-import { participantOf, videoOf } from "./tileState";
+import { isRung, participantOf, useTileLabel, videoOf } from "./tileState";
 
-/** The buttons that show while the pointer is over a tile. */
-export interface TileActions {
-  /** Not in a call of two. */
-  pin?: { pinned: boolean; onPin: () => void };
-  /** In a call of two whose people are side by side. */
-  onFrame?: () => void;
-  /** Whether this tile fills the screen. */
-  full: boolean;
-  onFull: () => void;
-}
-
-export interface TileProps {
+interface Props {
   person: User;
   /** Of the avatar, in pixels. */
   face: number;
   small?: boolean;
+  /** Somebody who is still rung has neither buttons nor a menu. */
   actions?: TileActions;
   /** Opens the tile's menu at a point of the window. */
   onMenu?: (x: number, y: number) => void;
 }
 
-/** One person of the call. It reads by itself how they are. */
-export function Tile({ person }: TileProps) {
-  const camera = useCalls((calls) => videoOf(participantOf(calls, person.id), "camera"));
+/** With an avatar below this, in pixels, a tile has little room for the rest. */
+const SMALL_FACE = 50;
+
+/** Where a menu opens that no pointer asked for, from the tile's corner. */
+const MENU_INSET = 20;
+
+const WIDEST = 16 / 9;
+
+/** Tiles side by side take the shape of their camera, within reason. */
+const tileShape = (width: number, height: number) =>
+  Math.min(WIDEST, Math.max(1 / WIDEST, shapeOf(width, height)));
+
+/**
+ * One person of the call. It reads by itself how they are. `data-full` names them for the full screen,
+ * unless they are still rung.
+ */
+export function Tile({ person, face, small, actions, onMenu }: Props) {
+  const { id, displayName } = person;
+  const mine = isMe(id);
+  const label = useTileLabel(person);
+  const camera = useCalls((calls) => videoOf(participantOf(calls, id), "camera"));
+  const rung = useCalls((calls) => isRung(calls, id));
+  const mirror = useCallPrefs(({ mirrorCamera }) => mirrorCamera) && mine;
+  const [cameraShape, setCameraShape] = useState<number>();
+  const shape = camera && cameraShape;
+  const onShape = useCallback(
+    (width: number, height: number) => setCameraShape(tileShape(width, height)),
+    [],
+  );
+
+  const menu = !rung &&
+    onMenu && {
+      title: mine
+        ? "Right-click for view options"
+        : `Right-click for ${displayName}'s volume and view options`,
+      onContextMenu(event: MouseEvent) {
+        event.preventDefault();
+        const { left, top } = event.currentTarget.getBoundingClientRect();
+        onMenu(event.clientX || left + MENU_INSET, event.clientY || top + MENU_INSET);
+      },
+    };
+
   return (
-    <div>
-      {camera && <TrackVideo track={camera} />}
-      {person.displayName}
+    // biome-ignore lint/a11y/useSemanticElements: it is no part of a form.
+    <div
+      role="group"
+      aria-label={label}
+      className={styles.tile}
+      data-flip={id}
+      data-full={rung ? undefined : id}
+      data-small={small || face < SMALL_FACE}
+      data-pinned={actions?.pin?.pinned}
+      data-upright={shape !== undefined && shape < 1}
+      style={shape ? ({ "--tile-shape": shape } as CSSProperties) : undefined}
+      {...menu}
+    >
+      <div className={styles.inside}>
+        {camera ? (
+          <TrackVideo
+            track={camera}
+            mirror={mirror}
+            fit={mine && isTouch ? "contain" : "auto"}
+            glow
+            onShape={onShape}
+          />
+        ) : (
+          <TileFace person={person} size={face} small={small} />
+        )}
+      </div>
+      <TileTag person={person} />
+      {actions && !rung && <TileButtons label={label} actions={actions} />}
+      <SpeakingRing id={id} />
     </div>
   );
 }

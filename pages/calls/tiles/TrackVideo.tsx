@@ -1,10 +1,14 @@
 import type { VideoTrack } from "livekit-client";
+import { useLayoutEffect, useRef, useState } from "react";
+import { PictureGlow } from "./PictureGlow";
+import { cameraFit, type Fit, isBackCamera, showPicture } from "./picture";
+import styles from "./TrackVideo.module.css";
 
-export interface TrackVideoProps {
+interface Props {
   track: VideoTrack;
   mirror?: boolean;
   /** "auto" fills the box unless too much of the picture would be cut off. */
-  fit?: "auto" | "cover" | "contain";
+  fit?: "auto" | Fit;
   /** Whether a blurred copy fills what the whole picture leaves free. */
   glow?: boolean;
   /** Told the picture's own size. */
@@ -12,15 +16,59 @@ export interface TrackVideoProps {
 }
 
 /** The picture of a track. It makes no sound. */
-export function TrackVideo({ track }: TrackVideoProps) {
+export function TrackVideo({
+  track,
+  mirror = false,
+  fit = "auto",
+  glow = fit === "auto",
+  onShape,
+}: Props) {
+  const video = useRef<HTMLVideoElement>(null);
+  const [fitting, setFitting] = useState<Fit>("cover");
+  const [isBack, setBack] = useState(false);
+  const shownFit = fit === "auto" ? fitting : fit;
+
+  const look = () => {
+    if (!video.current) return;
+    const { videoWidth, videoHeight, clientWidth, clientHeight } = video.current;
+    setFitting(cameraFit(videoWidth, videoHeight, clientWidth, clientHeight));
+    setBack(isBackCamera(track));
+  };
+  const onPicture = ({ currentTarget }: { currentTarget: HTMLVideoElement }) => {
+    const { videoWidth, videoHeight } = currentTarget;
+    look();
+    if (videoWidth > 0 && videoHeight > 0) onShape?.(videoWidth, videoHeight);
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `look` reads what is there by then.
+  useLayoutEffect(() => {
+    const element = video.current;
+    if (!element) return;
+    const end = showPicture(track, element);
+    const sizes = new ResizeObserver(look);
+    sizes.observe(element);
+    // Another camera may have taken over.
+    track.on("restarted", look);
+    look();
+    return () => {
+      track.off("restarted", look);
+      sizes.disconnect();
+      end();
+    };
+  }, [track]);
+
   return (
-    <video
-      muted
-      ref={(element) => {
-        if (!element) return;
-        track.attach(element);
-        return () => void track.detach(element);
-      }}
-    />
+    <span className={styles.picture} data-mirrored={mirror && !isBack}>
+      {glow && shownFit === "contain" && <PictureGlow video={video} />}
+      <video
+        ref={video}
+        className={styles.video}
+        style={{ objectFit: shownFit }}
+        muted
+        playsInline
+        onLoadedMetadata={onPicture}
+        onResize={onPicture}
+      />
+    </span>
   );
 }

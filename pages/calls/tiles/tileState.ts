@@ -1,9 +1,12 @@
 // What the people of the current call are shown as. Pick one thing at a time, and plain values, so that
 // a change in the room redraws one tile: `useCalls((calls) => isSpeaking(calls, id))`.
 import type { Participant, VideoTrack } from "livekit-client";
+import type { User } from "../../../bridge/records/User";
 import { isMe } from "../../foundation/session";
+import { firstName } from "../../people/basics/names";
 import type { CallState } from "../basics/records";
 import { memberState } from "../basics/rules";
+import { useCalls } from "../basics/store";
 
 export const participantOf = ({ room }: CallState, id: string): Participant | undefined =>
   isMe(id) ? room?.localParticipant : room?.remoteParticipants.get(id);
@@ -55,4 +58,11 @@ export function statusOf(calls: CallState, id: string): string | null {
   if (isMe(id) || participantOf(calls, id)) return null;
   if (isRung(calls, id)) return "Ringing…";
   return calls.current?.partnerAway ? "Their connection dropped. Waiting for them…" : "Connecting…";
+}
+
+/** What a person is called on their tile. */
+export function useTileLabel(person: User): string {
+  const inGroup = useCalls(({ current }) => current?.chat.kind === "group");
+  if (isMe(person.id)) return "You";
+  return inGroup ? firstName(person) : person.displayName;
 }

@@ -1,0 +1,56 @@
+// How much room the pictures of a call get.
+
+/** One main picture, two beside each other, a big one with the others in a column, or all alike. */
+export type CallLayout = "frame" | "side" | "pinned" | "grid";
+
+/** The size of the panel, or the whole screen. */
+export type CallView = "normal" | "large" | "full";
+
+export interface CallGrid {
+  columns: number;
+  rows: number;
+  /** Of a tile, in pixels. */
+  height: number;
+  /** Of an avatar, in pixels. */
+  face: number;
+}
+
+const GRID_GAP = 10;
+const ROWS_SHOWN = 3;
+
+/** What else needs room in the window, in pixels. */
+const GRID_RESERVED = 510;
+const FULL_RESERVED = 100;
+
+const columnsFor = (count: number) => {
+  if (count < 3) return Math.max(count, 1);
+  if (count < 5) return 2;
+  return count < 10 ? 3 : 4;
+};
+
+/** The least height of a tile, its share of the window, its greatest height, and the avatar. */
+function sizesFor(count: number): [least: number, share: number, most: number, face: number] {
+  if (count < 5) return [130, 0.22, 210, 76];
+  return count < 10 ? [100, 0.18, 180, 64] : [84, 0.13, 140, 48];
+}
+
+export function gridFor(count: number, view: CallView, windowHeight: number): CallGrid {
+  const columns = columnsFor(count);
+  const rows = Math.ceil(count / columns);
+  const [least, share, most, face] = sizesFor(count);
+  const normal = Math.min(most, Math.max(least, windowHeight * share));
+  if (view === "normal") return { columns, rows, height: normal, face };
+  const shown = Math.min(rows, ROWS_SHOWN);
+  const reserved = view === "full" ? FULL_RESERVED : GRID_RESERVED;
+  const free = (windowHeight - reserved - (shown - 1) * GRID_GAP) / shown;
+  const height = Math.round(Math.max(normal, free));
+  return { columns, rows, height, face: Math.max(face, Math.min(112, Math.round(height * 0.4))) };
+}
+
+/** As a length for CSS. */
+export function areaHeight(layout: CallLayout, view: CallView): string {
+  if (view === "full") return "100vh";
+  const isFrame = layout === "frame";
+  const normal = isFrame ? "clamp(300px, 56vh, 620px)" : "clamp(220px, 38vh, 420px)";
+  return view === "normal" ? normal : `max(${normal}, 100vh - ${isFrame ? 370 : 510}px)`;
+}
