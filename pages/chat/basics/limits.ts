@@ -8,6 +8,10 @@ export const TYPING_SHOW_FOR_MS = 4500;
 export const MESSAGE_MAX = 4000;
 export const FILES_PER_MESSAGE = 10;
 
+/** The most people in a group, oneself included. */
+export const GROUP_MAX = 25;
+export const GROUP_NAME_MAX = 50;
+
 /** How many rows are drawn, and how many more on each step upward. */
 export const WINDOW = 150;
 export const WINDOW_STEP = 100;

@@ -8,6 +8,8 @@ interface Props extends Omit<ComponentProps<"div">, "ref" | "role" | "style"> {
   onClose: () => void;
   /** Only Escape closes it then: for what nobody should lose by a slip. */
   staysOnPress?: boolean;
+  /** It comes unasked, and stays over whatever opens later. */
+  onTop?: boolean;
   /** An "alertdialog" asks before something is done, and stands above every menu. */
   role?: "dialog" | "alertdialog";
   /** The widest it gets, in pixels. */
@@ -19,8 +21,9 @@ interface Props extends Omit<ComponentProps<"div">, "ref" | "role" | "style"> {
  * control marked `data-autofocus`, else to the first, stays inside, and is given back at the end.
  */
 export function Dialog(props: Props) {
-  const { onClose, staysOnPress, role = "dialog", width = 420, className = "", ...rest } = props;
-  const ref = useLayer({ onClose, staysOnPress, modal: true, holdsFocus: true });
+  const { onClose, staysOnPress, onTop, role = "dialog", width = 420, ...others } = props;
+  const { className = "", ...rest } = others;
+  const ref = useLayer({ onClose, staysOnPress, onTop, modal: true, holdsFocus: true });
   const announced = { role, "aria-modal": true };
   return (
     <OverPage>

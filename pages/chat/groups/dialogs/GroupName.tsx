@@ -4,12 +4,12 @@ import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { PencilIcon } from "../../../foundation/icons/editing";
 import { useBusy } from "../../../foundation/useBusy";
+import type { useProblem } from "../../../foundation/useProblem";
+import { GROUP_NAME_MAX } from "../../basics/limits";
 import { chatTitle } from "../../basics/titles";
 import type { GroupChanges } from "../GroupChanges";
 import styles from "./GroupName.module.css";
-import { GROUP_NAME_MAX } from "./limits";
 import type { useNameField } from "./useNameField";
-import type { useProblem } from "./useProblem";
 
 interface Props extends Pick<ReturnType<typeof useProblem>, "attempt"> {
   group: Conversation;

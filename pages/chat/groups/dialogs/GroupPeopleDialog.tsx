@@ -7,15 +7,15 @@ import { SearchField } from "../../../foundation/controls/SearchField";
 import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useBusy } from "../../../foundation/useBusy";
+import { useProblem } from "../../../foundation/useProblem";
 import { PEOPLE_QUERY_MAX } from "../../../people/basics/names";
+import styles from "../../../people/basics/peopleDialog.module.css";
+import { useOtherFriends } from "../../../people/basics/useOtherFriends";
+import { GROUP_MAX, GROUP_NAME_MAX } from "../../basics/limits";
 import { chatTitle, memberCountLabel } from "../../basics/titles";
 import type { GroupChanges } from "../GroupChanges";
 import { Choices } from "./Choices";
-import styles from "./dialogs.module.css";
-import { GROUP_MAX, GROUP_NAME_MAX } from "./limits";
 import { PickedFriends } from "./PickedFriends";
-import { useChoices } from "./useChoices";
-import { useProblem } from "./useProblem";
 
 const SEARCH_LABEL = "Search your friends";
 
@@ -41,7 +41,7 @@ export function GroupPeopleDialog({ group, changes, onClose }: Props) {
   const [busy, run] = useBusy();
   const searchField = useRef<HTMLInputElement>(null);
 
-  const choices = useChoices(group);
+  const choices = useOtherFriends(group?.members);
   // Somebody who is a friend no longer, or in the group by now, can't be added.
   const picked = pickedIds.flatMap((id) => choices?.find((friend) => friend.id === id) ?? []);
   const count = picked.length;

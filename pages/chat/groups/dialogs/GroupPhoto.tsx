@@ -4,9 +4,9 @@ import { GroupAvatar } from "../../../foundation/avatars/GroupAvatar";
 import { Button } from "../../../foundation/controls/Button";
 import { PhotoPicker } from "../../../foundation/photos/PhotoPicker";
 import { useBusy } from "../../../foundation/useBusy";
+import type { useProblem } from "../../../foundation/useProblem";
 import type { GroupChanges } from "../GroupChanges";
 import styles from "./GroupPhoto.module.css";
-import type { useProblem } from "./useProblem";
 
 interface Props extends Pick<ReturnType<typeof useProblem>, "tell" | "attempt"> {
   me: User;

@@ -6,15 +6,16 @@ import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { Dialog, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { AddFriendIcon, LeaveIcon } from "../../../foundation/icons/people";
+import { useProblem } from "../../../foundation/useProblem";
+import layout from "../../../people/basics/peopleDialog.module.css";
+import { GROUP_MAX } from "../../basics/limits";
 import { memberCountLabel } from "../../basics/titles";
 import type { GroupChanges } from "../GroupChanges";
-import styles from "./dialogs.module.css";
 import { GroupName } from "./GroupName";
 import { GroupPhoto } from "./GroupPhoto";
-import { GROUP_MAX } from "./limits";
+import styles from "./GroupSettingsDialog.module.css";
 import { Members } from "./Members";
 import { useNameField } from "./useNameField";
-import { useProblem } from "./useProblem";
 
 interface Props {
   me: User;
@@ -39,8 +40,8 @@ export function GroupSettingsDialog(props: Props) {
   if (hidden) return null;
 
   return (
-    <Dialog width={560} className={styles.dialog} aria-labelledby={titleId} onClose={onClose}>
-      <header className={styles.head}>
+    <Dialog width={560} className={layout.dialog} aria-labelledby={titleId} onClose={onClose}>
+      <header className={layout.head}>
         <DialogTitle id={titleId}>Group settings</DialogTitle>
         <CloseButton onClick={onClose} />
         <p>Anyone in the group can change its photo and name, and add their friends.</p>
@@ -48,7 +49,7 @@ export function GroupSettingsDialog(props: Props) {
       <GroupPhoto me={me} group={group} changes={changes} tell={tell} attempt={attempt} />
       <GroupName group={group} field={nameField} rename={changes.rename} attempt={attempt} />
       {problem && (
-        <p className={styles.problem} role="alert">
+        <p className={layout.problem} role="alert">
           <EmojiText text={problem} />
         </p>
       )}
@@ -73,7 +74,7 @@ export function GroupSettingsDialog(props: Props) {
         attempt={attempt}
         onViewProfile={onViewProfile}
       />
-      <footer className={styles.foot}>
+      <footer className={layout.foot}>
         <p>
           {group.createdBy === me.id
             ? "You made this group, so you can remove people."

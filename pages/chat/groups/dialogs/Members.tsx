@@ -6,12 +6,12 @@ import { onMobile } from "../../../foundation/avatars/presence";
 import { Button } from "../../../foundation/controls/Button";
 import { ConfirmDialog } from "../../../foundation/dialogs/ConfirmDialog";
 import { useBusy } from "../../../foundation/useBusy";
+import type { useProblem } from "../../../foundation/useProblem";
+import { PersonWords } from "../../../people/basics/PersonWords";
 import { usePresenceOf } from "../../../people/basics/presence";
 import { chatTitle } from "../../basics/titles";
 import type { GroupChanges } from "../GroupChanges";
 import styles from "./Members.module.css";
-import { PersonWords } from "./PersonWords";
-import type { useProblem } from "./useProblem";
 
 interface Props extends Pick<ReturnType<typeof useProblem>, "attempt"> {
   me: User;

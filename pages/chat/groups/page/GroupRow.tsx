@@ -2,6 +2,8 @@ import { type MouseEvent, memo, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { User } from "../../../../bridge/records/User";
+import { callLine } from "../../../calls/basics/rules";
+import { useCalls } from "../../../calls/basics/store";
 import { GroupAvatar } from "../../../foundation/avatars/GroupAvatar";
 import { Badge } from "../../../foundation/controls/Badge";
 import { IconButton } from "../../../foundation/controls/IconButton";
@@ -88,7 +90,7 @@ function Row({ group, me, canDrag, actions }: Omit<Props, "id"> & { group: Conve
               </span>
             )}
           </p>
-          <MemberLine group={group} />
+          <GroupLine group={group} />
         </div>
         <span className={styles.unread} data-muted={muted}>
           <Badge count={unreadCount} label={`${countText(unreadCount)} unread`}>
@@ -114,6 +116,19 @@ function Row({ group, me, canDrag, actions }: Omit<Props, "id"> & { group: Conve
         />
       )}
     </>
+  );
+}
+
+function GroupLine({ group }: { group: Conversation }) {
+  const call = useCalls(({ active }) => {
+    const running = active.get(group.id);
+    return running && callLine(running, "group");
+  });
+  if (!call) return <MemberLine group={group} />;
+  return (
+    <p className={rows.line}>
+      <strong className={styles.call}>{call}</strong>
+    </p>
   );
 }
 
