@@ -3,28 +3,27 @@ import { showToast } from "../../foundation/toast";
 import { firstName } from "../../people/basics/names";
 import { hangUp } from "./leaving";
 import { isInCall } from "./rules";
-import { changeCurrent, useCalls } from "./store";
+import { changeCurrent, steps, useCalls } from "./store";
 
 const AWAY_LIMIT_MS = 30_000;
 
-let timer: ReturnType<typeof setTimeout> | undefined;
+function giveUp(): void {
+  const [partner] = useCalls.getState().current?.chat.people ?? [];
+  void hangUp();
+  if (partner) showToast(`The call ended because ${firstName(partner)}'s connection dropped.`);
+}
 
 /** Only a direct call ends with its partner. */
-export function partnerLeft(): void {
+export function startAway(): void {
   const { current } = useCalls.getState();
   if (current?.chat.kind !== "dm" || !isInCall(current)) return;
   changeCurrent({ partnerAway: true });
-  clearTimeout(timer);
-  timer = setTimeout(() => {
-    const now = useCalls.getState().current;
-    if (!now?.partnerAway || now.call?.id !== current.call?.id) return;
-    const [partner] = now.chat.people;
-    void hangUp();
-    if (partner) showToast(`The call ended because ${firstName(partner)}'s connection dropped.`);
-  }, AWAY_LIMIT_MS);
+  clearTimeout(steps().awayTimer);
+  steps().awayTimer = setTimeout(giveUp, AWAY_LIMIT_MS);
 }
 
-export function partnerIsBack(): void {
-  clearTimeout(timer);
+/** The partner is back, or nobody can tell. */
+export function endAway(): void {
+  clearTimeout(steps().awayTimer);
   changeCurrent({ partnerAway: false });
 }

@@ -6,16 +6,26 @@ import { type CallJoin, call } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
 import { or, shape, wholeText } from "../../../bridge/shape";
 import { nimbro } from "../../foundation/bridge";
-import { answerOf } from "../../foundation/session";
+import { answerOf, inSession } from "../../foundation/session";
 import { showToast } from "../../foundation/toast";
-import { begin, enter, enterWith, loadRoom } from "./entering";
-import { hangUp, leaveUnwanted } from "./leaving";
+import { begin, enter, enterWith } from "./entering";
+import { hangUp, leaveUnwanted, untilLeft } from "./leaving";
+import { loadRoom } from "./loadRoom";
 import type { CallChat } from "./records";
-import { dismissRing, ringAgain } from "./ringing";
+import { dismissRing } from "./ringing";
 import { startRing } from "./rings";
 import { chatOf } from "./rules";
-import { callIn, fileCall, steps, useCalls } from "./store";
-import { moveCurrent, takeCall } from "./updates";
+import { callIn, steps, useCalls } from "./store";
+import { moveCurrent, newestOf, takeCall } from "./updates";
+
+async function askForCall(chatId: string, video: boolean, ring?: string[]) {
+  const { starting } = steps();
+  const request = { chatId };
+  starting.add(request);
+  const answer = await nimbro.calls.start(chatId, video, ring);
+  starting.delete(request);
+  return answer;
+}
 
 /** Calls a chat, or joins the call that runs in a group. `ring` names whom of a group to ring. */
 export async function start(
@@ -35,30 +45,24 @@ export async function start(
   const attempt = begin({ conversationId: id, chat, call: null, video, phase: "starting" });
   startRing("outgoing");
   const rung = isGroup && ring?.length ? ring : undefined;
-  await enterWith(attempt, nimbro.calls.start(id, video, rung), video);
+  await enterWith(attempt, () => askForCall(id, video, rung), video);
 }
 
 export async function answer(video: boolean): Promise<void> {
   const { incoming } = useCalls.getState();
   if (!incoming) return;
-  const { call, chat } = incoming;
-  dismissRing(call);
-  const refusal = await enter(call, chat, video, "answer", hangUp());
-  if (!refusal) return;
-  ringAgain(call);
-  // The server knows nothing of the answer, and the caller still waits.
-  const now = callIn(call.conversationId);
-  if (refusal.error === "unreachable" && now?.id === call.id) takeCall(now, incoming.caller);
+  void hangUp();
+  await enter(incoming.call, incoming.chat, video, "answer");
 }
 
 /** With a message, that goes to the chat first. */
 export async function decline(message?: string): Promise<void> {
   const { incoming } = useCalls.getState();
   if (!incoming) return;
-  const { call } = incoming;
-  dismissRing(call);
-  if (message) await nimbro.conversations.send(call.conversationId, message);
-  await answerOf(nimbro.calls.decline(call.id));
+  const { id, conversationId } = incoming.call;
+  dismissRing(incoming.call);
+  if (message && !(await inSession(nimbro.conversations.send(conversationId, message)))) return;
+  await answerOf(nimbro.calls.decline(id));
 }
 
 /** Takes the call over from the other device. */
@@ -72,16 +76,18 @@ export function moveHere(): void {
 /** An answer that nobody has checked: the host passes on what constellations say as it is. */
 const voiceJoin = shape<CallJoin>({ call, url: or(wholeText, ""), token: or(wholeText, "") });
 
-async function checkedVoice(asking: Promise<ApiResult<CallJoin>>): Promise<ApiResult<CallJoin>> {
-  const result = await asking;
-  if (!result.ok || isMediaJoin(result.data)) return result;
+async function askForVoice(path: string): Promise<ApiResult<CallJoin> | null> {
+  const asking = requestAs(voiceJoin, nimbro.constellations.request, "POST", path);
+  const result = await inSession(asking);
+  if (!result?.ok || isMediaJoin(result.data)) return result;
   leaveUnwanted(result.data.call.id);
   return NO_MEDIA_ROOM;
 }
 
 /** Enters a voice nebula. `chat` names it. */
 export async function joinVoice(chat: CallChat): Promise<void> {
-  if (!chat.nebula) return;
+  const { current } = useCalls.getState();
+  if (!chat.nebula || current?.chat.nebula?.nebulaId === chat.nebula.nebulaId) return;
   const { constellationId, nebulaId } = chat.nebula;
   void hangUp();
   const attempt = begin({
@@ -92,8 +98,7 @@ export async function joinVoice(chat: CallChat): Promise<void> {
     phase: "connecting",
   });
   const path = `/constellations/${constellationId}/nebulas/${nebulaId}/voice`;
-  const asking = requestAs(voiceJoin, nimbro.constellations.request, "POST", path);
-  await enterWith(attempt, checkedVoice(asking), false);
+  await enterWith(attempt, () => askForVoice(path), false, untilLeft(current?.call?.id));
 }
 
 const currentCallId = () => useCalls.getState().current?.call?.id;
@@ -111,11 +116,11 @@ export async function addPeople(userIds: string[]): Promise<string | null> {
   if (!result) return null;
   if (!result.ok) return result.message;
   const { call, conversation } = result.data;
-  if (!call) return null;
-  const told = news.findLast(({ id }) => id === call.id)?.call;
-  fileCall(call);
-  moveCurrent(call, conversation);
-  takeCall(told ?? call);
+  if (call && currentCallId() === callId) {
+    const newest = newestOf(call, news);
+    moveCurrent(newest, conversation);
+    takeCall(newest);
+  }
   return null;
 }
 

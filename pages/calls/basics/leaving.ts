@@ -2,7 +2,7 @@
 import { nimbro } from "../../foundation/bridge";
 import { perSession } from "../../foundation/session";
 import { stopRing } from "./rings";
-import { noteChange, steps, useCalls } from "./store";
+import { nextAttempt, noteChange, steps, useCalls } from "./store";
 
 /** So long the server may still tell that I am in a call that I have left. */
 const JUST_LEFT_MS = 5000;
@@ -10,8 +10,8 @@ const JUST_LEFT_MS = 5000;
 const memory = perSession(() => ({
   /** When I left which call. */
   leftAt: new Map<string, number>(),
-  /** The requests to leave that are on their way. */
-  leaving: new Map<string, Promise<unknown>>(),
+  /** The requests to leave that are on their way, with their calls. */
+  leaving: new Map<Promise<unknown>, string>(),
   /** Calls that an answer has put me into after I had gone on. */
   unwanted: new Set<string>(),
 }));
@@ -20,19 +20,23 @@ export const hasJustLeft = (callId: string) =>
   performance.now() - (memory().leftAt.get(callId) ?? -Infinity) < JUST_LEFT_MS;
 
 /** Settles when the server has taken note, or can't be reached. */
-export function leave(callId: string): Promise<unknown> {
+function leave(callId: string): Promise<unknown> {
   const { leftAt, leaving } = memory();
   noteChange(callId);
   leftAt.set(callId, performance.now());
-  const answer = nimbro.calls.leave(callId).finally(() => {
-    if (leaving.get(callId) === answer) leaving.delete(callId);
-  });
-  leaving.set(callId, answer);
+  const answer = nimbro.calls.leave(callId).finally(() => leaving.delete(answer));
+  leaving.set(answer, callId);
   return answer;
 }
 
-/** Who joins a call again must not be thrown out by having left it before. */
-export const untilLeft = (callId: string) => memory().leaving.get(callId) ?? Promise.resolve();
+/**
+ * Who gets into a call again must not be thrown out by having left it before. `other` is one that is
+ * sure to be another.
+ */
+export const untilLeft = (other?: string) =>
+  Promise.allSettled(
+    [...memory().leaving].flatMap(([answer, callId]) => (callId === other ? [] : answer)),
+  );
 
 /**
  * Takes me out of the calls that answers have put me into too late. As long as the server has not
@@ -47,10 +51,17 @@ export function leaveUnwanted(callId?: string): void {
   unwanted.clear();
 }
 
+/** The server has me in the current call. */
+export function settleIn(callId: string): void {
+  memory().leftAt.delete(callId);
+  leaveUnwanted();
+}
+
 /** Ends the current call on this page, and so its room. The server hears nothing of it. */
 export function teardown(): void {
-  steps().attempt++;
+  nextAttempt();
   stopRing("outgoing");
+  clearTimeout(steps().awayTimer);
   useCalls.setState({ current: null, room: null, ptt: null, soundBlocked: false });
   leaveUnwanted();
 }

@@ -76,17 +76,10 @@ export interface Devices {
   microphone: boolean;
 }
 
-export interface RoomWishes extends Devices {
-  /** I have been in the room before, and its line has dropped. */
-  returns?: boolean;
-}
-
 /** How a room has come to its end. */
 export interface Drop {
   /** "moved": I have joined from another device. "ended": the room is closed, or closed to me. */
   how: "moved" | "ended" | "lost";
   /** As the media service calls it. */
   reason: string;
-  /** As they were before. */
-  devices: Devices;
 }

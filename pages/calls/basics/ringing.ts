@@ -3,6 +3,7 @@ import type { Call } from "../../../bridge/records/Call";
 import type { User } from "../../../bridge/records/User";
 import { nimbro } from "../../foundation/bridge";
 import { isMe, perSession } from "../../foundation/session";
+import { preloadRoom } from "./loadRoom";
 import { clearRinging, notifyMissed, notifyRinging } from "./notifications";
 import type { CallChat, IncomingCallInfo } from "./records";
 import { startRing, stopRing } from "./rings";
@@ -13,8 +14,11 @@ const memory = perSession((ended) => {
     timer: undefined as ReturnType<typeof setTimeout> | undefined,
     /** The deadlines of the rings that I have answered or declined here, by their calls. */
     dismissed: new Map<string, string | null>(),
-    /** It rang until its time was over. Whether I have missed it, the server says a moment later. */
-    rungOut: null as IncomingCallInfo | null,
+    /**
+     * Those that rang until their time was over, or until another rang. Whether I have missed them,
+     * the server says later.
+     */
+    unheard: new Map<string, IncomingCallInfo>(),
   };
   ended.addEventListener("abort", () => clearTimeout(ring.timer));
   return ring;
@@ -38,23 +42,25 @@ export function clearIncoming(): void {
  */
 export function dismissRing(call: Call): void {
   memory().dismissed.set(call.id, deadlineOf(call));
-  clearIncoming();
+  if (useCalls.getState().incoming?.call.id === call.id) clearIncoming();
 }
 
 export const ringAgain = ({ id }: Call) => memory().dismissed.delete(id);
 
 export const isDismissed = (call: Call) => memory().dismissed.get(call.id) === deadlineOf(call);
 
+/** It stops ringing without my doing. */
+function letGo(): void {
+  const { incoming } = useCalls.getState();
+  if (incoming) memory().unheard.set(incoming.call.id, incoming);
+  clearIncoming();
+}
+
 function ringUntil(call: Call): void {
   const deadline = deadlineOf(call);
   if (!deadline) return;
   clearTimeout(memory().timer);
-  memory().timer = setTimeout(() => {
-    const { incoming } = useCalls.getState();
-    if (incoming?.call.id !== call.id) return;
-    memory().rungOut = incoming;
-    clearIncoming();
-  }, Date.parse(deadline) - Date.now());
+  memory().timer = setTimeout(letGo, Date.parse(deadline) - Date.now());
 }
 
 /** The call rings for me, or goes on doing so. */
@@ -67,12 +73,14 @@ export function ringFor(call: Call, chat: CallChat, told: User | null): void {
     if (incoming && incoming.call.createdAt > call.createdAt) return;
     const caller = told ?? chat.people.find(({ id }) => id === call.callerId) ?? chat.people[0];
     if (!caller) return;
-    clearIncoming();
+    letGo();
     const info = { call, caller, chat };
+    memory().unheard.delete(call.id);
     useCalls.setState({ incoming: info });
     startRing("ringtone");
     nimbro.window.attention();
     notifyRinging(info);
+    requestIdleCallback(preloadRoom);
   }
   ringUntil(call);
 }
@@ -80,9 +88,10 @@ export function ringFor(call: Call, chat: CallChat, told: User | null): void {
 /** The call does not ring for me, or no longer. */
 export function endRinging(call: Call): void {
   const { incoming } = useCalls.getState();
-  const rang = [incoming, memory().rungOut].find((each) => each?.call.id === call.id);
+  const { unheard } = memory();
+  const rang = incoming?.call.id === call.id ? incoming : unheard.get(call.id);
   if (!rang) return;
   if (rang === incoming) clearIncoming();
   if (call.status === "missed") notifyMissed(rang);
-  if (call.status !== "ringing") memory().rungOut = null;
+  if (call.status !== "ringing") unheard.delete(call.id);
 }

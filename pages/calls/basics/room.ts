@@ -1,18 +1,16 @@
-// The media room of a call. Only this file and `media/` load the media service's client: it is large, and
-// so they load when a call begins.
+// The media room of a call. Only this file and `media/` load the media service's client: see `loadRoom`.
 import { DisconnectReason, Room, RoomEvent } from "livekit-client";
 import type { MediaJoin } from "../../../bridge/records/Call";
 import { audioCapture, getCallPrefs } from "../../foundation/devices/callPrefs";
 import { isTouch, isWeb } from "../../foundation/platform";
-import { partnerIsBack, partnerLeft } from "./away";
 import { cameraOptions } from "./media/cameraOptions";
 import { followDeviceChoices } from "./media/deviceChoices";
 import { createDevices } from "./media/devices";
+import { followLine, lookForPartner } from "./media/line";
 import { playPeople } from "./media/playPeople";
 import { followPushToTalk } from "./media/pushToTalk";
-import type { Devices, Drop, RoomWishes } from "./records";
-import { memberState, phaseOf } from "./rules";
-import { changeCurrent, countTick, useCalls } from "./store";
+import type { Devices, Drop } from "./records";
+import { countTick, useCalls } from "./store";
 
 /** After these, something reads differently in the room. */
 const CHANGES = [
@@ -52,34 +50,23 @@ function makeRoom(): Room {
   });
 }
 
-/** Aborted when the room is no longer that of the current call. */
+/** The client closes the room when the page goes away, and that may yet stay. */
+const PAGE_GOES_MS = 1000;
+
+const isCurrent = (room: Room) => useCalls.getState().room === room;
+
+/** Aborted when the room is no longer that of the current call, and when it has closed. */
 function lifeOf(room: Room): AbortSignal {
   const life = new AbortController();
-  const stop = useCalls.subscribe((calls) => {
-    if (calls.room === room) return;
+  const stop = useCalls.subscribe(() => {
+    if (!isCurrent(room)) life.abort();
+  });
+  room.on(RoomEvent.Disconnected, () => life.abort());
+  life.signal.addEventListener("abort", () => {
     stop();
-    life.abort();
+    void room.disconnect();
   });
   return life.signal;
-}
-
-function followPhase(room: Room): void {
-  room.on(RoomEvent.Reconnecting, () => changeCurrent({ phase: "reconnecting" }));
-  room.on(RoomEvent.Reconnected, () => {
-    const call = useCalls.getState().current?.call;
-    if (call) changeCurrent({ phase: phaseOf(call) });
-  });
-  room.on(RoomEvent.ParticipantConnected, partnerIsBack);
-  room.on(RoomEvent.ParticipantDisconnected, partnerLeft);
-}
-
-/** Nobody tells of a partner who came or went while I was out of the room. */
-function lookForPartner(room: Room, returns = false): void {
-  const { call, chat } = useCalls.getState().current ?? {};
-  const partner = chat?.kind === "dm" && chat.people[0];
-  if (!partner || !call) return;
-  if (room.remoteParticipants.has(partner.id)) partnerIsBack();
-  else if (returns && memberState(call, partner.id) === "joined") partnerLeft();
 }
 
 type Media = ReturnType<typeof createDevices> & ReturnType<typeof playPeople>;
@@ -91,39 +78,42 @@ export const turnOnSound = () => media?.turnOnSound();
 
 /**
  * Joins the room, which takes the place of an earlier one, and settles once the devices are on, as far
- * as they work. Fails when it can't connect, be it that nobody waits for it any more.
+ * as they work. Fails when it can't connect, be it that nobody waits for it any more. Without a word
+ * on the `camera` I come back, with the devices as they were or as I have wished since.
  */
 export async function connectRoom(
   { url, token }: MediaJoin,
-  { microphone, camera, returns }: RoomWishes,
   onDropped: (drop: Drop) => void,
+  camera?: boolean,
 ): Promise<void> {
+  const returns = camera === undefined;
+  const wishes = (returns && media?.wanted()) || { microphone: true, camera: camera ?? false };
   const room = makeRoom();
-  useCalls.setState({ room, soundBlocked: false });
+  useCalls.setState({ room, ptt: null, soundBlocked: false });
   const life = lifeOf(room);
   // With push-to-talk it waits for the key, and never sends a moment of the room.
-  const isOpen = microphone && getCallPrefs().inputMode === "open";
-  const devices = createDevices(room, life, { microphone: isOpen, camera });
+  const isOpen = wishes.microphone && getCallPrefs().inputMode === "open";
+  const devices = createDevices(room, life, { ...wishes, microphone: isOpen });
   const sound = playPeople(room, life);
   media = { ...devices, ...sound };
-  followPhase(room);
+  followLine(room, life);
   for (const change of CHANGES) room.on(change, countTick);
-  let connected = false;
-  room.on(RoomEvent.Disconnected, (reason) => {
-    // A room that could not connect says so too.
-    if (life.aborted || !connected) return;
-    const how = ENDS.get(reason) ?? "lost";
-    onDropped({ how, reason: nameOf(reason), devices: devices.wanted() });
-  });
-  life.addEventListener("abort", () => void room.disconnect());
   followDeviceChoices(room, life);
-  followPushToTalk(devices, life);
+  followPushToTalk(devices, life, !wishes.microphone);
 
   if (isWeb) devices.prepareMicrophone();
   await room.connect(url, token);
-  connected = true;
-  if (life.aborted) return;
-  lookForPartner(room, returns);
+  if (life.aborted) void room.disconnect();
+  life.throwIfAborted();
+  room.on(RoomEvent.Disconnected, (reason) => {
+    const drop = { how: ENDS.get(reason) ?? "lost", reason: nameOf(reason) };
+    const tell = () => {
+      if (isCurrent(room)) onDropped(drop);
+    };
+    if (reason === DisconnectReason.CLIENT_INITIATED) setTimeout(tell, PAGE_GOES_MS);
+    else tell();
+  });
+  if (returns) lookForPartner(room);
   sound.look();
   if (isWeb) sound.turnOnSound();
   await devices.start();

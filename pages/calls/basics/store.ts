@@ -48,10 +48,19 @@ export interface CallScreen {
   onCallMoved: (from: string, toId: string, summary: Conversation | null) => void;
 }
 
+/** Of the last attempt to get into a call, or out of it. No two have the same, whoever is signed in. */
+let lastAttempt = 0;
+export const nextAttempt = () => ++lastAttempt;
+
+/** Whoever has waited for something goes on only while nothing else was begun since. */
+export const isStale = (attempt: number) => attempt !== lastAttempt;
+
 /** What the steps of a call remember beside what shows. */
 export const steps = perSession(() => ({
-  /** Whoever waits for an answer acts on it only while this is still the number of their attempt. */
-  attempt: 0,
+  /** The requests for a new call that are on their way, be it that nobody waits for them any more. */
+  starting: new Set<{ chatId: string }>(),
+  /** Ends the call of a partner who does not come back. */
+  awayTimer: undefined as ReturnType<typeof setTimeout> | undefined,
   /** The calls that changed, or that I changed, while an answer was on its way. */
   news: createHearing<{ id: string; call?: Call }>(),
   screen: { onOpenChat: () => {}, onCallMoved: () => {} } as CallScreen,

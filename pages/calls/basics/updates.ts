@@ -6,7 +6,7 @@ import { nimbro } from "../../foundation/bridge";
 import { answerOf, isMe, perSession, session } from "../../foundation/session";
 import { showToast } from "../../foundation/toast";
 import { firstName } from "../../people/basics/names";
-import { partnerIsBack } from "./away";
+import { endAway } from "./away";
 import { hasJustLeft, teardown } from "./leaving";
 import type { CallChat, CurrentCall } from "./records";
 import { clearIncoming, endRinging, isDismissed, ringFor } from "./ringing";
@@ -48,7 +48,7 @@ export function moveCurrent(call: Call, summary: Conversation | null = null): vo
         people,
       });
   changeCurrent({ conversationId: call.conversationId, chat, call });
-  partnerIsBack();
+  endAway();
   steps().screen.onCallMoved(current.conversationId, call.conversationId, summary);
 }
 
@@ -86,7 +86,9 @@ function updateOther(call: Call, caller: User | null): void {
   if (rings && chat) ringFor(call, chat, caller);
   else if (!rings || incoming?.call.id === call.id) endRinging(call);
 
-  if (state === "joined" && chat && !hasJustLeft(call.id)) {
+  // The one that I am just starting: the answer to that brings it.
+  const isStarting = [...steps().starting].some(({ chatId }) => chatId === call.conversationId);
+  if (state === "joined" && chat && !isStarting && !hasJustLeft(call.id)) {
     useCalls.setState({ elsewhere: { call, chat } });
   } else if (elsewhere?.call.id === call.id) {
     useCalls.setState({ elsewhere: null });
@@ -96,11 +98,23 @@ function updateOther(call: Call, caller: User | null): void {
 export function takeCall(call: Call, caller: User | null = null): void {
   fileCall(call);
   const { current } = useCalls.getState();
-  // The one that I am just starting: the answer to that brings it, and this is taken after.
-  const isStarting = current && !current.call && current.conversationId === call.conversationId;
-  if (isStarting && isMe(call.callerId)) return;
   if (current?.call?.id === call.id) updateCurrent(current, call);
   else updateOther(call, caller);
+}
+
+/**
+ * What is known of a call when an answer brings its record: that, or what was told while it was on
+ * its way. Told is the older one where I have no part in the call yet, though I could have one.
+ */
+export function newestOf(call: Call, news: readonly { call?: Call }[]): Call {
+  const me = session()?.user.id ?? "";
+  const isNewer = (told: Call) =>
+    told.conversationId === call.conversationId
+      ? !isActive(told) || isLeftOut(told, me) || memberState(told, me) === "joined"
+      : // A call moves from a direct chat to a group, and never back.
+        chatFor(told.conversationId)?.kind !== "dm";
+  const told = news.flatMap((each) => (each.call?.id === call.id ? each.call : []));
+  return told.findLast(isNewer) ?? call;
 }
 
 /** For an event. */

@@ -1,5 +1,4 @@
-import type { LocalAudioTrack, Room } from "livekit-client";
-import { Track } from "livekit-client";
+import { type LocalAudioTrack, type Room, Track } from "livekit-client";
 import {
   audioCapture,
   type CallPrefs,
@@ -16,16 +15,21 @@ const DEVICES = [
   ["speakerId", "audiooutput"],
 ] as const;
 
+/** A device that can't be had is no failure: the system's own takes its place. */
 async function apply(room: Room, before: CallPrefs, prefs: CallPrefs): Promise<void> {
   const microphone = room.localParticipant.getTrackPublication(Track.Source.Microphone);
   const track = microphone?.track as LocalAudioTrack | undefined;
   const restarts = track && PROCESSING.some((name) => prefs[name] !== before[name]);
-  // It takes the new microphone along.
-  if (restarts) await track.restartTrack(audioCapture(prefs));
-  for (const [choice, kind] of DEVICES) {
-    if (prefs[choice] === before[choice] || (restarts && choice === "micId")) continue;
-    await room.switchActiveDevice(kind, prefs[choice] || "default");
-  }
+  const switched = DEVICES.filter(
+    // A microphone that starts anew is the new one already.
+    ([choice]) => prefs[choice] !== before[choice] && !(restarts && choice === "micId"),
+  );
+  await Promise.allSettled([
+    restarts && track.restartTrack(audioCapture(prefs)),
+    ...switched.map(([choice, kind]) =>
+      room.switchActiveDevice(kind, prefs[choice] || "default", false),
+    ),
+  ]);
 }
 
 /** Changes of the voice and video choices act at once. */
@@ -34,10 +38,7 @@ export function followDeviceChoices(room: Room, life: AbortSignal): void {
   const stop = onCallPrefsChange((prefs) => {
     const before = applied;
     applied = prefs;
-    // A device that can't be had leaves the old one on.
-    apply(room, before, prefs)
-      .catch(() => {})
-      .finally(countTick);
+    void apply(room, before, prefs).then(countTick);
   });
   life.addEventListener("abort", stop);
 }

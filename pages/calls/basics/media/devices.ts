@@ -16,6 +16,8 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
   const wanted = { ...wishes };
   let started = false;
   const busy = new Set<Device>();
+  /** Until a press is followed, the next one goes by it, not by what shows. */
+  const pressed = new Set<Device>();
   const captured = new Set<LocalTrack>();
   let early: Promise<LocalTrack | undefined> | undefined;
 
@@ -63,7 +65,7 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
 
   /** Ends with the last wish, however many come while the device is getting ready. */
   async function follow(device: Device, opens = false): Promise<boolean> {
-    if (!started || busy.has(device)) return false;
+    if (!started || life.aborted || busy.has(device)) return false;
     busy.add(device);
     try {
       let step = nextStep(device, opens);
@@ -78,6 +80,7 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
       return false;
     } finally {
       busy.delete(device);
+      pressed.delete(device);
       // It may have started anew since the room was left.
       if (life.aborted) release();
       else countTick();
@@ -91,13 +94,15 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
 
   /** A device can go off by itself, as when it is unplugged. */
   const isOn = (device: Device) =>
-    !started || busy.has(device) ? wanted[device] : publicationOf(device)?.isMuted === false;
+    pressed.has(device) ? wanted[device] : publicationOf(device)?.isMuted === false;
 
   return {
     wanted: () => ({ ...wanted }),
     turn,
     async toggle(device: Device): Promise<void> {
-      if (await turn(device, !isOn(device))) clearProblem();
+      const on = !isOn(device);
+      pressed.add(device);
+      if (await turn(device, on)) clearProblem();
     },
     /** For a room that has connected. Until then the wishes are only noted. */
     async start(): Promise<void> {

@@ -1,0 +1,427 @@
+import * as livekit from "livekit-client";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { between, inCall, ONGOING, openCalls } from "../../../tests/pages/calls";
+import { host, settle } from "../../../tests/pages/host";
+import { pass } from "../../../tests/pages/mainScreen";
+import { aCall, aConversation, aFriend } from "../../../tests/records";
+import { setCallPrefs } from "../../foundation/devices/callPrefs";
+import { sendErrorReport } from "../../foundation/errorReports";
+import { useToast } from "../../foundation/toast";
+import { start, toggleCamera, toggleMic } from "./callState";
+import { hangUp } from "./leaving";
+import { loadRoom } from "./loadRoom";
+import { useCalls } from "./store";
+import { onCallUpdate } from "./updates";
+
+type Source = "microphone" | "camera";
+
+const media = vi.hoisted(() => {
+  class Events {
+    listeners = new Map<string, Set<(...values: unknown[]) => void>>();
+    on(event: string, listener: () => void) {
+      this.listeners.set(event, (this.listeners.get(event) ?? new Set()).add(listener));
+      return this;
+    }
+    emit(event: string, ...values: unknown[]) {
+      for (const listener of [...(this.listeners.get(event) ?? [])]) listener(...values);
+    }
+  }
+
+  /** A captured device, and its publication too. */
+  class Device {
+    isMuted = false;
+    stopped = false;
+    restarted: unknown[] = [];
+    track = this;
+    constructor(readonly source: string) {}
+    stop() {
+      this.stopped = true;
+    }
+    async mute() {
+      await state.turning;
+      this.isMuted = true;
+    }
+    async unmute() {
+      await state.turning;
+      this.isMuted = false;
+    }
+    async restartTrack(options: unknown) {
+      this.restarted.push(options);
+    }
+  }
+
+  class Participant {
+    published = new Map<string, Device>();
+    async createTracks(wanted: object) {
+      const source = "video" in wanted ? "camera" : "microphone";
+      await state.capture(source);
+      const device = new Device(source);
+      state.devices.push(device);
+      return [device];
+    }
+    async publishTrack(device: Device) {
+      state.open.push(`${device.source}${device.isMuted ? " muted" : ""}`);
+      this.published.set(device.source, device);
+    }
+    getTrackPublication(source: string) {
+      return this.published.get(source);
+    }
+  }
+
+  class FakeRoom extends Events {
+    localParticipant = new Participant();
+    remoteParticipants = new Map<string, object>();
+    canPlaybackAudio = true;
+    closed = false;
+    switched: unknown[] = [];
+    constructor() {
+      super();
+      state.rooms.push(this);
+    }
+    connect = () => state.connect();
+    async disconnect() {
+      this.closed = true;
+    }
+    async startAudio() {
+      this.canPlaybackAudio = true;
+    }
+    async switchActiveDevice(...change: unknown[]) {
+      this.switched.push(change);
+    }
+  }
+
+  const state = {
+    FakeRoom,
+    rooms: [] as FakeRoom[],
+    devices: [] as Device[],
+    /** What was published, as it was at that moment. */
+    open: [] as string[],
+    connect: async () => {},
+    capture: async (_source: string) => {},
+    turning: undefined as Promise<void> | undefined,
+  };
+  return state;
+});
+vi.mock("livekit-client", async (load) => ({
+  ...(await load<typeof livekit>()),
+  Room: media.FakeRoom,
+}));
+vi.mock("../../foundation/errorReports", () => ({ sendErrorReport: vi.fn() }));
+vi.mock("../../foundation/sounds/rings", () => ({ startLoop: () => () => {} }));
+
+const DM = aConversation();
+const THEO = aFriend().id;
+
+let end = () => {};
+beforeEach(async () => {
+  await loadRoom();
+  vi.useFakeTimers({ now: new Date("2025-03-03T15:00:00.000Z") });
+  Object.assign(media, {
+    rooms: [],
+    devices: [],
+    open: [],
+    connect: async () => {},
+    capture: async () => {},
+    turning: undefined,
+  });
+  end = openCalls({ chats: [DM] });
+});
+afterEach(() => {
+  end();
+  vi.clearAllMocks();
+  setCallPrefs({ micId: "", cameraId: "", speakerId: "", noiseSuppression: true });
+});
+
+const lastRoom = () => media.rooms.at(-1) as (typeof media.rooms)[number];
+const emit = (event: livekit.RoomEvent, ...values: unknown[]) =>
+  settle(() => lastRoom().emit(event, ...values));
+
+/** Something that is over when the test says so. */
+function held() {
+  let [finish, fail] = [() => {}, (_error: Error) => {}];
+  const done = new Promise<void>((resolve, reject) => {
+    [finish, fail] = [resolve, reject];
+  });
+  return { done, finish: () => settle(finish), fail: (error: Error) => settle(() => fail(error)) };
+}
+
+async function call(video = false): Promise<void> {
+  host.answers("calls.start", inCall(ONGOING));
+  host.answers("calls.join", inCall(ONGOING));
+  await settle(() => start(DM, video));
+}
+
+const drop = (reason?: livekit.DisconnectReason) => {
+  lastRoom().localParticipant.published.clear();
+  lastRoom().remoteParticipants.clear();
+  return emit(livekit.RoomEvent.Disconnected, reason);
+};
+
+/** Which devices send something. */
+const onAir = () =>
+  [...lastRoom().localParticipant.published.values()]
+    .filter(({ isMuted, stopped }) => !isMuted && !stopped)
+    .map(({ source }) => source);
+
+const problem = () => useCalls.getState().current?.problem;
+
+test("a call opens the microphone, and the camera when it is wanted", async () => {
+  await call();
+  expect(onAir()).toEqual(["microphone"]);
+  await settle(toggleCamera);
+  expect(onAir()).toEqual(["microphone", "camera"]);
+  await settle(hangUp);
+  expect([lastRoom().closed, media.devices.map(({ stopped }) => stopped)]).toEqual([
+    true,
+    [true, true],
+  ]);
+});
+
+test.each(["is ready", "fails"])("a camera that %s only after the hang-up", async (how) => {
+  const camera = held();
+  media.capture = (source) => (source === "camera" ? camera.done : Promise.resolve());
+  await call(true);
+  await settle(hangUp);
+  media.capture = async () => {};
+  await call();
+  if (how === "fails") await camera.fail(new DOMException("", "NotReadableError"));
+  else await camera.finish();
+  expect(problem()).toBeNull();
+  expect(media.devices.filter(({ stopped }) => !stopped).map(({ source }) => source)).toEqual([
+    "microphone",
+  ]);
+});
+
+test.each([
+  [1, []],
+  [2, ["microphone"]],
+  [3, []],
+])("%i quick presses of the microphone", async (presses, left) => {
+  await call();
+  const turning = held();
+  media.turning = turning.done;
+  for (let count = 0; count < presses; count++) await settle(toggleMic);
+  await turning.finish();
+  expect(onAir()).toEqual(left);
+});
+
+test.each<[string, () => unknown, () => unknown, string[]]>([
+  ["with both on", () => {}, () => {}, ["microphone", "camera"]],
+  ["muted", toggleMic, () => {}, ["camera"]],
+  ["muted, and switched on since", toggleMic, toggleMic, ["microphone", "camera"]],
+  ["without camera", toggleCamera, () => {}, ["microphone"]],
+])("back after a drop %s", async (_how, before, meanwhile, devices) => {
+  await call(true);
+  await settle(before);
+  const giveJoin = host.holds("calls.join");
+  await drop();
+  expect(useCalls.getState().current?.phase).toBe("reconnecting");
+  media.open = [];
+  await settle(meanwhile);
+  await giveJoin(inCall(ONGOING));
+  expect([media.rooms.length, onAir().toSorted()]).toEqual([2, devices.toSorted()]);
+  // Never open for a moment before it is muted.
+  expect(media.open.includes("microphone")).toBe(devices.includes("microphone"));
+});
+
+const { Reconnecting, Reconnected, ParticipantConnected, ParticipantDisconnected } =
+  livekit.RoomEvent;
+
+const hisSeat = { identity: THEO, setVolume: () => {}, getTrackPublication: () => undefined };
+
+const partner = {
+  comes: () => {
+    lastRoom().remoteParticipants.set(THEO, hisSeat);
+    return emit(ParticipantConnected, hisSeat);
+  },
+  goes: () => {
+    lastRoom().remoteParticipants.delete(THEO);
+    return emit(ParticipantDisconnected);
+  },
+  /** While I am not there to be told. */
+  isBack: () => lastRoom().remoteParticipants.set(THEO, hisSeat),
+  isRung: () => {
+    const call = aCall({ ...ONGOING, ...between("joined", "ringing") });
+    host.answers("calls.join", inCall(call));
+    return settle(() => onCallUpdate(call, null));
+  },
+};
+
+async function dropAndReturn(isThere: boolean): Promise<void> {
+  const connecting = held();
+  media.connect = () => connecting.done;
+  await drop();
+  if (isThere) partner.isBack();
+  await connecting.finish();
+}
+
+const DROPPED = "The call ended because Theo's connection dropped.";
+
+test.each<[string, (() => unknown)[], boolean]>([
+  ["goes", [partner.goes], true],
+  ["goes and comes back", [partner.goes, partner.comes], false],
+  ["goes, and is there when I am back", [partner.goes, () => dropAndReturn(true)], false],
+  ["goes while I am away", [() => dropAndReturn(false)], true],
+  ["goes while I am away, and comes back", [() => dropAndReturn(false), partner.comes], false],
+  ["is still rung when I am back", [partner.isRung, () => dropAndReturn(false)], false],
+  [
+    "comes back while my line is down",
+    [() => emit(Reconnecting), partner.goes, partner.isBack, () => emit(Reconnected)],
+    false,
+  ],
+  ["goes while my line is down", [() => emit(Reconnecting), () => emit(Reconnected)], true],
+])("a partner who %s", async (_what, steps, ends) => {
+  await call();
+  for (const step of steps) await step();
+  expect(useCalls.getState().current?.partnerAway).toBe(ends);
+  await pass(29_999);
+  expect(useCalls.getState().current).not.toBeNull();
+  await pass(1);
+  expect([useCalls.getState().current === null, useToast.getState().toast]).toEqual(
+    ends ? [true, DROPPED] : [false, null],
+  );
+  expect(host.calls("calls.leave")).toHaveLength(ends ? 1 : 0);
+});
+
+test("what a room still tells after its call does not touch the next", async () => {
+  await call();
+  const old = lastRoom();
+  await settle(hangUp);
+  await call();
+  await settle(() => {
+    old.emit(ParticipantDisconnected);
+    old.emit(Reconnecting);
+    old.emit(livekit.RoomEvent.Disconnected);
+  });
+  expect(useCalls.getState().current).toMatchObject({ phase: "connected", partnerAway: false });
+  expect(media.rooms).toHaveLength(2);
+});
+
+const voice = (players: { paused: boolean }[]) => ({
+  setVolume: () => {},
+  getTrackPublication: () => ({
+    isMuted: false,
+    track: { mediaStreamTrack: { readyState: "live" }, attachedElements: players },
+  }),
+});
+
+test("sound that the browser blocks goes on with the next press", async () => {
+  await call();
+  lastRoom().canPlaybackAudio = false;
+  await emit(livekit.RoomEvent.AudioPlaybackStatusChanged);
+  expect(useCalls.getState().soundBlocked).toBe(true);
+  await settle(() => document.body.click());
+  expect([useCalls.getState().soundBlocked, lastRoom().canPlaybackAudio]).toEqual([false, true]);
+});
+
+test("a voice that arrives and does not play", async () => {
+  await call();
+  const { remoteParticipants } = lastRoom();
+  const blocked = async () => {
+    await pass(5000);
+    return useCalls.getState().soundBlocked;
+  };
+  remoteParticipants.set(THEO, voice([]));
+  const first = await blocked();
+  remoteParticipants.set(THEO, voice([{ paused: false }]));
+  const once = await blocked();
+  remoteParticipants.set(THEO, voice([{ paused: true }]));
+  expect([first, once, await blocked(), await blocked(), await blocked()]).toEqual([
+    false,
+    false,
+    false,
+    true,
+    true,
+  ]);
+  expect(vi.mocked(sendErrorReport).mock.calls).toEqual([
+    ["Call: voice arriving but not playing (player paused)", "call"],
+  ]);
+});
+
+const settings = (device: string) =>
+  `Nimbro isn't allowed to use your ${device.toLowerCase()}. Turn it on in Windows Settings → Privacy & security → ${device}.`;
+
+test.each<[Source, string, string]>([
+  ["microphone", "NotAllowedError", settings("Microphone")],
+  ["camera", "SecurityError", settings("Camera")],
+  [
+    "microphone",
+    "NotFoundError",
+    "No microphone found. Plug one in, or pick another in Settings → Voice & video.",
+  ],
+  [
+    "camera",
+    "OverconstrainedError",
+    "No camera found. Plug one in, or pick another in Settings → Voice & video.",
+  ],
+  [
+    "camera",
+    "NotReadableError",
+    "Your camera is busy in another app. Close it there and try again.",
+  ],
+  ["microphone", "TypeError", "Couldn't start your microphone."],
+])("a %s that fails with %s", async (device, name, text) => {
+  media.capture = async (source) => {
+    if (source === device) throw new DOMException("", name);
+  };
+  await call(true);
+  expect([problem(), onAir()]).toEqual([text, device === "camera" ? ["microphone"] : ["camera"]]);
+  expect(vi.mocked(sendErrorReport).mock.calls).toEqual([
+    [`Call: ${device} didn't start: ${name}`, "call"],
+  ]);
+  // Mended, and pressed again.
+  media.capture = async () => {};
+  await settle(device === "camera" ? toggleCamera : toggleMic);
+  expect([problem(), onAir()]).toEqual([null, expect.arrayContaining(["microphone", "camera"])]);
+});
+
+test.each([
+  [
+    "somebody waits for",
+    () => {},
+    [1, "Couldn't connect the call. Check your connection and try again."],
+  ],
+  ["was left meanwhile", hangUp, [0, null]],
+])("a room that cannot connect, and that %s", async (_who, meanwhile, end) => {
+  const connecting = held();
+  media.connect = () => connecting.done;
+  await call();
+  await settle(meanwhile);
+  await connecting.fail(new Error("No way in"));
+  const reports = vi.mocked(sendErrorReport).mock.calls.length;
+  expect([reports, useToast.getState().toast]).toEqual(end);
+  expect([useCalls.getState().current, lastRoom().closed, host.calls("calls.leave")]).toEqual([
+    null,
+    true,
+    [[ONGOING.id]],
+  ]);
+});
+
+test("devices chosen during a call are in use at once", async () => {
+  await call(true);
+  const { switched, localParticipant } = lastRoom();
+  await settle(() => setCallPrefs({ cameraId: "front", speakerId: "desk" }));
+  await settle(() => setCallPrefs({ micId: "headset" }));
+  await settle(() => setCallPrefs({ cameraId: "" }));
+  expect(switched.splice(0)).toEqual([
+    ["videoinput", "front", false],
+    ["audiooutput", "desk", false],
+    ["audioinput", "headset", false],
+    ["videoinput", "default", false],
+  ]);
+  // The microphone starts anew, and is the new one then.
+  await settle(() => setCallPrefs({ noiseSuppression: false, micId: "" }));
+  const microphone = localParticipant.published.get("microphone");
+  expect([switched, microphone?.restarted]).toEqual([
+    [],
+    [{ echoCancellation: true, noiseSuppression: false, autoGainControl: true }],
+  ]);
+});
+
+test("a page that stays although it was about to go comes back into its call", async () => {
+  await call();
+  await drop(livekit.DisconnectReason.CLIENT_INITIATED);
+  expect(host.calls("calls.join")).toEqual([]);
+  await pass(1000);
+  expect([host.calls("calls.join"), onAir()]).toEqual([[[ONGOING.id]], ["microphone"]]);
+});
