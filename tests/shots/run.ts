@@ -54,7 +54,7 @@ async function take({ name, play, look }: Shot): Promise<void> {
   try {
     const me = server.addPerson({ username: "wren", displayName: "Wren Alder" });
     const app = await start({ ...look, before: (_system, page) => page.addInitScript(TSX_HELPER) });
-    const own = await play({ page: app.page, system: app.system, server, me });
+    const own = await play({ page: app.page, system: app.system, server, me, start });
     await settle(own ?? app.page);
     if (!own) await drawWindowButtons(app);
     const picture = own ? own.screenshot({ fullPage: true }) : pictureOf(app.page);

@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import type { Server } from "../../dev/server/server";
 import type { Person } from "../../dev/server/world/people";
 import type { RemoteSystem } from "../../dev/shell/control";
+import type { Stage } from "../app/support/stage";
 
 export interface Props {
   /** On the sign-in screen, when the scene begins. */
@@ -10,6 +11,8 @@ export interface Props {
   system: RemoteSystem;
   /** The one who sits at the computer. */
   me: Person;
+  /** For a second window, with somebody else in it. */
+  start: Stage["start"];
 }
 
 /**

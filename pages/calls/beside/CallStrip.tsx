@@ -1,9 +1,66 @@
+import { Button } from "../../foundation/controls/Button";
+import { IconButton } from "../../foundation/controls/IconButton";
+import { FullFrameIcon } from "../../foundation/icons/layouts";
+import { moveHere } from "../basics/callState";
+import type { CurrentCall, ElsewhereCall } from "../basics/records";
+import { useCalls } from "../basics/store";
+import { HangUpButton, MicButton } from "./buttons";
+import styles from "./CallStrip.module.css";
+import { CallWords } from "./CallWords";
+import { keyOf, setFloatHidden, useFloatHidden } from "./floatHidden";
+
 interface Props {
   openChatId: string | null;
   onOpenChat: (conversationId: string) => void;
 }
 
 /** In the sidebar: the call whose chat is not open, or the one that I am in on another device. */
-export function CallStrip(_props: Props) {
-  return null;
+export function CallStrip({ openChatId, onOpenChat }: Props) {
+  const current = useCalls((calls) => calls.current);
+  const elsewhere = useCalls((calls) => calls.elsewhere);
+  if (!current) return elsewhere && <OtherDevice {...elsewhere} />;
+  if (current.conversationId === openChatId) return null;
+  return <MyCall current={current} onOpenChat={onOpenChat} />;
+}
+
+function MyCall({ current, onOpenChat }: Pick<Props, "onOpenChat"> & { current: CurrentCall }) {
+  const isFloatHidden = useFloatHidden(({ hiddenFor }) => hiddenFor === keyOf(current));
+  return (
+    <section className={styles.strip} aria-label="Your call">
+      <button
+        type="button"
+        className={styles.call}
+        title="Go to the call"
+        onClick={() => onOpenChat(current.conversationId)}
+      >
+        <CallWords title={current.chat.title} />
+      </button>
+      <MicButton />
+      {isFloatHidden && (
+        <IconButton
+          label="Show the floating video"
+          title="Show video"
+          onClick={() => setFloatHidden(null)}
+        >
+          <FullFrameIcon size={18} />
+        </IconButton>
+      )}
+      <HangUpButton />
+    </section>
+  );
+}
+
+function OtherDevice({ call, chat }: ElsewhereCall) {
+  return (
+    <section className={styles.strip} aria-label="Call on another device">
+      <CallWords title={chat.title}>
+        {call.status === "ringing" && call.callerId
+          ? "Calling from another device"
+          : "In a call on another device"}
+      </CallWords>
+      <Button small onClick={moveHere}>
+        Switch here
+      </Button>
+    </section>
+  );
 }

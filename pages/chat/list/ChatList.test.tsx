@@ -4,7 +4,8 @@ import type { Conversation } from "../../../bridge/records/Conversation";
 import { CHAT_LIST_ROW, noteRows } from "../../../tests/bench/redraws";
 import { host, settle } from "../../../tests/pages/host";
 import { button, drag, press, wait } from "../../../tests/pages/person";
-import { aConversation, aMessage, aPresence, aUser } from "../../../tests/records";
+import { aCall, aConversation, aMessage, aPresence, aUser } from "../../../tests/records";
+import { useCalls } from "../../calls/basics/store";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { useFriends } from "../../people/basics/friends";
 import { usePresence } from "../../people/basics/presence";
@@ -167,6 +168,20 @@ describe("rows", () => {
     expect(marks("B").slice(0, 2)).toEqual(["Bright 12-day glow, lit today", "Birthday today"]);
     update({ openChatId: "A" });
     expect(marks("A")).toEqual(["Muted until you unmute it"]);
+  });
+
+  test("a call stands before typing", async () => {
+    show([dm("A"), group("G")]);
+    await types("A", "A");
+    await types("G", "X");
+    const active = new Map([
+      ["A", aCall()],
+      ["G", aCall({ status: "ongoing" })],
+    ]);
+    await settle(() => useCalls.setState({ active }));
+    expect([line("A"), line("G")]).toEqual(["Calling…", "In call · 1 of 2"]);
+    await settle(() => useCalls.setState({ active: new Map() }));
+    expect([line("A"), line("G")]).toEqual(["typing…", "X is typing…"]);
   });
 
   test("typing stands before presence, until it runs out or the message comes", async () => {

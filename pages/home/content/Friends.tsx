@@ -3,7 +3,7 @@ import { useConversations } from "../../chat/basics/conversations";
 import { nimbro } from "../../foundation/bridge";
 import type { FriendActions } from "../../people/friends/FriendActions";
 import { FriendsPage } from "../../people/friends/FriendsPage";
-import { openChatWith } from "../state/chats/actions";
+import { callFriend, openChatWith } from "../state/chats/actions";
 import { run } from "../state/friends/actions";
 import { findUsername, useFriendDialogs } from "../state/friends/dialogs";
 import { copyMyLink } from "../state/friends/myLink";
@@ -15,6 +15,7 @@ export const CHATS_FIRST_MS = 500;
 
 const ACTIONS: FriendActions = {
   onMessage: openChatWith,
+  onCall: callFriend,
   onAccept: (id) => run(id, nimbro.friends.accept),
   onRemoveRequest: (id) => run(id, nimbro.friends.removeRequest),
   onUnblock: (id) => run(id, nimbro.friends.unblock),

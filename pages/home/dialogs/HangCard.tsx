@@ -1,6 +1,6 @@
 import { HangToast } from "../../people/social/HangToast";
 import { useHangPing } from "../state/hangPing";
-import { leaveForChat } from "./leaveForChat";
+import { leaveForCall, leaveForChat } from "./leaveForChat";
 
 const close = () => useHangPing.setState({ hangPing: null });
 
@@ -15,6 +15,10 @@ export function HangCard() {
       onMessage={() => {
         close();
         leaveForChat(hangPing.id);
+      }}
+      onCall={() => {
+        close();
+        leaveForCall(hangPing.id, false);
       }}
     />
   );

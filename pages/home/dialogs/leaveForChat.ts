@@ -1,11 +1,21 @@
-import { openChatWith } from "../state/chats/actions";
+import { callFriend, openChatWith } from "../state/chats/actions";
 import { useFriendDialogs } from "../state/friends/dialogs";
 import { closeMine, closeProfile } from "../state/profiles";
 
-/** To the chat with somebody, from a card that lies over it. No dialog about people stays in its way. */
-export function leaveForChat(userId: string): void {
+/** No dialog about people stays in the way of the chat with one of them. */
+function closeCards(): void {
   closeProfile();
   closeMine();
   useFriendDialogs.setState({ adding: false, friendLinkCode: null });
+}
+
+/** To the chat with somebody, from a card that lies over it. */
+export function leaveForChat(userId: string): void {
+  closeCards();
   void openChatWith(userId);
+}
+
+export function leaveForCall(userId: string, video: boolean): void {
+  closeCards();
+  void callFriend(userId, video);
 }

@@ -12,7 +12,7 @@ import {
   viewPerson,
 } from "../state/profiles";
 import { reportPerson } from "../state/reports";
-import { leaveForChat } from "./leaveForChat";
+import { leaveForCall, leaveForChat } from "./leaveForChat";
 
 const loadProfileCard = () => import("../../people/profile/ProfileCard");
 const loadMyProfileCard = () => import("../../people/profile/MyProfileCard");
@@ -21,6 +21,7 @@ const loadYear = () => import("../../people/year/YearInGlowDialog");
 
 const ACTIONS: ProfileActions = {
   onMessage: leaveForChat,
+  onCall: leaveForCall,
   onRemove(person) {
     closeProfile();
     useFriendDialogs.setState({ confirm: { kind: "remove", person } });

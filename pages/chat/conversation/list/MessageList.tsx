@@ -31,6 +31,8 @@ export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatH
   const drawn = useMemo(() => items.slice(drawnFrom, drawnTo), [items, drawnFrom, drawnTo]);
   const previous = items[drawnFrom - 1];
   const last = items.at(-1);
+  // Whoever has no mouse scrolls from a row. What only happened in the chat can't have the focus.
+  const hasRows = drawn.some(({ message }) => !message.event);
 
   useEffect(() => day.close, [day]);
   useEffect(() => {
@@ -76,7 +78,7 @@ export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatH
           ref={scroller.attach}
           className={styles.list}
           aria-label="Messages"
-          tabIndex={-1}
+          tabIndex={hasRows ? -1 : 0}
           onWheel={onGesture}
           onPointerDown={onGesture}
           onTouchMove={onGesture}

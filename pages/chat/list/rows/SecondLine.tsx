@@ -1,6 +1,8 @@
 import { useStore } from "zustand";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { Presence } from "../../../../bridge/records/Presence";
+import { callLine } from "../../../calls/basics/rules";
+import { useCalls } from "../../../calls/basics/store";
 import { activityOf, presenceLine } from "../../../foundation/avatars/presence";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
@@ -18,15 +20,22 @@ interface Props {
   presence: Presence | undefined;
 }
 
-/** What is going on in a chat: who is typing, else the partner's presence, else the last message. */
+/**
+ * What is going on in a chat: its call, else who is typing, else the partner's presence, else the last
+ * message.
+ */
 export function SecondLine({ chat, active, presence }: Props) {
   const { me, typing } = useList();
   const typingIds = useStore(typing, (byChat) => (active ? undefined : byChat.get(chat.id)));
+  const call = useCalls(({ active: calls }) => {
+    const running = calls.get(chat.id);
+    return running && callLine(running, chat.kind);
+  });
   const whereabouts = useMinuteClock(({ now }) => presenceLine(presence, now));
 
-  const typists = typingIds && typingLine(chat, typingIds);
-  const text = typists || whereabouts || lastMessagePreview(chat, me);
-  const tone = typists ? styles.typing : activityOf(presence) ? styles.playing : "";
+  const typists = !call && typingIds && typingLine(chat, typingIds);
+  const text = call || typists || whereabouts || lastMessagePreview(chat, me);
+  const tone = call || typists ? styles.lively : activityOf(presence) ? styles.playing : "";
   return (
     <span className={`${styles.line} ${tone}`}>
       {typists && (

@@ -16,6 +16,29 @@ export interface WhatsNewEntry {
 /** The newest first. Each release that changes something for people begins with its own entry. */
 export const WHATS_NEW: WhatsNewEntry[] = [
   {
+    version: "0.14.0",
+    date: "2026-12-27",
+    headline: "Say it out loud",
+    items: [
+      {
+        title: "Voice and video calls",
+        text: "Press the phone or the camera above any chat, and hear and see each other.",
+      },
+      {
+        title: "Bring the whole group",
+        text: "Ring everyone or just a few, add friends as you talk, or join a call that’s already going.",
+      },
+      {
+        title: "Keep chatting meanwhile",
+        text: "The call comes along as a little picture. Drag it wherever you like.",
+      },
+      {
+        title: "Everyone just loud enough",
+        text: "Turn one friend up and another down. Only you hear the difference.",
+      },
+    ],
+  },
+  {
     version: "0.13.0",
     date: "2026-12-27",
     headline: "More than words",

@@ -83,7 +83,7 @@ function MyFace({ me }: { me: User }) {
             </Button>
           )}
         </PhotoPicker>
-        <p>Friends see it in chats.</p>
+        <p>Friends see it in chats and calls.</p>
         {note && <Note {...note} />}
       </div>
     </div>

@@ -1,0 +1,54 @@
+// What strip and float let one do with the current call.
+import { IconButton } from "../../foundation/controls/IconButton";
+import {
+  HangUpIcon,
+  MicIcon,
+  MicOffIcon,
+  VideoIcon,
+  VideoOffIcon,
+} from "../../foundation/icons/calls";
+import { toggleCamera, toggleMic } from "../basics/callState";
+import { hangUp } from "../basics/leaving";
+import { useCalls } from "../basics/store";
+import styles from "./buttons.module.css";
+
+export function CameraButton() {
+  const canFilm = useCalls(({ room }) => room?.state === "connected");
+  const isOn = useCalls(({ room }) => room?.localParticipant.isCameraEnabled ?? false);
+  return (
+    <IconButton
+      label={`Turn camera ${isOn ? "off" : "on"}`}
+      aria-pressed={isOn}
+      disabled={!canFilm}
+      onClick={toggleCamera}
+    >
+      {isOn ? <VideoIcon size={18} /> : <VideoOffIcon size={18} />}
+    </IconButton>
+  );
+}
+
+export function MicButton() {
+  const hasRoom = useCalls(({ room }) => room !== null);
+  const isOn = useCalls(({ room }) => room?.localParticipant.isMicrophoneEnabled ?? true);
+  return (
+    <IconButton
+      label={`${isOn ? "Mute" : "Unmute"} microphone`}
+      aria-pressed={!isOn}
+      disabled={!hasRoom}
+      onClick={toggleMic}
+    >
+      {isOn ? <MicIcon size={18} /> : <MicOffIcon size={18} />}
+    </IconButton>
+  );
+}
+
+export function HangUpButton() {
+  const isGroup = useCalls(({ current }) => current?.chat.kind === "group");
+  return (
+    <span className={styles.hangUp}>
+      <IconButton label={isGroup ? "Leave call" : "Hang up"} onClick={hangUp}>
+        <HangUpIcon size={18} />
+      </IconButton>
+    </span>
+  );
+}

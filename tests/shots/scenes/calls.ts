@@ -1,0 +1,115 @@
+import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
+import type { Person } from "../../../dev/server/world/people";
+import { openChat } from "../../app/support/conversation";
+import { button, signIn, startAs } from "../../app/support/steps";
+import type { Props, Scenes } from "../scene";
+
+/** Calls somebody, who has not picked up yet. */
+async function call(props: Props, kind: "voice" | "video") {
+  const { page, server, me } = props;
+  const { people, chats } = liveAmongFriends(server, me);
+  server.callSpans.ringMs = 600_000;
+  await signIn(page, me);
+  await openChat(page, people.juniper.displayName);
+  await button(page, `Start ${kind} call`).click();
+  await button(page, "Cancel call").waitFor();
+  return { juniper: people.juniper, call: server.callIn(chats.juniper) };
+}
+
+async function talk(props: Props) {
+  const talking = await call(props, "voice");
+  await props.server.seatInCall(talking.call, talking.juniper);
+  const tile = props.page.getByRole("group", { name: talking.juniper.displayName });
+  await tile.getByText(/…$/).waitFor({ state: "detached" });
+  return talking;
+}
+
+/** With both cameras on. */
+async function film(props: Props, layout: "Side by side" | "Full frame") {
+  const { page } = props;
+  const { juniper } = await call(props, "video");
+  const { page: theirs } = await startAs(props, juniper, { computer: "juniper" });
+  await button(theirs, "Answer with video").click();
+  await page.getByRole("radio", { name: layout }).check();
+  await page.waitForFunction(() => {
+    const pictures = [...document.querySelectorAll("video")];
+    return pictures.filter(({ currentTime }) => currentTime > 0.5).length > 1;
+  });
+}
+
+/** Five in a group, one of whom speaks. */
+async function talkInGroup({ page, server, me }: Props): Promise<void> {
+  const { people, chats } = liveAmongFriends(server, me);
+  const others: Person[] = [people.suki, people.kofi, people.bram, people.yuki];
+  const running = server.startCall(people.suki, chats.walkers, { ring: others });
+  await server.seatInCall(running, ...others);
+  await signIn(page, me);
+  await openChat(page, "Slow Walkers");
+  await button(page, "Join with video").click();
+  await button(page, "Turn camera off").waitFor();
+  (await server.media()).speak(running.id, [people.kofi.id]);
+  await page.getByText("· talking").waitFor();
+}
+
+export const scenes: Scenes = {
+  "in-call-ringing": async (props) => void (await call(props, "voice")),
+  "in-call-side": (props) => film(props, "Side by side"),
+
+  async "in-call-frame"(props) {
+    await film(props, "Full frame");
+    // The controls show again, and the mouse has gone before they fade.
+    await props.page.getByRole("region", { name: "Call" }).hover();
+    await props.page.locator("section[data-faded=false]").waitFor();
+  },
+
+  async "in-call-frame-faded"(props) {
+    await film(props, "Full frame");
+    await props.page.locator("section[data-faded=true]").waitFor();
+  },
+
+  "in-call-five": talkInGroup,
+
+  async "in-call-pinned"(props) {
+    await talkInGroup(props);
+    await props.page.getByRole("group", { name: "Suki" }).hover();
+    await button(props.page, "Pin Suki").click();
+  },
+
+  async "in-call-full-screen"(props) {
+    await talkInGroup(props);
+    await button(props.page, "Full screen").click();
+    await button(props.page, "Exit full screen (Esc)").waitFor();
+  },
+
+  async "in-call-beside-search"(props) {
+    await talkInGroup(props);
+    await button(props.page, "Search this chat").click();
+  },
+
+  async "in-call-audio"(props) {
+    await talkInGroup(props);
+    await button(props.page, "Call audio: microphone, speakers and volume").click();
+  },
+
+  async "in-call-menu"(props) {
+    await talkInGroup(props);
+    await props.page.getByRole("group", { name: "Suki" }).click({ button: "right" });
+  },
+
+  async "in-call-dropped"(props) {
+    const { juniper, call } = await talk(props);
+    (await props.server.media()).remove(call.id, juniper.id);
+    await props.page.getByText("Their connection dropped.").waitFor();
+  },
+
+  async "in-call-problem"(props) {
+    await talk(props);
+    await props.page.evaluate(() => {
+      navigator.mediaDevices.getUserMedia = async () => {
+        throw new DOMException("No", "NotAllowedError");
+      };
+    });
+    await button(props.page, "Turn camera on").click();
+    await props.page.getByRole("alert").waitFor();
+  },
+};
