@@ -350,6 +350,16 @@ test("after hanging up, the call does not show as one on another device for 5 s"
   expect(shown()).toEqual({ elsewhere: true });
 });
 
+test("whoever declines with a message hears that it was not sent", async () => {
+  host.answers("conversations.send", NOT_REACHED);
+  await hears(rings());
+  await settle(() => decline("Later!"));
+  expect([shown(), host.calls("calls.decline")]).toEqual([
+    { toast: NOT_REACHED.message },
+    [[CALL.id]],
+  ]);
+});
+
 test("the next user meets nothing of the last one's calls", async () => {
   const giveMessage = host.holds("conversations.send");
   await hears(rings());

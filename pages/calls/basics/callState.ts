@@ -61,7 +61,10 @@ export async function decline(message?: string): Promise<void> {
   if (!incoming) return;
   const { id, conversationId } = incoming.call;
   dismissRing(incoming.call);
-  if (message && !(await inSession(nimbro.conversations.send(conversationId, message)))) return;
+  if (message) {
+    const sending = nimbro.conversations.send(conversationId, message);
+    if (!(await answerOf(sending, showToast))) return;
+  }
   await answerOf(nimbro.calls.decline(id));
 }
 

@@ -1,48 +1,81 @@
-import type { RemoteVideoTrack } from "livekit-client";
+import { useRef, useState } from "react";
 import type { User } from "../../../bridge/records/User";
-import { Button } from "../../foundation/controls/Button";
-import { toggleCamera, toggleMic } from "../basics/callState";
-import { hangUp } from "../basics/leaving";
+import { useCallPrefs } from "../../foundation/devices/callPrefs";
+import { CallAudioPanel } from "../audio/CallAudioPanel";
+import { addPeople } from "../basics/callState";
 import { useCalls } from "../basics/store";
+import { AddToCall } from "../people/AddToCall";
+import { Controls } from "./Controls";
+import { Frame } from "./Frame";
+import styles from "./Frame.module.css";
+import { menuItemsFor } from "./menuItems";
+import { Notices } from "./Notices";
+import { PttNote } from "./PttNote";
+import { soloEnd, useSoloSoon } from "./solo";
+import { Tiles } from "./Tiles";
+import { type TileMenuTarget, TileViewMenu } from "./TileViewMenu";
+import { TitleRow } from "./TitleRow";
+import { usePanelView } from "./usePanelView";
 
-function Picture({ id }: { id: string | null }) {
-  const track = useCalls(({ room }) => {
-    const person = id ? room?.remoteParticipants.get(id) : room?.localParticipant;
-    const publication = person?.getTrackPublications().find(({ source }) => source === "camera");
-    return publication?.isMuted ? undefined : (publication?.track as RemoteVideoTrack | undefined);
-  });
-  return (
-    <video
-      ref={(element) => {
-        if (!element || !track) return;
-        track.attach(element);
-        return () => void track.detach(element);
-      }}
-      muted
-      width={300}
-      height={170}
-    />
-  );
+/** It keeps its room from the start: the room connects only after the panel shows. */
+function PttLine() {
+  const isSetUp = useCallPrefs(({ inputMode }) => inputMode === "ptt");
+  const ptt = useCalls(({ room, ptt }) => (room?.state === "connected" ? ptt : null));
+  const talking = useCalls(({ room }) => room?.localParticipant.isMicrophoneEnabled ?? false);
+  return isSetUp || ptt ? (
+    <div className={styles.ptt}>{ptt && <PttNote ptt={ptt} talking={talking} />}</div>
+  ) : null;
+}
+
+function AddPeople({ onClose }: { onClose: () => void }) {
+  const call = useCalls(({ current }) => current?.call);
+  const chat = useCalls(({ current }) => current?.chat);
+  return call && chat ? (
+    <AddToCall call={call} chat={chat} onAdd={addPeople} onClose={onClose} />
+  ) : null;
 }
 
 /** The call that I am in. */
 export function CallPanel({ me }: { me: User }) {
-  const current = useCalls((calls) => calls.current);
-  const micOn = useCalls(({ room }) => room?.localParticipant.isMicrophoneEnabled ?? false);
-  const cameraOn = useCalls(({ room }) => room?.localParticipant.isCameraEnabled ?? false);
-  if (!current) return null;
+  const panel = useRef<HTMLElement>(null);
+  const view = usePanelView(panel, me);
+  const endsSoon = useSoloSoon(useCalls(soloEnd));
+  const [audioOpener, setAudioOpener] = useState<Element | null>(null);
+  const [menu, setMenu] = useState<TileMenuTarget | null>(null);
+  const [adding, setAdding] = useState(false);
+  const heard = view.people.filter(({ id }) => id !== me.id && !view.rung.includes(id));
+
   return (
-    <section aria-label="Call">
-      <p>{current.phase}</p>
-      {current.problem && <p role="alert">{current.problem}</p>}
-      <Picture id={null} />
-      {current.chat.people.map(({ id }) => (
-        <Picture key={id} id={id} />
-      ))}
-      <p>{me.displayName}</p>
-      <Button onClick={toggleMic}>{micOn ? "Mute microphone" : "Unmute microphone"}</Button>
-      <Button onClick={toggleCamera}>{cameraOn ? "Turn camera off" : "Turn camera on"}</Button>
-      <Button onClick={() => void hangUp()}>Hang up</Button>
-    </section>
+    <Frame
+      panel={panel}
+      layout={view.layout}
+      view={view.view}
+      held={audioOpener !== null || menu !== null || adding || endsSoon}
+    >
+      <div className={styles.top}>
+        <TitleRow view={view} />
+        <Notices />
+      </div>
+      <Tiles view={view} onMenu={setMenu} />
+      <div className={styles.bottom}>
+        <Controls
+          audioOpen={audioOpener !== null}
+          onAudio={(opener) => setAudioOpener(audioOpener ? null : opener)}
+          onAdd={() => setAdding(true)}
+        />
+        <PttLine />
+      </div>
+      {audioOpener && (
+        <CallAudioPanel people={heard} opener={audioOpener} onClose={() => setAudioOpener(null)} />
+      )}
+      {menu && (
+        <TileViewMenu
+          target={menu}
+          items={menuItemsFor(useCalls.getState(), menu.person, view)}
+          onClose={() => setMenu(null)}
+        />
+      )}
+      {adding && <AddPeople onClose={() => setAdding(false)} />}
+    </Frame>
   );
 }

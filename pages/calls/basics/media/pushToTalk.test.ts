@@ -1,3 +1,4 @@
+import { fireEvent } from "@testing-library/react";
 import type { Room } from "livekit-client";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { host, settle } from "../../../../tests/pages/host";
@@ -171,4 +172,24 @@ test("the key is let go with the room, and leaves nobody muted in the next one",
   setCallPrefs(B);
   expect([heard, devices.wanted().microphone]).toEqual([[false, true], true]);
   expect([host.calls("ptt.start"), host.calls("ptt.stop")]).toEqual([[["key:KeyA"]], [[]]]);
+});
+
+test("the key presses no button besides, and writes as ever", async () => {
+  host.answers("ptt.start", "ok");
+  setCallPrefs({ ...A, pttKey: "key:Space" });
+  const { leave } = await joinRoom();
+  await pass(0);
+  const hasEffect = (tag: "button" | "input", code: string) => {
+    const control = document.body.appendChild(document.createElement(tag));
+    onTestFinished(() => control.remove());
+    return fireEvent.keyDown(control, { code });
+  };
+  const effects = [
+    hasEffect("button", "Space"),
+    hasEffect("button", "Enter"),
+    hasEffect("input", "Space"),
+  ];
+  expect(effects).toEqual([false, true, true]);
+  leave();
+  expect(hasEffect("button", "Space")).toBe(true);
 });

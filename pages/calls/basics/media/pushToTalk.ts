@@ -66,6 +66,12 @@ export function followPushToTalk({ turn }: RoomDevices, life: AbortSignal, muted
     }, RELEASE_MS);
   });
   const stopPrefs = onCallPrefsChange(() => apply());
+  // Who holds Space to talk must not press the button that has the focus, such as "Answer".
+  const spareButton = (event: KeyboardEvent) => {
+    const isTalkKey = live && key === `key:${event.code}`;
+    if (isTalkKey && event.target instanceof HTMLButtonElement) event.preventDefault();
+  };
+  window.addEventListener("keydown", spareButton, { capture: true, signal: life });
   life.addEventListener("abort", () => {
     stopEvents();
     stopPrefs();

@@ -1,0 +1,187 @@
+import { fireEvent, render, screen } from "@testing-library/react";
+import type { Room } from "livekit-client";
+import { Profiler } from "react";
+import { beforeEach, expect, test, vi } from "vitest";
+import { between, member, ONGOING, openCalls } from "../../../tests/pages/calls";
+import { settle } from "../../../tests/pages/host";
+import { button, wait } from "../../../tests/pages/person";
+import { aCall, aConversation, aFriend, aUser } from "../../../tests/records";
+import { setCallPrefs } from "../../foundation/devices/callPrefs";
+import { useFriends } from "../../people/basics/friends";
+import type { CurrentCall } from "../basics/records";
+import { chatOf } from "../basics/rules";
+import { countTick, useCalls } from "../basics/store";
+import { CallPanel } from "./CallPanel";
+
+const suki = aFriend({ id: "5c0a4f5e-7d0b-4a4e-9f53-0c9f0a6f2b11", displayName: "Suki Moss" });
+const direct = aConversation();
+const group = aConversation({ kind: "group", name: "Lantern club", members: [aFriend(), suki] });
+
+const participant = (microphone = true) => ({
+  isMicrophoneEnabled: microphone,
+  isCameraEnabled: false,
+  isSpeaking: false,
+  getTrackPublications: () => [],
+});
+
+/** As much of a room as the panel reads. */
+function roomWith(state: string, mine = participant()) {
+  const remoteParticipants = new Map([[aFriend().id, participant()]]);
+  return { state, localParticipant: mine, remoteParticipants } as unknown as Room;
+}
+
+const drawn = vi.fn();
+
+function showCall(changes: Partial<CurrentCall>, room: Room | null = roomWith("connected")) {
+  const current = {
+    conversationId: direct.id,
+    chat: chatOf(direct),
+    call: ONGOING,
+    video: false,
+    phase: "connected",
+    problem: null,
+    partnerAway: false,
+    ...changes,
+  } as const;
+  useCalls.setState({ current, room });
+  render(
+    <Profiler id="call" onRender={drawn}>
+      <CallPanel me={aUser()} />
+    </Profiler>,
+  );
+  return screen.getByRole("region", { name: "Call" });
+}
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date("2025-03-03T15:00:00.000Z") });
+  setCallPrefs({ duoLayout: "side" });
+  const end = openCalls({ chats: [direct, group] });
+  useFriends.setState({ friendsById: new Map([aFriend(), suki].map((one) => [one.id, one])) });
+  return end;
+});
+
+/** What the row of controls offers, with what rests in brackets. */
+const controls = () =>
+  [...(button("Call audio: microphone, speakers and volume").parentElement?.children ?? [])].map(
+    (control) => {
+      const name = control.getAttribute("aria-label")?.replace(/:.*/, "") ?? "";
+      return control.matches(":disabled") ? `(${name})` : name;
+    },
+  );
+
+const ringing = aCall({ callerId: aUser().id, ...between("joined", "ringing") });
+const EVERYBODY = [aUser(), aFriend(), suki].map(({ id }) => member(id, "joined"));
+const inGroup = { conversationId: group.id, chat: chatOf(group) };
+
+test.each([
+  [
+    "a call that the server does not know yet",
+    { phase: "starting", call: null },
+    null,
+    ["(Turn camera on)", "(Unmute microphone)", "Call audio", "Cancel call"],
+  ],
+  [
+    "a call that rings",
+    { phase: "ringing", call: ringing },
+    roomWith("connected"),
+    ["Turn camera on", "Mute microphone", "Call audio", "Cancel call"],
+  ],
+  [
+    "a talk",
+    {},
+    roomWith("connected", participant(false)),
+    ["Turn camera on", "Unmute microphone", "Call audio", "Add people to call", "Hang up"],
+  ],
+  [
+    "a group's call on the way in",
+    { ...inGroup, phase: "connecting" },
+    roomWith("connecting"),
+    ["(Turn camera on)", "(Mute microphone)", "Call audio", "(Add people to call)", "Leave call"],
+  ],
+] as const)("the controls of %s", (_, changes, room, expected) => {
+  showCall(changes, room);
+  expect(controls()).toEqual(expected);
+});
+
+test("the controls over a picture go while the mouse rests", async () => {
+  const faded = () => panel.dataset.faded === "true";
+  const fadedAfter = async (...spans: number[]) => {
+    const seen: boolean[] = [];
+    for (const ms of spans) {
+      await wait(ms);
+      seen.push(faded());
+    }
+    return seen;
+  };
+  const panel = showCall({});
+  expect(await fadedAfter(10_000)).toEqual([false]);
+
+  // Once the picture fills the panel, there is more time at first.
+  await settle(() => setCallPrefs({ duoLayout: "frame" }));
+  expect(await fadedAfter(4900, 200)).toEqual([false, true]);
+  await settle(() => fireEvent.mouseMove(panel));
+  expect(await fadedAfter(0, 2900, 200)).toEqual([false, false, true]);
+
+  // Somebody speaks, which is no news, and then I mute myself.
+  await settle(countTick);
+  expect(await fadedAfter(10)).toEqual([true]);
+  await settle(() => useCalls.setState({ room: roomWith("connected", participant(false)) }));
+  expect(await fadedAfter(10, 2900, 200)).toEqual([false, false, true]);
+
+  // An open menu holds them.
+  const tile = screen.getByRole("group", { name: aFriend().displayName });
+  await settle(() => fireEvent.contextMenu(tile, { clientX: 50, clientY: 50 }));
+  expect(await fadedAfter(20_000)).toEqual([false]);
+  await settle(() => fireEvent.keyDown(tile, { key: "Escape" }));
+  expect(await fadedAfter(2900, 200)).toEqual([false, true]);
+
+  await settle(() => setCallPrefs({ callControls: "always" }));
+  expect(faded()).toBe(false);
+  setCallPrefs({ callControls: "hover" });
+});
+
+test("what happens in the room draws nothing anew that it does not change", async () => {
+  showCall(inGroup);
+  drawn.mockClear();
+  await settle(countTick);
+  expect(drawn).not.toHaveBeenCalled();
+});
+
+test("a double click puts one person on the whole screen, and the next one all back", async () => {
+  let full: Element | null = null;
+  const show = async (element: Element | null) => {
+    full = element;
+    document.dispatchEvent(new Event("fullscreenchange"));
+  };
+  Object.defineProperty(document, "fullscreenElement", { configurable: true, get: () => full });
+  document.exitFullscreen = () => show(null);
+  const panel = showCall({ ...inGroup, call: { ...ONGOING, members: EVERYBODY } });
+  const look = () => [
+    panel.dataset.layout,
+    panel.dataset.view,
+    screen.queryAllByRole("group").length,
+  ];
+  const doubleClick = () =>
+    settle(() => fireEvent.doubleClick(screen.getByRole("group", { name: "Theo" })));
+
+  panel.requestFullscreen = () => Promise.reject(new Error("Not now"));
+  await doubleClick();
+  expect(look()).toEqual(["grid", "large", 3]);
+  panel.requestFullscreen = () => show(panel);
+  await doubleClick();
+  expect(look()).toEqual(["frame", "full", 2]);
+  await doubleClick();
+  expect(look()).toEqual(["grid", "large", 3]);
+  Reflect.deleteProperty(document, "fullscreenElement");
+});
+
+test("who is alone in a group's call can make it stay", async () => {
+  const soloEndsAt = "2025-03-03T15:02:00.000Z";
+  showCall({ ...inGroup, call: { ...ONGOING, soloEndsAt } });
+  const notice = () => screen.queryByText(/only one here/)?.textContent;
+  await wait(59_000);
+  expect(notice()).toBeUndefined();
+  await wait(11_000);
+  expect(notice()).toBe("You're the only one here. The call ends in 0:50.");
+  expect(button("Stay").disabled).toBe(false);
+});

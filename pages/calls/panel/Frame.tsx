@@ -1,0 +1,72 @@
+import {
+  type CSSProperties,
+  createContext,
+  type FocusEvent,
+  type ReactNode,
+  type RefObject,
+  use,
+  useState,
+} from "react";
+import { useCallPrefs } from "../../foundation/devices/callPrefs";
+import type { CallState } from "../basics/records";
+import { useCalls } from "../basics/store";
+import { areaHeight, type CallLayout, type CallView } from "../tiles/grid";
+import styles from "./Frame.module.css";
+import { useFading } from "./useFading";
+
+const Faded = createContext(false);
+
+/** Whether the call's controls are out of sight. */
+export const useFaded = () => use(Faded);
+
+/** What somebody who changes it wants to see. With push-to-talk the microphone follows the key. */
+function news({ current, room, ptt }: CallState): string {
+  const { isCameraEnabled, isMicrophoneEnabled } = room?.localParticipant ?? {};
+  return [current?.phase, isCameraEnabled, !ptt && isMicrophoneEnabled].join();
+}
+
+interface Props {
+  panel: RefObject<HTMLElement | null>;
+  layout: CallLayout;
+  view: CallView;
+  /** Something is open that belongs to the controls. */
+  held: boolean;
+  children: ReactNode;
+}
+
+/** The box of the call. While its controls fade, nothing inside is drawn anew. */
+export function Frame({ panel, layout, view, held, children }: Props) {
+  const [hasKeyboard, setHasKeyboard] = useState(false);
+  const mayFade = useCallPrefs(({ callControls }) => callControls === "hover");
+  const liesOver = layout === "frame" || view === "full";
+  const faded = useFading(panel, {
+    enabled: liesOver && mayFade,
+    held: held || hasKeyboard,
+    news: useCalls(news),
+  });
+
+  // What opens over the page is no part of it.
+  function onFocus({ currentTarget, target }: FocusEvent): void {
+    const isMine = currentTarget.contains(target);
+    setHasKeyboard(isMine && target.matches(":focus-visible:not([data-pointed])"));
+  }
+
+  return (
+    <section
+      ref={panel}
+      aria-label="Call"
+      className={styles.panel}
+      data-layout={layout}
+      data-view={view}
+      data-over={liesOver}
+      data-faded={faded}
+      style={{ "--frame-height": areaHeight("frame", view) } as CSSProperties}
+      onFocus={onFocus}
+      onBlur={() => setHasKeyboard(false)}
+    >
+      <div className={styles.stage}>
+        <Faded value={faded}>{children}</Faded>
+      </div>
+    </section>
+  );
+}

@@ -1,0 +1,54 @@
+import { useEffect, useState } from "react";
+import { Button } from "../../foundation/controls/Button";
+import { IconButton } from "../../foundation/controls/IconButton";
+import { CloseIcon } from "../../foundation/icons/editing";
+import { stay, turnOnSound } from "../basics/callState";
+import { clearProblem, useCalls } from "../basics/store";
+import styles from "./Notices.module.css";
+import { soloCountdown, soloEnd } from "./solo";
+
+/** Counts the last minute down. */
+export function SoloNotice({ endsAt }: { endsAt: string }) {
+  const [now, setNow] = useState(Date.now);
+  useEffect(() => {
+    const timer = setInterval(() => setNow(Date.now()), 1000);
+    return () => clearInterval(timer);
+  }, []);
+  const left = soloCountdown(endsAt, now);
+  if (!left) return null;
+  return (
+    <div className={styles.solo}>
+      <p role="status">
+        You're the only one here. The call ends in <strong>{left}</strong>.
+      </p>
+      <Button look="quiet" small onClick={() => void stay()}>
+        Stay
+      </Button>
+    </div>
+  );
+}
+
+/** What the call has to tell, below its title. */
+export function Notices() {
+  const endsAt = useCalls(soloEnd);
+  const blocked = useCalls(({ soundBlocked }) => soundBlocked);
+  const problem = useCalls(({ current }) => current?.problem);
+  return (
+    <div className={styles.notices}>
+      {endsAt && <SoloNotice key={endsAt} endsAt={endsAt} />}
+      {blocked && (
+        <button type="button" className={styles.blocked} onClick={turnOnSound}>
+          Your browser paused the call's sound. Tap here to hear them.
+        </button>
+      )}
+      {problem && (
+        <div role="alert" className={styles.problem}>
+          <p>{problem}</p>
+          <IconButton label="Dismiss" onClick={clearProblem}>
+            <CloseIcon size={16} />
+          </IconButton>
+        </div>
+      )}
+    </div>
+  );
+}

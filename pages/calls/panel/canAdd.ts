@@ -1,0 +1,14 @@
+import type { CurrentCall } from "../basics/records";
+import { memberState } from "../basics/rules";
+
+/** Whether there is anybody to bring into the call. */
+export function canAdd(
+  { chat, call }: CurrentCall,
+  friends: ReadonlyMap<string, unknown>,
+): boolean {
+  if (!call) return false;
+  if (chat.kind !== "group") return call.status === "ongoing" && friends.size > 1;
+  const here = new Set(chat.people.map(({ id }) => id));
+  const isOut = (id: string) => memberState(call, id) !== "joined";
+  return [...here].some(isOut) || [...friends.keys()].some((id) => !here.has(id));
+}

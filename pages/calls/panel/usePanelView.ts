@@ -1,0 +1,56 @@
+import { type RefObject, useState } from "react";
+import { useShallow } from "zustand/react/shallow";
+import type { User } from "../../../bridge/records/User";
+import { useCallPrefs } from "../../foundation/devices/callPrefs";
+import { sessionStore } from "../../foundation/session";
+import type { CallState } from "../basics/records";
+import { useCalls } from "../basics/store";
+import type { CallView } from "../tiles/grid";
+import { isRung, tileIds } from "../tiles/tileState";
+import { arrange } from "./arrange";
+import { useFullScreen } from "./useFullScreen";
+
+/** As the panel was left, until the page loads again. */
+export const usePanelSize = sessionStore<{ size: "normal" | "large" }>(() => ({ size: "large" }));
+
+const NOBODY: readonly User[] = [];
+
+const rungIds = (calls: CallState) => tileIds(calls).filter((id) => isRung(calls, id));
+
+export type PanelView = ReturnType<typeof usePanelView>;
+
+/** Who has a tile, and how the tiles lie. It stays as it is while people speak. */
+export function usePanelView(panel: RefObject<HTMLElement | null>, me: User) {
+  const people = useCalls(({ current }) => current?.chat.people ?? NOBODY);
+  const ids = [me.id, ...useCalls(useShallow(tileIds))];
+  const rung = useCalls(useShallow(rungIds));
+  const duoLayout = useCallPrefs((prefs) => prefs.duoLayout);
+  const size = usePanelSize((panelSize) => panelSize.size);
+  const screen = useFullScreen(panel);
+  const [pinned, pin] = useState<string | null>(null);
+
+  const target = screen.isOn ? screen.target : null;
+  const { layout, main } = arrange({ ids, rung, target, pinned, duoLayout });
+  const view: CallView = screen.isOn ? "full" : size;
+  const isFull = (id: string) =>
+    screen.isOn && (target === id || (layout === "frame" && main === id));
+
+  return {
+    me,
+    /** Those who have a tile, me first. */
+    people: ids.flatMap((id) => (id === me.id ? me : (people.find((one) => one.id === id) ?? []))),
+    ids,
+    rung,
+    layout,
+    main,
+    view,
+    /** Nobody: as the call is arranged. */
+    target,
+    isFull,
+    toggleFull: (id: string) => (isFull(id) ? screen.leave() : screen.enter(id)),
+    enterFull: screen.enter,
+    leaveFull: screen.leave,
+    /** Nobody: no longer anybody. */
+    pin,
+  };
+}
