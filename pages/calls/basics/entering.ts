@@ -10,19 +10,17 @@ import { loadRoom, preloadRoom } from "./loadRoom";
 import type { CallChat, CurrentCall, Drop } from "./records";
 import { errText, reportCall } from "./reports";
 import { dismissRing, endRinging, ringAgain } from "./ringing";
-import { stopRing } from "./rings";
 import { phaseOf } from "./rules";
 import {
   callIn,
   changeCurrent,
-  fileCall,
   isStale,
   nextAttempt,
   noteChange,
   steps,
   useCalls,
 } from "./store";
-import { moveCurrent, newestOf, takeCall } from "./updates";
+import { newestOf, takeCall } from "./updates";
 
 const NOT_CONNECTED = "Couldn't connect the call. Check your connection and try again.";
 
@@ -52,10 +50,8 @@ async function connect(attempt: number, join: MediaJoin, camera?: boolean): Prom
 function comeInto(call: Call): void {
   const { current, elsewhere } = useCalls.getState();
   noteChange(call.id);
-  fileCall(call);
   const conversationId = current?.conversationId || call.conversationId;
   changeCurrent({ conversationId, call, phase: phaseOf(call) });
-  if (call.status === "ongoing") stopRing("outgoing");
   settleIn(call.id);
   endRinging(call);
   if (elsewhere?.call.id === call.id) useCalls.setState({ elsewhere: null });
@@ -79,9 +75,7 @@ async function follow(
   if (!result.ok) return result;
   const { call } = result.data;
   comeInto(call);
-  const newest = newestOf(call, news);
-  moveCurrent(newest);
-  if (newest !== call) takeCall(newest);
+  takeCall(newestOf(call, news));
   if (!isStale(attempt)) await connect(attempt, result.data, camera);
 }
 

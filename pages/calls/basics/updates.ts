@@ -77,14 +77,14 @@ function updateCurrent({ chat, phase }: CurrentCall, call: Call): void {
 
 /** What a call is to me while I am not in it here. */
 function updateOther(call: Call, caller: User | null): void {
-  const { incoming, elsewhere } = useCalls.getState();
+  const { elsewhere } = useCalls.getState();
   const chat = chatFor(call.conversationId);
   const state = isActive(call) ? memberState(call, session()?.user.id ?? "") : "out";
   const rings = state === "ringing" && !isDismissed(call);
 
   if (rings && !chat) memory().waiting = { call, caller };
   if (rings && chat) ringFor(call, chat, caller);
-  else if (!rings || incoming?.call.id === call.id) endRinging(call);
+  else endRinging(call);
 
   // The one that I am just starting: the answer to that brings it.
   const isStarting = [...steps().starting].some(({ chatId }) => chatId === call.conversationId);

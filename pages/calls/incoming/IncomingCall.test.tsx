@@ -108,7 +108,8 @@ test("Escape closes the replies first, which keep what was written", async () =>
   expect(field("Your own message").value).toBe(" In ten minutes ");
   fireEvent.keyDown(field("Your own message"), { key: "Enter", isComposing: true });
   expect(onDecline).not.toHaveBeenCalled();
-  fireEvent.keyDown(field("Your own message"), { key: "Enter" });
+  // Its line break would land in what the focus goes back to.
+  expect(fireEvent.keyDown(field("Your own message"), { key: "Enter" })).toBe(false);
   await press("Can't talk, but I can text.");
   expect(onDecline.mock.calls).toEqual([["In ten minutes"], ["Can't talk, but I can text."]]);
 });

@@ -22,8 +22,11 @@ interface Props {
 export function Replies({ text, onType, onReply, onBack }: Props) {
   const own = text.trim();
 
-  function sendByKey({ key, nativeEvent }: KeyboardEvent): void {
-    if (key === "Enter" && !nativeEvent.isComposing && own) onReply(own);
+  function sendByKey(event: KeyboardEvent): void {
+    if (event.key !== "Enter" || event.nativeEvent.isComposing || !own) return;
+    // The focus goes back to the message that was being written: no line break belongs there.
+    event.preventDefault();
+    onReply(own);
   }
 
   return (
