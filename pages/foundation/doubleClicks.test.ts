@@ -7,7 +7,8 @@ startDoubleClicks();
 function clicksHeard(first: string, second: string): string[] {
   document.body.innerHTML = `
     <div id="row"><button id="pin"><i id="icon"></i></button><button id="next"></button></div>
-    <p id="text"><a id="link" href="#there"></a></p>`;
+    <p id="text"><a id="link" href="#there"></a></p>
+    <section data-pressable><i id="picture"></i></section>`;
   const heard: string[] = [];
   document.body.onclick = ({ target }) => heard.push((target as Element).id);
   const press = (id: string, detail: number) => {
@@ -26,6 +27,7 @@ test.each([
   ["pin", "next", false],
   ["pin", "row", false],
   ["row", "link", false],
+  ["picture", "text", false],
 ])("begun on #%s, a double click counts on #%s: %s", (first, second, counts) => {
   expect(clicksHeard(first, second)).toEqual(counts ? [first, second] : [first]);
 });

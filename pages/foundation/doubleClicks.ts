@@ -1,7 +1,8 @@
 // The first half of a double click may close a menu, open a dialog or take a row out of a list. The
 // second would then press what lies there by now: the next row's ×, or a link behind the menu.
 
-const CONTROLS = "button, a, label, input, select, textarea";
+/** Beside the real ones, what is marked as one: a box that can be pressed and has buttons of its own. */
+const CONTROLS = "button, a, label, input, select, textarea, [data-pressable]";
 const STEPS = ["mousedown", "mouseup", "click", "dblclick"] as const;
 
 const controlAt = ({ target }: Event) =>

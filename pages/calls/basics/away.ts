@@ -3,12 +3,17 @@ import { showToast } from "../../foundation/toast";
 import { firstName } from "../../people/basics/names";
 import { hangUp } from "./leaving";
 import { isInCall } from "./rules";
-import { changeCurrent, steps, useCalls } from "./store";
+import { changeCurrent, useCalls } from "./store";
 
 const AWAY_LIMIT_MS = 30_000;
 
+/** It runs on when the partner is back or the call is over, and does nothing then. */
+let timer: ReturnType<typeof setTimeout> | undefined;
+
 function giveUp(): void {
-  const [partner] = useCalls.getState().current?.chat.people ?? [];
+  const { current } = useCalls.getState();
+  if (!current?.partnerAway) return;
+  const [partner] = current.chat.people;
   void hangUp();
   if (partner) showToast(`The call ended because ${firstName(partner)}'s connection dropped.`);
 }
@@ -18,12 +23,9 @@ export function startAway(): void {
   const { current } = useCalls.getState();
   if (current?.chat.kind !== "dm" || !isInCall(current)) return;
   changeCurrent({ partnerAway: true });
-  clearTimeout(steps().awayTimer);
-  steps().awayTimer = setTimeout(giveUp, AWAY_LIMIT_MS);
+  clearTimeout(timer);
+  timer = setTimeout(giveUp, AWAY_LIMIT_MS);
 }
 
 /** The partner is back, or nobody can tell. */
-export function endAway(): void {
-  clearTimeout(steps().awayTimer);
-  changeCurrent({ partnerAway: false });
-}
+export const endAway = () => changeCurrent({ partnerAway: false });

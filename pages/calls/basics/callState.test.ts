@@ -19,7 +19,7 @@ import { addPeople, answer, decline, joinVoice, moveHere, start } from "./callSt
 import { hangUp } from "./leaving";
 import { loadRoom } from "./loadRoom";
 import type { CallChat, Drop } from "./records";
-import { useCalls } from "./store";
+import { callIn, useCalls } from "./store";
 import { onCallUpdate, syncActive } from "./updates";
 
 const { connectRoom, ringing } = vi.hoisted(() => ({
@@ -110,6 +110,29 @@ const rings = (until?: string, changes: Partial<Call> = {}) =>
   aCall({ ...between("ringing", "joined", until), ...changes });
 const RINGING = { incoming: "Theo Lindqvist", rings: "ringtone" };
 const LATER = "2025-03-03T15:01:00.000Z";
+
+test("a call that is over when its answer comes does not hide the next one in its chat", async () => {
+  const giveStart = host.holds("calls.start");
+  await settle(() => start(DM, false));
+  await hears(aCall({ callerId: ME, status: "missed", ...between("out", "out") }));
+  await hears(rings(undefined, { id: OTHER_ID }));
+  await giveStart(inCall(MINE));
+  expect([shown(), callIn(DM.id)?.id]).toEqual([
+    { ...RINGING, toast: "Theo didn't pick up." },
+    OTHER_ID,
+  ]);
+});
+
+test("a call on another device that ends while I join it from here is gone", async () => {
+  const there = { ...ONGOING, conversationId: GROUP_ID };
+  await hears(there);
+  expect(shown()).toEqual({ elsewhere: true });
+  host.holds("calls.join");
+  await settle(() => start(GROUP, false));
+  expect(shown()).toEqual({ current: "connecting" });
+  await hears({ ...there, status: "ended", ...between("out", "out") });
+  expect(shown()).toEqual({});
+});
 
 test.each<[string, () => unknown, Call[], object[]]>([
   ["declined", () => decline(), [rings(), rings(LATER)], [{}, RINGING]],

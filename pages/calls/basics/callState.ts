@@ -1,4 +1,8 @@
-// What can be done with calls. `CallState` shows what comes of it.
+// What can be done with calls; `useCalls` shows what comes of it.
+//
+// `entering` asks the server for the way into a call and hands it to `room`, which has the sound and the
+// pictures. From then on `updates` takes in what the server tells of the call, until that is over or
+// `leaving` ends it here. `ringing` is about the call that rings for me.
 import { requestAs } from "../../../bridge/answers";
 import { isMediaJoin, NO_MEDIA_ROOM } from "../../../bridge/mediaJoin";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
@@ -13,7 +17,7 @@ import { hangUp, leaveUnwanted, untilLeft } from "./leaving";
 import { loadRoom } from "./loadRoom";
 import type { CallChat } from "./records";
 import { dismissRing } from "./ringing";
-import { startRing } from "./rings";
+import { startRing } from "./ringSounds";
 import { chatOf } from "./rules";
 import { callIn, steps, useCalls } from "./store";
 import { moveCurrent, newestOf, takeCall } from "./updates";
@@ -72,7 +76,6 @@ export async function decline(message?: string): Promise<void> {
 export function moveHere(): void {
   const { elsewhere, current } = useCalls.getState();
   if (!elsewhere || current) return;
-  useCalls.setState({ elsewhere: null });
   void enter(elsewhere.call, elsewhere.chat, false, "join");
 }
 

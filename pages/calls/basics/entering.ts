@@ -14,6 +14,7 @@ import { phaseOf } from "./rules";
 import {
   callIn,
   changeCurrent,
+  forgetElsewhere,
   isStale,
   nextAttempt,
   noteChange,
@@ -48,20 +49,20 @@ async function connect(attempt: number, join: MediaJoin, camera?: boolean): Prom
 
 /** The server has me in the call. It may have rung for me, or been on another device of mine. */
 function comeInto(call: Call): void {
-  const { current, elsewhere } = useCalls.getState();
+  const { current } = useCalls.getState();
   noteChange(call.id);
   const conversationId = current?.conversationId || call.conversationId;
   changeCurrent({ conversationId, call, phase: phaseOf(call) });
   settleIn(call.id);
   endRinging(call);
-  if (elsewhere?.call.id === call.id) useCalls.setState({ elsewhere: null });
+  forgetElsewhere(call.id);
 }
 
 /**
  * Goes where the server's answer leads, unless its person has gone on meanwhile. Without a word on the
  * camera, I come back after a drop. Gives back a refusal.
  */
-async function follow(
+async function takeAnswer(
   attempt: number,
   asking: Promise<ApiResult<CallJoin> | null>,
   camera?: boolean,
@@ -88,7 +89,7 @@ export async function enterWith(
 ): Promise<void> {
   await left;
   if (isStale(attempt)) return;
-  const refusal = await follow(attempt, ask(), camera);
+  const refusal = await takeAnswer(attempt, ask(), camera);
   if (!refusal) return;
 
   const { call, conversationId = "" } = useCalls.getState().current ?? {};
@@ -108,6 +109,7 @@ export async function enter(
 ): Promise<void> {
   const { conversationId, id } = call;
   dismissRing(call);
+  forgetElsewhere(id);
   const attempt = begin({ conversationId, chat, call, video, phase: "connecting" });
   noteChange(id);
   if (chat.kind !== "nebula") steps().screen.onOpenChat(conversationId);
@@ -128,7 +130,7 @@ async function onDropped({ how, reason }: Drop): Promise<void> {
   const attempt = nextAttempt();
   endAway();
   changeCurrent({ phase: "reconnecting" });
-  const refusal = await follow(attempt, nimbro.calls.join(call.id));
+  const refusal = await takeAnswer(attempt, nimbro.calls.join(call.id));
   if (!refusal) return;
   const { error } = refusal;
   const isOver = error === "conflict";

@@ -1,8 +1,8 @@
 // The ways out of the current call.
 import { nimbro } from "../../foundation/bridge";
 import { perSession } from "../../foundation/session";
-import { stopRing } from "./rings";
-import { nextAttempt, noteChange, steps, useCalls } from "./store";
+import { stopRing } from "./ringSounds";
+import { nextAttempt, noteChange, useCalls } from "./store";
 
 /** So long the server may still tell that I am in a call that I have left. */
 const JUST_LEFT_MS = 5000;
@@ -16,8 +16,12 @@ const memory = perSession(() => ({
   unwanted: new Set<string>(),
 }));
 
-export const hasJustLeft = (callId: string) =>
-  performance.now() - (memory().leftAt.get(callId) ?? -Infinity) < JUST_LEFT_MS;
+export function hasJustLeft(callId: string): boolean {
+  const { leftAt, unwanted } = memory();
+  return (
+    unwanted.has(callId) || performance.now() - (leftAt.get(callId) ?? -Infinity) < JUST_LEFT_MS
+  );
+}
 
 /** Settles when the server has taken note, or can't be reached. */
 function leave(callId: string): Promise<unknown> {
@@ -61,7 +65,6 @@ export function settleIn(callId: string): void {
 export function teardown(): void {
   nextAttempt();
   stopRing("outgoing");
-  clearTimeout(steps().awayTimer);
   useCalls.setState({ current: null, room: null, ptt: null, soundBlocked: false });
   leaveUnwanted();
 }

@@ -6,7 +6,7 @@ import { isMe, perSession } from "../../foundation/session";
 import { preloadRoom } from "./loadRoom";
 import { clearRinging, notifyMissed, notifyRinging } from "./notifications";
 import type { CallChat, IncomingCallInfo } from "./records";
-import { startRing, stopRing } from "./rings";
+import { startRing, stopRing } from "./ringSounds";
 import { useCalls } from "./store";
 
 const memory = perSession((ended) => {

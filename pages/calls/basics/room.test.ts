@@ -263,6 +263,7 @@ test.each<[string, (() => unknown)[], boolean]>([
   ["goes, and is there when I am back", [partner.goes, () => dropAndReturn(true)], false],
   ["goes while I am away", [() => dropAndReturn(false)], true],
   ["goes while I am away, and comes back", [() => dropAndReturn(false), partner.comes], false],
+  ["is told of when gone again", [partner.goes, () => emit(ParticipantConnected, hisSeat)], true],
   ["is still rung when I am back", [partner.isRung, () => dropAndReturn(false)], false],
   [
     "comes back while my line is down",

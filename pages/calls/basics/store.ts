@@ -32,6 +32,11 @@ export const changeCurrent = (changes: Partial<CurrentCall>) =>
 export const fileCall = (call: Call) =>
   useCalls.setState(({ active }) => ({ active: withCall(active, call) }));
 
+export const forgetElsewhere = (callId: string) =>
+  useCalls.setState(({ elsewhere }) => ({
+    elsewhere: elsewhere?.call.id === callId ? null : elsewhere,
+  }));
+
 /** Both do nothing without a call. */
 export const showProblem = (problem: string) => changeCurrent({ problem });
 export const clearProblem = () => changeCurrent({ problem: null });
@@ -59,8 +64,6 @@ export const isStale = (attempt: number) => attempt !== lastAttempt;
 export const steps = perSession(() => ({
   /** The requests for a new call that are on their way, be it that nobody waits for them any more. */
   starting: new Set<{ chatId: string }>(),
-  /** Ends the call of a partner who does not come back. */
-  awayTimer: undefined as ReturnType<typeof setTimeout> | undefined,
   /** The calls that changed, or that I changed, while an answer was on its way. */
   news: createHearing<{ id: string; call?: Call }>(),
   screen: { onOpenChat: () => {}, onCallMoved: () => {} } as CallScreen,

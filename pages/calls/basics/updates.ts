@@ -10,9 +10,17 @@ import { endAway } from "./away";
 import { hasJustLeft, teardown } from "./leaving";
 import type { CallChat, CurrentCall } from "./records";
 import { clearIncoming, endRinging, isDismissed, ringFor } from "./ringing";
-import { playUnanswered, stopRing } from "./rings";
+import { playUnanswered, stopRing } from "./ringSounds";
 import { chatOf, isActive, isLeftOut, memberState, phaseOf, withCall } from "./rules";
-import { changeCurrent, chatFor, fileCall, noteChange, steps, useCalls } from "./store";
+import {
+  changeCurrent,
+  chatFor,
+  fileCall,
+  forgetElsewhere,
+  noteChange,
+  steps,
+  useCalls,
+} from "./store";
 
 const ALONE = "The call ended because nobody else was in it for 7 minutes.";
 
@@ -77,7 +85,6 @@ function updateCurrent({ chat, phase }: CurrentCall, call: Call): void {
 
 /** What a call is to me while I am not in it here. */
 function updateOther(call: Call, caller: User | null): void {
-  const { elsewhere } = useCalls.getState();
   const chat = chatFor(call.conversationId);
   const state = isActive(call) ? memberState(call, session()?.user.id ?? "") : "out";
   const rings = state === "ringing" && !isDismissed(call);
@@ -90,8 +97,8 @@ function updateOther(call: Call, caller: User | null): void {
   const isStarting = [...steps().starting].some(({ chatId }) => chatId === call.conversationId);
   if (state === "joined" && chat && !isStarting && !hasJustLeft(call.id)) {
     useCalls.setState({ elsewhere: { call, chat } });
-  } else if (elsewhere?.call.id === call.id) {
-    useCalls.setState({ elsewhere: null });
+  } else {
+    forgetElsewhere(call.id);
   }
 }
 

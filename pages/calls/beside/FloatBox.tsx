@@ -74,6 +74,7 @@ export function FloatBox({ label, onPress, children }: Props) {
       style={at ? { left: at.x, top: at.y } : { right: 24, bottom: 24 }}
       aria-label={label}
       title="Drag to move · click to go back to the call"
+      data-pressable
       onPointerDown={grab}
       onPointerMove={pull}
       onPointerUp={letGo}

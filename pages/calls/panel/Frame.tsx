@@ -5,6 +5,7 @@ import {
   type ReactNode,
   type RefObject,
   use,
+  useEffect,
   useState,
 } from "react";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
@@ -45,6 +46,14 @@ export function Frame({ panel, layout, view, held, children }: Props) {
     news: useCalls(news),
   });
 
+  // React tells nothing of a focus that is lost because its control has gone.
+  useEffect(() => {
+    const element = panel.current;
+    const onFocusOut = () => setHasKeyboard(false);
+    element?.addEventListener("focusout", onFocusOut);
+    return () => element?.removeEventListener("focusout", onFocusOut);
+  }, [panel]);
+
   // What opens over the page is no part of it.
   function onFocus({ currentTarget, target }: FocusEvent): void {
     const isMine = currentTarget.contains(target);
@@ -62,7 +71,6 @@ export function Frame({ panel, layout, view, held, children }: Props) {
       data-faded={faded}
       style={{ "--frame-height": areaHeight("frame", view) } as CSSProperties}
       onFocus={onFocus}
-      onBlur={() => setHasKeyboard(false)}
     >
       <div className={styles.stage}>
         <Faded value={faded}>{children}</Faded>

@@ -2,6 +2,7 @@ import { useEffect, useState } from "react";
 import { Button } from "../../foundation/controls/Button";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { CloseIcon } from "../../foundation/icons/editing";
+import { useBusy } from "../../foundation/useBusy";
 import { stay, turnOnSound } from "../basics/callState";
 import { clearProblem, useCalls } from "../basics/store";
 import styles from "./Notices.module.css";
@@ -10,6 +11,7 @@ import { soloCountdown, soloEnd } from "./solo";
 /** Counts the last minute down. */
 export function SoloNotice({ endsAt }: { endsAt: string }) {
   const [now, setNow] = useState(Date.now);
+  const [busy, run] = useBusy();
   useEffect(() => {
     const timer = setInterval(() => setNow(Date.now()), 1000);
     return () => clearInterval(timer);
@@ -19,9 +21,9 @@ export function SoloNotice({ endsAt }: { endsAt: string }) {
   return (
     <div className={styles.solo}>
       <p role="status">
-        You're the only one here. The call ends in <strong>{left}</strong>.
+        You're the only one here. The call ends in <strong role="timer">{left}</strong>.
       </p>
-      <Button look="quiet" small onClick={() => void stay()}>
+      <Button look="quiet" small disabled={busy} aria-busy={busy} onClick={() => run(stay)}>
         Stay
       </Button>
     </div>

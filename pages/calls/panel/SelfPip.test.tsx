@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { button, press } from "../../../tests/pages/person";
 import { aUser } from "../../../tests/records";
@@ -45,7 +45,8 @@ test("only a real drag moves my view, and only a drop is kept", () => {
   drag(3, "pointerUp");
   drag(400, "pointerCancel");
   expect(place()).toEqual([1, 1]);
-  drag(400, "pointerUp");
+  // The last move comes right before the release, and nothing is drawn in between.
+  act(() => drag(400, "pointerUp"));
   expect(place()).toEqual([0.5, 0]);
 
   fireEvent.doubleClick(view);

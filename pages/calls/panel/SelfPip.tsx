@@ -53,9 +53,7 @@ export function SelfPip({ me, faded, full }: Props) {
       title="Drag to move · double-click to put it back in the corner"
       className={styles.view}
       style={style}
-      data-self-view
       data-small
-      data-full-screen={full}
       data-dragging={dragging}
       {...handlers}
     >
@@ -94,7 +92,6 @@ function Chip({ id, style }: { id: string; style: CSSProperties }) {
       style={style}
       aria-label="Show your camera"
       title="Show your camera"
-      data-self-view
       onClick={() => useFolded.setState({ folded: false })}
     >
       {muted ? <MicOffIcon size={16} /> : <VideoIcon size={16} />}

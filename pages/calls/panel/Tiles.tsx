@@ -76,7 +76,7 @@ export function Tiles({ view: panel, onMenu }: Props) {
   }
 
   function onDoubleClick({ target }: MouseEvent): void {
-    if (!(target instanceof Element) || target.closest("button, [data-self-view]")) return;
+    if (!(target instanceof Element) || target.closest("button")) return;
     const under = target.closest<HTMLElement>("[data-full]")?.dataset.full ?? null;
     if (view === "full") panel.leaveFull();
     else panel.enterFull(layout === "frame" ? null : under);

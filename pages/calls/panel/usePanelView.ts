@@ -29,11 +29,10 @@ export function usePanelView(panel: RefObject<HTMLElement | null>, me: User) {
   const screen = useFullScreen(panel);
   const [pinned, pin] = useState<string | null>(null);
 
-  const target = screen.isOn ? screen.target : null;
-  const { layout, main } = arrange({ ids, rung, target, pinned, duoLayout });
+  const wanted = screen.isOn ? screen.target : null;
+  const { layout, main } = arrange({ ids, rung, target: wanted, pinned, duoLayout });
   const view: CallView = screen.isOn ? "full" : size;
-  const isFull = (id: string) =>
-    screen.isOn && (target === id || (layout === "frame" && main === id));
+  const isFull = (id: string) => screen.isOn && layout === "frame" && main === id;
 
   return {
     me,
@@ -44,8 +43,8 @@ export function usePanelView(panel: RefObject<HTMLElement | null>, me: User) {
     layout,
     main,
     view,
-    /** Nobody: as the call is arranged. */
-    target,
+    /** Whom the full screen is for. Nobody: it shows the call as it is arranged. */
+    target: wanted === main ? wanted : null,
     isFull,
     toggleFull: (id: string) => (isFull(id) ? screen.leave() : screen.enter(id)),
     enterFull: screen.enter,

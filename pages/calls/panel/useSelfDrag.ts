@@ -5,6 +5,15 @@ import { dropAt, type Margins, type Place, placeIn } from "./selfPlace";
 /** A press that moves less is none. */
 const CLICK_PX = 4;
 
+interface Press {
+  x: number;
+  y: number;
+  left: number;
+  top: number;
+  /** Where the view was dragged last, be it that nothing has drawn it there yet. */
+  place?: Place;
+}
+
 const isOnButton = ({ target }: { target: EventTarget }) =>
   target instanceof Element && target.closest("button") !== null;
 
@@ -14,7 +23,7 @@ const store = ({ x, y }: Place) => void setCallPrefs({ pipX: x, pipY: y });
 export function useSelfDrag(margins: Margins) {
   const x = useCallPrefs(({ pipX }) => pipX);
   const y = useCallPrefs(({ pipY }) => pipY);
-  const press = useRef<{ x: number; y: number; left: number; top: number }>(null);
+  const press = useRef<Press>(null);
   const [dragged, setDragged] = useState<Place | null>(null);
 
   const end = () => {
@@ -34,15 +43,18 @@ export function useSelfDrag(margins: Margins) {
       },
       onPointerMove({ currentTarget, clientX, clientY }: PointerEvent<HTMLElement>) {
         const area = currentTarget.parentElement?.getBoundingClientRect();
-        if (!press.current || !area) return;
-        const [right, down] = [clientX - press.current.x, clientY - press.current.y];
-        if (!dragged && Math.hypot(right, down) < CLICK_PX) return;
+        const { current } = press;
+        if (!current || !area) return;
+        const [right, down] = [clientX - current.x, clientY - current.y];
+        if (!current.place && Math.hypot(right, down) < CLICK_PX) return;
         const { width, height } = currentTarget.getBoundingClientRect();
-        const [left, top] = [press.current.left + right, press.current.top + down];
-        setDragged(placeIn(area, { left, top, width, height }, margins));
+        const [left, top] = [current.left + right, current.top + down];
+        current.place = placeIn(area, { left, top, width, height }, margins);
+        setDragged(current.place);
       },
       onPointerUp() {
-        if (dragged) store(dropAt(dragged));
+        const { place } = press.current ?? {};
+        if (place) store(dropAt(place));
         end();
       },
       onPointerCancel: end,

@@ -11,12 +11,14 @@ export function callDuration(seconds: number): string {
   return hours > 0 ? `${hours}:${twoDigits(minutes)}:${end}` : `${minutes}:${end}`;
 }
 
-/** How long it has been, each second anew. */
+/** How long it has been, each second anew. All that show the same call change together. */
 export function CallTimer({ since }: { since: string }) {
   const [now, setNow] = useState(Date.now);
+  const passed = now - Date.parse(since);
   useEffect(() => {
-    const timer = setInterval(() => setNow(Date.now()), SECOND_MS);
-    return () => clearInterval(timer);
-  }, []);
-  return <>{callDuration((now - Date.parse(since)) / SECOND_MS)}</>;
+    const left = SECOND_MS - (passed % SECOND_MS) || SECOND_MS;
+    const timer = setTimeout(() => setNow(Date.now()), left);
+    return () => clearTimeout(timer);
+  }, [passed]);
+  return <>{callDuration(passed / SECOND_MS)}</>;
 }

@@ -30,7 +30,7 @@ export function TileTag({ person }: { person: User }) {
       <span className={styles.label}>
         <EmojiText text={label} />
       </span>
-      {talking && !isMe(id) && <span>· talking</span>}
+      {talking && !isMe(id) && <span className={styles.talking}>· talking</span>}
     </span>
   );
 }

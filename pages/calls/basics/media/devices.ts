@@ -64,7 +64,7 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
   }
 
   /** Ends with the last wish, however many come while the device is getting ready. */
-  async function follow(device: Device, opens = false): Promise<boolean> {
+  async function carryOut(device: Device, opens = false): Promise<boolean> {
     if (!started || life.aborted || busy.has(device)) return false;
     busy.add(device);
     try {
@@ -89,7 +89,7 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
 
   function turn(device: Device, on: boolean): Promise<boolean> {
     wanted[device] = on;
-    return follow(device);
+    return carryOut(device);
   }
 
   /** A device can go off by itself, as when it is unplugged. */
@@ -107,7 +107,7 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
     /** For a room that has connected. Until then the wishes are only noted. */
     async start(): Promise<void> {
       started = true;
-      await Promise.all([follow("microphone", true), follow("camera")]);
+      await Promise.all([carryOut("microphone", true), carryOut("camera")]);
     },
     /** A browser asks for leave best while somebody has just pressed a button. */
     prepareMicrophone(): void {

@@ -31,6 +31,10 @@ export function followLine(room: Room, life: AbortSignal): void {
   room.on(RoomEvent.SignalReconnecting, whileOn(drop));
   room.on(RoomEvent.Reconnecting, whileOn(drop));
   room.on(RoomEvent.Reconnected, whileOn(comeBack));
-  room.on(RoomEvent.ParticipantConnected, whileOn(endAway));
+  // After a reconnect it may be told of somebody who has gone again since.
+  room.on(
+    RoomEvent.ParticipantConnected,
+    whileOn(() => lookForPartner(room)),
+  );
   room.on(RoomEvent.ParticipantDisconnected, whileOn(startAway));
 }
