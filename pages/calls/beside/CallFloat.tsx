@@ -32,6 +32,7 @@ export function CallFloat({ openChatId, covered, onOpenChat }: Props) {
   return (
     <FloatBox
       label={`Your call with ${current.chat.title}`}
+      overChat={openChatId !== null}
       onPress={() => onOpenChat(current.conversationId)}
     >
       <FloatPicture />

@@ -5,6 +5,10 @@ import { moveFloat, storeFloatPos, useFloatPlace } from "./floatPlace";
 
 /** A hand is never quite still: less than this is a press. */
 const DRAG_MIN = 5;
+/** From the window's edges, until it is dragged. */
+const INSET = 24;
+/** What people write with lies at the lower edge of a chat. */
+const COMPOSER_HEIGHT = 72;
 
 interface Drag {
   pointerId: number;
@@ -16,20 +20,24 @@ interface Drag {
 
 interface Props {
   label: string;
+  overChat: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
 /** Lies over the window, and can be dragged. What is in it is not drawn again meanwhile. */
-export function FloatBox({ label, onPress, children }: Props) {
+export function FloatBox({ label, overChat, onPress, children }: Props) {
   const box = useRef<HTMLElement>(null);
   const drag = useRef<Drag>(null);
   const at = useFloatPlace((place) => place.at);
+  const place = at
+    ? { left: at.x, top: at.y }
+    : { right: INSET, bottom: INSET + (overChat ? COMPOSER_HEIGHT : 0) };
 
   useEffect(() => {
     function pullBack() {
-      const place = useFloatPlace.getState().at;
-      if (place && box.current) moveFloat(place, box.current.getBoundingClientRect());
+      const { at } = useFloatPlace.getState();
+      if (at && box.current) moveFloat(at, box.current.getBoundingClientRect());
     }
     window.addEventListener("resize", pullBack);
     return () => window.removeEventListener("resize", pullBack);
@@ -71,7 +79,7 @@ export function FloatBox({ label, onPress, children }: Props) {
     <section
       ref={box}
       className={styles.float}
-      style={at ? { left: at.x, top: at.y } : { right: 24, bottom: 24 }}
+      style={place}
       aria-label={label}
       title="Drag to move · click to go back to the call"
       data-pressable

@@ -10,7 +10,7 @@ import { setCallPrefs } from "../../foundation/devices/callPrefs";
 import { useFriends } from "../../people/basics/friends";
 import type { CurrentCall } from "../basics/records";
 import { chatOf } from "../basics/rules";
-import { countTick, useCalls } from "../basics/store";
+import { changeCurrent, countTick, useCalls } from "../basics/store";
 import { CallPanel } from "./CallPanel";
 
 const suki = aFriend({ id: "5c0a4f5e-7d0b-4a4e-9f53-0c9f0a6f2b11", displayName: "Suki Moss" });
@@ -172,6 +172,17 @@ test("a double click puts one person on the whole screen, and the next one all b
   expect(look()).toEqual(["frame", "full", 2]);
   await doubleClick();
   expect(look()).toEqual(["grid", "large", 3]);
+
+  // Whoever fills the screen leaves, and the other two are asked again how they like it.
+  await doubleClick();
+  const members = EVERYBODY.filter(({ userId }) => userId !== aFriend().id);
+  const room = { ...roomWith("connected"), remoteParticipants: new Map() } as Room;
+  await settle(() => {
+    changeCurrent({ call: { ...ONGOING, members } });
+    useCalls.setState({ room });
+  });
+  expect(look()).toEqual(["side", "full", 2]);
+  expect(screen.getByRole("radio", { name: "Side by side" })).toBeTruthy();
   Reflect.deleteProperty(document, "fullscreenElement");
 });
 

@@ -49,6 +49,7 @@ export function Tile({ person, face, small, actions, onMenu }: Props) {
   const mirror = useCallPrefs(({ mirrorCamera }) => mirrorCamera) && mine;
   const [cameraShape, setCameraShape] = useState<number>();
   const shape = camera && cameraShape;
+  const isSmall = small || face < SMALL_FACE;
   const onShape = useCallback(
     (width: number, height: number) => setCameraShape(tileShape(width, height)),
     [],
@@ -74,7 +75,7 @@ export function Tile({ person, face, small, actions, onMenu }: Props) {
       className={styles.tile}
       data-flip={id}
       data-full={rung ? undefined : id}
-      data-small={small || face < SMALL_FACE}
+      data-small={isSmall}
       data-pinned={actions?.pin?.pinned}
       data-upright={shape !== undefined && shape < 1}
       style={shape ? ({ "--tile-shape": shape } as CSSProperties) : undefined}
@@ -90,7 +91,7 @@ export function Tile({ person, face, small, actions, onMenu }: Props) {
             onShape={onShape}
           />
         ) : (
-          <TileFace person={person} size={face} small={small} />
+          <TileFace person={person} size={face} small={isSmall} />
         )}
       </div>
       <TileTag person={person} />
