@@ -9,14 +9,16 @@ const AXE = readFileSync(join(root, "node_modules", "axe-core", "axe.min.js"), "
 /** What axe holds to be serious or worse on the page as it is now, a line for each element. */
 export async function seriousFindings(page: Page): Promise<string[]> {
   // Half-way through a fade, no text has its contrast.
-  await page.evaluate(() => {
+  await page.evaluate(async () => {
+    // A fade begins in the frame after its text has come.
+    if (!document.hidden) await new Promise(requestAnimationFrame);
     const fading = document.getAnimations().filter(({ effect, playState }) => {
       const shown = effect instanceof KeyframeEffect && effect.target?.textContent;
       return (
         shown && playState === "running" && Number.isFinite(effect.getComputedTiming().endTime)
       );
     });
-    return Promise.allSettled(fading.map(({ finished }) => finished)).then(() => {});
+    await Promise.allSettled(fading.map(({ finished }) => finished));
   });
   // Half a megabyte takes the page longer to read than axe then needs.
   if (!(await page.evaluate("'axe' in window"))) await page.evaluate(`${AXE};0`);

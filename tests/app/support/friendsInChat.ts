@@ -28,10 +28,10 @@ export async function twoWindows(
   stage: Pick<Stage, "start">,
   { wren, milo }: ReturnType<typeof twoFriends>,
 ) {
-  const [{ page: hers }, { page: his }] = await Promise.all([
+  const [{ page: hers }, { page: his, system: hisSystem }] = await Promise.all([
     startAs(stage, wren),
     startAs(stage, milo, { computer: "milo" }),
   ]);
   await Promise.all([openChat(hers, "Milo"), openChat(his, "Wren")]);
-  return { hers, his };
+  return { hers, his, hisSystem };
 }

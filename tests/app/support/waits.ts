@@ -12,6 +12,7 @@ const PAGE_WAITS_MS = {
   toast: 6000,
   undo: 8000,
   hangCard: 30_000,
+  partnerAway: 30_000,
 };
 const REQUEST_DEADLINE_MS = 10_000;
 

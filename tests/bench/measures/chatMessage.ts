@@ -1,8 +1,7 @@
 // A friend writes into the open chat. The clock starts when the page hears of it. The work is all that
 // its main thread does until it is at rest again, the mark as read included, less what it does in the
-// same time without a message: the caret blinks, and reading the meter costs too.
+// same time without a message.
 import { setTimeout as sleep } from "node:timers/promises";
-import type { Page } from "playwright-core";
 import type { Nimbro } from "../../../bridge/contract";
 import { signIn } from "../../app/support/steps";
 import {
@@ -17,6 +16,7 @@ import {
 import { type Measure, repeat } from "../measure";
 import type { Probe } from "../probe";
 import { CHAT_LIST_ROW, noteRows } from "../redraws";
+import { workMeter } from "../workMeter";
 
 declare const nimbro: Nimbro;
 declare const probe: Probe;
@@ -36,26 +36,6 @@ function timeMessages() {
     if (document.querySelector(`[data-message-id="${event.message.id}"]`)) times.push(time);
   });
   return { times, stop };
-}
-
-/** Gives a way to ask how long the main thread is at work for something, and without it. */
-async function workMeter(page: Page, restMs = REST_MS) {
-  const cdp = await page.context().newCDPSession(page);
-  await cdp.send("Performance.enable");
-  async function total(): Promise<number> {
-    const { metrics } = await cdp.send("Performance.getMetrics");
-    return 1000 * (metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN);
-  }
-  async function during(act?: () => unknown): Promise<number> {
-    const before = await total();
-    await act?.();
-    await sleep(restMs);
-    return (await total()) - before;
-  }
-  return async (act: () => unknown) => {
-    const atRest = await during();
-    return { atRest, work: (await during(act)) - atRest };
-  };
 }
 
 export const measure: Measure = async (bench) => {
@@ -86,14 +66,14 @@ export const measure: Measure = async (bench) => {
 
   // Apart from the clock, which is work too.
   await timing.evaluate(({ stop }) => stop());
-  const workOf = await workMeter(page);
+  const workOf = await workMeter(page, REST_MS);
   const metered = await repeat(() => workOf(write));
   const loneWorkOf = await workMeter(page, SCROLLBAR_GONE_MS);
   await sleep(SCROLLBAR_GONE_MS);
   const lone = await repeat(() => loneWorkOf(write));
 
   const tab = await openEmptyPage(page, bench);
-  const emptyWorkOf = await workMeter(tab);
+  const emptyWorkOf = await workMeter(tab, REST_MS);
   const empty = await repeat(async () => {
     let painted = Number.NaN;
     const meter = await emptyWorkOf(async () => {

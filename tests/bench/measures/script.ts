@@ -3,52 +3,73 @@ import { readFileSync } from "node:fs";
 import { gzipSync } from "node:zlib";
 import type { Page } from "playwright-core";
 import { signIn, signInForm } from "../../app/support/steps";
+import { codeOf } from "../codeOf";
 import type { Measure } from "../measure";
 
-/** Gives a way to ask how many kilobytes have been loaded since. */
-function weighScripts(page: Page): () => number {
+/** Gives a way to ask which files have been loaded since. */
+function followScripts(page: Page): () => string[] {
   const files = new Set<string>();
   page.on("request", (request) => {
     if (request.resourceType() === "script") files.add(request.url());
   });
   return () => {
     if (files.size === 0) throw new Error("No script was seen to load");
-    const sizes = [...files].map((url) => gzipSync(readFileSync(new URL(url))).length);
-    return sizes.reduce((sum, size) => sum + size) / 1000;
+    return [...files];
   };
 }
 
+const kilobytes = (code: string | Buffer) => gzipSync(code).length / 1000;
+
+const weigh = (files: string[]) =>
+  files.reduce((sum, url) => sum + kilobytes(readFileSync(new URL(url))), 0);
+
+const IS_BASIC = /\/pages\/calls\/basics\//;
+
 export const measure: Measure = async ({ start, me, emptyPage }) => {
-  let weigh = () => Number.NaN;
+  let loaded = (): string[] => [];
   const { page, context } = await start({
     async before(_system, blank) {
-      weigh = weighScripts(blank);
+      loaded = followScripts(blank);
       // What the screen fetches once it is drawn and idle does not count.
       await blank.addInitScript("requestIdleCallback = () => 0");
     },
   });
   await signInForm(page).waitFor();
-  const beforeSignIn = weigh();
+  const beforeSignIn = loaded();
   await signIn(page, me);
-  const withMainScreen = weigh();
+  const withMainScreen = loaded();
 
   const tab = await context.newPage();
-  const weighEmpty = weighScripts(tab);
+  const loadedEmpty = followScripts(tab);
   await tab.goto(emptyPage);
 
-  const both = { unit: "KB" as const, empty: [weighEmpty()] };
+  const ofCalls = await codeOf(/\/pages\/calls\/|\/livekit-client\//, withMainScreen);
+
+  const both = { unit: "KB" as const, empty: [weigh(loadedEmpty())] };
   return [
     {
       ...both,
       what: "script before sign-in (gzip)",
-      samples: [beforeSignIn],
+      samples: [weigh(beforeSignIn)],
       budget: { median: 150 },
     },
     {
       ...both,
       what: "script until the main screen is drawn (gzip)",
-      samples: [withMainScreen],
+      samples: [weigh(withMainScreen)],
       budget: { median: 300 },
+    },
+    {
+      what: "  of that, calls",
+      unit: "KB",
+      samples: [kilobytes(ofCalls.code)],
+      budget: { median: 12 },
+    },
+    {
+      what: "  files of calls beside their basics",
+      unit: "",
+      samples: [ofCalls.modules.filter((id) => !IS_BASIC.test(id)).length],
+      budget: { worst: 0 },
     },
   ];
 };

@@ -12,7 +12,8 @@ async function call(props: Props, kind: "voice" | "video") {
   await signIn(page, me);
   await openChat(page, people.juniper.displayName);
   await button(page, `Start ${kind} call`).click();
-  await button(page, "Cancel call").waitFor();
+  // Only then does the server know of it.
+  await button(page, "Mute microphone").waitFor();
   return { juniper: people.juniper, call: server.callIn(chats.juniper) };
 }
 
@@ -56,10 +57,11 @@ export const scenes: Scenes = {
   "in-call-side": (props) => film(props, "Side by side"),
 
   async "in-call-frame"(props) {
+    // However long the picture takes, the controls are still there.
+    const prefs = JSON.stringify({ callControls: "always" });
+    await props.page.evaluate((prefs) => localStorage.setItem("nimbro.voiceVideo", prefs), prefs);
+    await props.page.reload();
     await film(props, "Full frame");
-    // The controls show again, and the mouse has gone before they fade.
-    await props.page.getByRole("region", { name: "Call" }).hover();
-    await props.page.locator("section[data-faded=false]").waitFor();
   },
 
   async "in-call-frame-faded"(props) {
