@@ -1,4 +1,4 @@
-import { type ComponentProps, type KeyboardEvent, useLayoutEffect } from "react";
+import { type ComponentProps, type KeyboardEvent, useLayoutEffect, useRef } from "react";
 import { Dialog } from "../../foundation/dialogs/Dialog";
 import { takeKeys } from "../../foundation/layers/stack";
 import styles from "./RingingDialog.module.css";
@@ -12,12 +12,14 @@ type Props = Pick<ComponentProps<typeof Dialog>, "aria-label" | "children" | "on
 
 /** Nobody has asked for it: it lies over whatever is open, or opens later, and takes all keys. */
 export function RingingDialog(props: Props) {
+  const giveKeysBack = useRef(() => {});
   useLayoutEffect(() => {
-    const giveKeysBack = takeKeys(() => {});
-    const timer = setTimeout(giveKeysBack, DEAF_MS);
+    const stop = takeKeys(() => {});
+    const timer = setTimeout(stop, DEAF_MS);
+    giveKeysBack.current = stop;
     return () => {
       clearTimeout(timer);
-      giveKeysBack();
+      stop();
     };
   }, []);
 
@@ -36,6 +38,8 @@ export function RingingDialog(props: Props) {
       role="alertdialog"
       className={styles.box}
       onKeyDown={keepKey}
+      // Whoever presses something in it means it.
+      onPointerDown={() => giveKeysBack.current()}
       {...props}
     />
   );
