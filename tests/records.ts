@@ -5,6 +5,7 @@ import type { Friend } from "../bridge/records/Friend";
 import type { Message } from "../bridge/records/Message";
 import type { Presence } from "../bridge/records/Presence";
 import type { SignedInUser, User } from "../bridge/records/User";
+import type { CurrentCall } from "../pages/calls/basics/records";
 
 export const aUser = (changes: Partial<SignedInUser> = {}): SignedInUser => ({
   id: "5d1c7a52-3b0e-4c6f-9a47-0e8b2f6d91c3",
@@ -98,5 +99,17 @@ export const aCall = (changes: Partial<Call> = {}): Call => ({
     { userId: THEO.id, state: "joined", ringingUntil: null },
     { userId: aUser().id, state: "ringing", ringingUntil: "2025-03-03T16:00:00.000Z" },
   ],
+  ...changes,
+});
+
+/** `aUser()` is in a call in `aConversation()`, and has got through. */
+export const aCurrentCall = (changes: Partial<CurrentCall> = {}): CurrentCall => ({
+  conversationId: CHAT_ID,
+  chat: { kind: "dm", title: THEO.displayName, people: [THEO] },
+  call: aCall(),
+  video: false,
+  phase: "connected",
+  problem: null,
+  partnerAway: false,
   ...changes,
 });

@@ -196,6 +196,12 @@ test("calls that nobody hears", async () => {
   ]);
 });
 
+test("a call rings on although the computer's clock is weeks behind", async () => {
+  await hears(rings("2025-05-03T15:00:00.000Z"));
+  await pass(1000);
+  expect(shown()).toEqual(RINGING);
+});
+
 test("a call rings once its chat is known, under the name that came with it", async () => {
   const newcomer = aFriend({ id: OTHER_ID, displayName: "Noor Haddad" });
   useConversations.setState({ byId: new Map() });

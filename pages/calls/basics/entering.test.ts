@@ -4,7 +4,7 @@ import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { Call, CallJoin, CallMember } from "../../../bridge/records/Call";
 import { inCall, member, openCalls } from "../../../tests/pages/calls";
 import { aMoment, inEveryOrder } from "../../../tests/pages/orders";
-import { aCall, aConversation, aFriend, aUser } from "../../../tests/records";
+import { aCall, aConversation, aCurrentCall, aFriend, aUser } from "../../../tests/records";
 import { nimbro } from "../../foundation/bridge";
 import { answer, joinVoice, moveHere, start } from "./callState";
 import { hangUp } from "./leaving";
@@ -154,16 +154,8 @@ const runsElsewhere = (server: Server) =>
 /** I am in the group's call on this page. */
 function isIn(server: Server): void {
   const call = runsElsewhere(server);
-  const current = {
-    conversationId: GROUP.id,
-    chat: chatOf(GROUP),
-    call,
-    phase: "connected",
-  } as const;
-  useCalls.setState({
-    current: { ...current, video: false, problem: null, partnerAway: false },
-    elsewhere: null,
-  });
+  const current = aCurrentCall({ conversationId: GROUP.id, chat: chatOf(GROUP), call });
+  useCalls.setState({ current, elsewhere: null });
 }
 
 const call = () => start(DM, false);

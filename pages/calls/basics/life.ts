@@ -1,14 +1,12 @@
 // Runs for as long as the main screen shows.
 import { useConversations } from "../../chat/basics/conversations";
+import { TIMER_MAX_MS } from "../../foundation/time/timerMax";
 import { hangUp } from "./leaving";
 import { startOverlayLink } from "./overlay";
 import { clearIncoming } from "./ringing";
 import { startCallSounds } from "./sounds";
 import { type CallScreen, countTick, steps, useCalls } from "./store";
 import { onChatsChange, syncActive } from "./updates";
-
-/** A timer takes no longer waits than some weeks, and a wrong clock may ask for more. */
-const LOOK_AGAIN_MS = 60_000;
 
 /** Nobody tells when somebody has been rung for long enough. */
 function startRingClock(): () => void {
@@ -28,7 +26,7 @@ function startRingClock(): () => void {
         countTick();
         wait();
       },
-      Math.min(...left, LOOK_AGAIN_MS),
+      Math.min(...left, TIMER_MAX_MS),
     );
   }
 

@@ -1,5 +1,4 @@
 // What the desktop tells of calls while the window is not in front.
-
 import type { ToastButton } from "../../../bridge/records/NotificationRequest";
 import { notificationsAllowed, shouldNotify } from "../../desktop/basics/gate";
 import { clearDesktopNotification, notify } from "../../desktop/basics/notify";

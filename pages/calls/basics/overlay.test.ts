@@ -2,26 +2,15 @@ import { expect, test } from "vitest";
 import type { OverlayVoice, RelayedCommand } from "../../../bridge/records/Overlay";
 import { host } from "../../../tests/pages/host";
 import { happens, openMainScreen } from "../../../tests/pages/mainScreen";
-import { aCall, aConversation, aFriend, aUser } from "../../../tests/records";
+import { aCall, aCurrentCall, aFriend, aUser } from "../../../tests/records";
 import { voicePanel } from "./overlay";
-import type { CallState, CurrentCall } from "./records";
-import { chatOf } from "./rules";
+import type { CallState } from "./records";
 import { countTick, useCalls } from "./store";
 
 const ME = { id: aUser().id, displayName: "Mira Okafor", avatarVersion: null, me: true };
 const THEO = { id: aFriend().id, displayName: "Theo Lindqvist", avatarVersion: null, me: false };
 const GUEST = { id: "guest", avatarVersion: null, me: false };
 const QUIET = { speaking: false, muted: false };
-
-const current = (phase: CurrentCall["phase"]): CurrentCall => ({
-  conversationId: aConversation().id,
-  chat: chatOf(aConversation()),
-  call: aCall(),
-  video: false,
-  phase,
-  problem: null,
-  partnerAway: false,
-});
 
 const someone = (
   identity: string,
@@ -49,7 +38,7 @@ test.each<[string, Partial<CallState>, OverlayVoice | null]>([
   ["no call", {}, null],
   [
     "a call without a room yet",
-    { current: current("starting") },
+    { current: aCurrentCall({ phase: "starting" }) },
     {
       ...PANEL,
       micOn: false,
@@ -62,13 +51,13 @@ test.each<[string, Partial<CallState>, OverlayVoice | null]>([
   ],
   [
     "a call that rings, with its room",
-    { current: current("ringing"), room: aRoom(false, []) },
+    { current: aCurrentCall({ phase: "ringing" }), room: aRoom(false, []) },
     { ...PANEL, micOn: false, connected: false, people: [{ ...ME, ...QUIET }] },
   ],
   [
     "a call with people whom the chat knows or not",
     {
-      current: current("connected"),
+      current: aCurrentCall(),
       room: aRoom(true, [
         someone("guest", false),
         someone(THEO.id, true, true, "theo"),
@@ -89,7 +78,7 @@ test.each<[string, Partial<CallState>, OverlayVoice | null]>([
   ],
   [
     "a call whose line is down, muted",
-    { current: current("reconnecting"), room: aRoom(false, []) },
+    { current: aCurrentCall({ phase: "reconnecting" }), room: aRoom(false, []) },
     {
       ...PANEL,
       micOn: false,
@@ -106,7 +95,7 @@ test("the panel goes out when it has changed, and is cleared by a page that star
   await openMainScreen();
   const sent = () => host.calls("overlay.sendVoice").map(([panel]) => (panel ? "call" : "none"));
   expect(sent()).toEqual(["none"]);
-  useCalls.setState({ current: current("connected") });
+  useCalls.setState({ current: aCurrentCall() });
   countTick();
   expect(sent()).toEqual(["none", "call"]);
   useCalls.setState({ current: null });
@@ -121,7 +110,7 @@ test.each<[RelayedCommand, object]>([
 ])("the game's window says %o in a call while another rings", async (command, changes) => {
   await openMainScreen();
   useCalls.setState({
-    current: { ...current("connected"), video: true, call: aCall({ id: "first" }) },
+    current: aCurrentCall({ video: true, call: aCall({ id: "first" }) }),
   });
   await happens({ type: "call:updated", call: aCall({ video: true }), caller: aFriend() });
   host.holds("calls.answer");

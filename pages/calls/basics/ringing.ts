@@ -3,6 +3,7 @@ import type { Call } from "../../../bridge/records/Call";
 import type { User } from "../../../bridge/records/User";
 import { nimbro } from "../../foundation/bridge";
 import { isMe, perSession } from "../../foundation/session";
+import { TIMER_MAX_MS } from "../../foundation/time/timerMax";
 import { preloadRoom } from "./loadRoom";
 import { clearRinging, notifyMissed, notifyRinging } from "./notifications";
 import type { CallChat, IncomingCallInfo } from "./records";
@@ -60,7 +61,8 @@ function ringUntil(call: Call): void {
   const deadline = deadlineOf(call);
   if (!deadline) return;
   clearTimeout(memory().timer);
-  memory().timer = setTimeout(letGo, Date.parse(deadline) - Date.now());
+  // A clock that is weeks behind must not silence the call.
+  memory().timer = setTimeout(letGo, Math.min(Date.parse(deadline) - Date.now(), TIMER_MAX_MS));
 }
 
 /** The call rings for me, or goes on doing so. */

@@ -38,10 +38,3 @@ export const chatOf = (conversation: Conversation): CallChat => ({
 /** Whether the current call has got through, be it that its line is just down. */
 export const isInCall = (current: CurrentCall | null) =>
   current?.phase === "connected" || current?.phase === "reconnecting";
-
-/** What a list of chats says of a chat's call. */
-export function callLine(call: Call, kind: Conversation["kind"]): string {
-  const joined = joinedCount(call);
-  if (call.status === "ringing" && joined < 2) return "Calling…";
-  return kind === "group" ? `In call · ${joined} of ${call.members.length}` : "In call";
-}

@@ -1,23 +1,18 @@
 import { expect, test } from "vitest";
-import { aCall, aConversation } from "../../../tests/records";
+import { aCall, aCurrentCall } from "../../../tests/records";
 import type { CurrentCall } from "./records";
-import { chatOf } from "./rules";
 import { hear } from "./sounds";
 
 /** A call with these in it beside me, or one that is over. */
 const inCall = (kind: CurrentCall["chat"]["kind"], others: string[] | null, id = "first") =>
-  others && {
-    conversationId: "",
-    chat: { ...chatOf(aConversation()), kind },
+  others &&
+  aCurrentCall({
+    chat: { ...aCurrentCall().chat, kind },
     call: aCall({
       id,
       members: others.map((userId) => ({ userId, state: "joined", ringingUntil: null })),
     }),
-    video: false,
-    phase: "connected" as const,
-    problem: null,
-    partnerAway: false,
-  };
+  });
 
 test.each<[string, (CurrentCall | null)[], string[][]]>([
   [

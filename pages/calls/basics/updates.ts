@@ -110,8 +110,8 @@ export function takeCall(call: Call, caller: User | null = null): void {
 }
 
 /**
- * What is known of a call when an answer brings its record: that, or what was told while it was on
- * its way. Told is the older one where I have no part in the call yet, though I could have one.
+ * The newest record of a call that an answer has put me into: the answer's own, or one that was told while
+ * it was on its way. What was told without me in it, though I still belong there, is from before.
  */
 export function newestOf(call: Call, news: readonly { call?: Call }[]): Call {
   const me = session()?.user.id ?? "";

@@ -5,7 +5,7 @@ import type { Call, CallMember } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
 import { settle } from "../../../tests/pages/host";
 import { button, press } from "../../../tests/pages/person";
-import { aCall, aConversation, aUser } from "../../../tests/records";
+import { aCall, aConversation, aCurrentCall, aUser } from "../../../tests/records";
 import { useConversations } from "../../chat/basics/conversations";
 import type { CallState, CurrentCall } from "../basics/records";
 import { countTick, useCalls } from "../basics/store";
@@ -35,16 +35,14 @@ const member = (userId: string, state: CallMember["state"]): CallMember => ({
 const groupCall = (members: CallMember[], changes?: Partial<Call>) =>
   aCall({ conversationId: "G", status: "ongoing", members, ...changes });
 
-const current = (changes: Partial<CurrentCall> = {}): CurrentCall => ({
-  conversationId: "A",
-  chat: { kind: "dm", title: "Ana", people: [person("Ana")] },
-  call: aCall({ id: "call" }),
-  video: false,
-  phase: "connecting",
-  problem: null,
-  partnerAway: false,
-  ...changes,
-});
+const current = (changes: Partial<CurrentCall> = {}) =>
+  aCurrentCall({
+    conversationId: "A",
+    chat: { kind: "dm", title: "Ana", people: [person("Ana")] },
+    call: aCall({ id: "call" }),
+    phase: "connecting",
+    ...changes,
+  });
 
 beforeEach(() => {
   vi.useFakeTimers({ now: NOW });

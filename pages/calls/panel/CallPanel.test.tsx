@@ -5,7 +5,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { between, member, ONGOING, openCalls } from "../../../tests/pages/calls";
 import { settle } from "../../../tests/pages/host";
 import { button, wait } from "../../../tests/pages/person";
-import { aCall, aConversation, aFriend, aUser } from "../../../tests/records";
+import { aCall, aConversation, aCurrentCall, aFriend, aUser } from "../../../tests/records";
 import { setCallPrefs } from "../../foundation/devices/callPrefs";
 import { useFriends } from "../../people/basics/friends";
 import type { CurrentCall } from "../basics/records";
@@ -33,17 +33,7 @@ function roomWith(state: string, mine = participant()) {
 const drawn = vi.fn();
 
 function showCall(changes: Partial<CurrentCall>, room: Room | null = roomWith("connected")) {
-  const current = {
-    conversationId: direct.id,
-    chat: chatOf(direct),
-    call: ONGOING,
-    video: false,
-    phase: "connected",
-    problem: null,
-    partnerAway: false,
-    ...changes,
-  } as const;
-  useCalls.setState({ current, room });
+  useCalls.setState({ current: aCurrentCall({ call: ONGOING, ...changes }), room });
   render(
     <Profiler id="call" onRender={drawn}>
       <CallPanel me={aUser()} />

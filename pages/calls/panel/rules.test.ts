@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { Call } from "../../../bridge/records/Call";
-import { aCall, aUser } from "../../../tests/records";
+import { aCall, aCurrentCall, aUser } from "../../../tests/records";
 import type { CurrentCall } from "../basics/records";
 import { arrange } from "./arrange";
 import { soloCountdown } from "./solo";
@@ -65,17 +65,7 @@ const titles: [string, Partial<CurrentCall>, ReturnType<typeof titleOf>][] = [
   ],
 ];
 test.each(titles)("the title of %s", (_, changes, title) => {
-  const current: CurrentCall = {
-    conversationId: "chat",
-    chat: DIRECT,
-    call: null,
-    video: false,
-    phase: "connected",
-    problem: null,
-    partnerAway: false,
-    ...changes,
-  };
-  expect(titleOf(current)).toEqual(title);
+  expect(titleOf(aCurrentCall({ chat: DIRECT, call: null, ...changes }))).toEqual(title);
 });
 
 test("a lone call counts its last minute down, and stays at its end", () => {

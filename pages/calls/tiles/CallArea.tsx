@@ -26,7 +26,6 @@ export function CallArea({ layout, view, ids, grid, faded = false, ...box }: Pro
       className={`${styles.area} ${styles[layout]}`}
       data-view={view}
       data-faded={faded}
-      data-scrolls={grid.rows > 3}
       style={
         {
           "--area-height": areaHeight(layout, view),

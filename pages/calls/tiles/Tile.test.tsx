@@ -5,7 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { User } from "../../../bridge/records/User";
 import { member } from "../../../tests/pages/calls";
 import { settle } from "../../../tests/pages/host";
-import { aCall, aUser } from "../../../tests/records";
+import { aCall, aCurrentCall, aUser } from "../../../tests/records";
 import { startSession } from "../../foundation/session";
 import { countTick, useCalls } from "../basics/store";
 import { Tile } from "./Tile";
@@ -47,15 +47,7 @@ function openCall(people: readonly User[], kind: "dm" | "group" = "group"): void
   const call = aCall({ status: "ongoing", members: people.map(({ id }) => member(id, "joined")) });
   useCalls.setState({
     room: { ...room, remoteParticipants: new Map(remote as [string, Participant][]) } as Room,
-    current: {
-      conversationId: call.conversationId,
-      chat: { kind, title: "Night walks", people },
-      call,
-      video: false,
-      phase: "connected",
-      problem: null,
-      partnerAway: false,
-    },
+    current: aCurrentCall({ chat: { kind, title: "Night walks", people }, call }),
   });
 }
 

@@ -3,13 +3,12 @@ import type { QrSignInState, QrTicket } from "../../../bridge/records/SignIn";
 import type { SignedInUser } from "../../../bridge/records/User";
 import { nimbro } from "../../foundation/bridge";
 import { whileWanted } from "../../foundation/lateAnswers";
+import { TIMER_MAX_MS } from "../../foundation/time/timerMax";
 import { failedCall } from "../signIn/failedCall";
 
 const POLL_MS = 1500;
 const RENEW_EARLY_MS = 2000;
 const LEAST_LIFE_MS = 5000;
-/** A timer that is set for longer fires at once. */
-const TIMER_MAX_MS = 2 ** 31 - 1;
 
 export type QrView =
   | { kind: "loading" | "declined" }

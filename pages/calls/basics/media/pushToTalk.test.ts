@@ -3,9 +3,8 @@ import type { Room } from "livekit-client";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { host, settle } from "../../../../tests/pages/host";
 import { pass } from "../../../../tests/pages/mainScreen";
-import { aConversation } from "../../../../tests/records";
+import { aCurrentCall } from "../../../../tests/records";
 import { getCallPrefs, setCallPrefs } from "../../../foundation/devices/callPrefs";
-import { chatOf } from "../rules";
 import { useCalls } from "../store";
 import { createDevices } from "./devices";
 import { followPushToTalk } from "./pushToTalk";
@@ -46,15 +45,7 @@ function aRoom(heard: boolean[]): Room {
 async function joinRoom({ microphone = true } = {}) {
   const heard: boolean[] = [];
   const life = new AbortController();
-  const chat = chatOf(aConversation());
-  const current = {
-    conversationId: "",
-    chat,
-    call: null,
-    video: false,
-    phase: "connected",
-  } as const;
-  useCalls.setState({ current: { ...current, problem: null, partnerAway: false }, ptt: null });
+  useCalls.setState({ current: aCurrentCall(), ptt: null });
   const isOpen = microphone && getCallPrefs().inputMode === "open";
   const devices = createDevices(aRoom(heard), life.signal, { microphone: isOpen, camera: false });
   followPushToTalk(devices, life.signal, !microphone);

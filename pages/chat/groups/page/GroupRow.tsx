@@ -2,8 +2,7 @@ import { type MouseEvent, memo, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { User } from "../../../../bridge/records/User";
-import { callLine } from "../../../calls/basics/rules";
-import { useCalls } from "../../../calls/basics/store";
+import { useCallLine } from "../../../calls/basics/useCallLine";
 import { GroupAvatar } from "../../../foundation/avatars/GroupAvatar";
 import { Badge } from "../../../foundation/controls/Badge";
 import { IconButton } from "../../../foundation/controls/IconButton";
@@ -120,10 +119,7 @@ function Row({ group, me, canDrag, actions }: Omit<Props, "id"> & { group: Conve
 }
 
 function GroupLine({ group }: { group: Conversation }) {
-  const call = useCalls(({ active }) => {
-    const running = active.get(group.id);
-    return running && callLine(running, "group");
-  });
+  const call = useCallLine(group);
   if (!call) return <MemberLine group={group} />;
   return (
     <p className={rows.line}>

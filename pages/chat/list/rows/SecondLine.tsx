@@ -1,8 +1,7 @@
 import { useStore } from "zustand";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { Presence } from "../../../../bridge/records/Presence";
-import { callLine } from "../../../calls/basics/rules";
-import { useCalls } from "../../../calls/basics/store";
+import { useCallLine } from "../../../calls/basics/useCallLine";
 import { activityOf, presenceLine } from "../../../foundation/avatars/presence";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
@@ -27,10 +26,7 @@ interface Props {
 export function SecondLine({ chat, active, presence }: Props) {
   const { me, typing } = useList();
   const typingIds = useStore(typing, (byChat) => (active ? undefined : byChat.get(chat.id)));
-  const call = useCalls(({ active: calls }) => {
-    const running = calls.get(chat.id);
-    return running && callLine(running, chat.kind);
-  });
+  const call = useCallLine(chat);
   const whereabouts = useMinuteClock(({ now }) => presenceLine(presence, now));
 
   const typists = !call && typingIds && typingLine(chat, typingIds);
