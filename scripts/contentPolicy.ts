@@ -22,7 +22,11 @@ export function contentPolicy(build: BuildSettings): string {
   const own = "'self'";
   const media = "nimbro-media:";
   const pictureHosts = [`https://${build.videoPictureHost}`, `https://${build.gifHost}`];
-  const rooms = [`wss://*.${build.mediaDomain}`, `https://*.${build.mediaDomain}`];
+  const rooms = [
+    `wss://*.${build.mediaDomain}`,
+    `https://*.${build.mediaDomain}`,
+    ...(build.release ? [] : LOCAL_ROOMS),
+  ];
   const server = readOrigin(build.server) ?? LOCAL_SERVER;
   const localServers = build.release ? [] : LOCAL_SERVERS;
 
@@ -31,7 +35,7 @@ export function contentPolicy(build: BuildSettings): string {
     ["script-src", own],
     ["style-src", own, "'unsafe-inline'"],
     ["img-src", own, "data:", "blob:", media, ...pictureHosts, ...localServers],
-    ["connect-src", own, media, ...rooms, ...(build.release ? [] : LOCAL_ROOMS)],
+    ["connect-src", own, media, ...rooms],
     ["media-src", own, "blob:", "mediastream:", media],
     ["frame-src", server, ...localServers],
     // The host is not asked about the files that a worker reads.

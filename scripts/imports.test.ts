@@ -14,6 +14,8 @@ test.each([
   ["pages/misc/Thing.tsx", "../chat/ChatView", "no place"],
   ["pages/chat/ChatView.tsx", "../../src/main/server/request", "pages import only"],
   ["pages/chat/ChatView.tsx", "electron", "through the bridge"],
+  ["pages/calls/CallPanel.tsx", "livekit-client", "import its types"],
+  ["pages/calls/basics/room.ts", "livekit-client", undefined],
   ["pages/chat/ChatView.tsx", "../../tests/records", "what ships"],
   ["src/main/server/request.ts", "vitest", "what ships"],
   ["pages/chat/ChatView.test.tsx", "../../tests/records", undefined],

@@ -35,6 +35,9 @@ const ENTRIES = [...BRIDGE_SCRIPTS, "src/main/start", "pages/shell/entry", "page
 const TOOLS = /^(?:vite|vitest|playwright-core|axe-core|socket\.io|@testing-library)(?:\/|$)/;
 const HOST_ONLY = /^(?:electron|node:|socket\.io-client)/;
 
+/** They load the media service's client, which is large, so they come with the first call. */
+const CALL_ROOM = /^pages\/calls\/basics\/(?:room$|media\/)/;
+
 const isIn = (folder: string, file: string) => file.startsWith(`${folder}/`);
 const isTest = (file: string) => file.endsWith(".test");
 const isBasics = (file: string) => isIn("pages", file) && file.includes("/basics/");
@@ -53,6 +56,9 @@ function packageFault(from: string, name: string): string | undefined {
     return allowed ? undefined : "the bridge imports nothing outside itself";
   }
   if (isIn("pages/tabletop/rules", from)) return "the rules import nothing";
+  if (name === "livekit-client" && !CALL_ROOM.test(from)) {
+    return "only the room of a call loads it: import its types";
+  }
   if (HOST_ONLY.test(name) || builtinModules.includes(name)) {
     return "pages reach the system through the bridge";
   }
@@ -100,11 +106,13 @@ function fileFault(from: string, to: string): string | undefined {
 /** Counts on formatted code: double quotes, and a semicolon at the end. */
 const IMPORTED =
   /(?:\bfrom|^import) "([^"]+)"(?:;| with )|\bimport(?:\.meta\.glob)?\(\s*"([^"]+)"/gm;
+/** These load nothing. */
+const MEDIA_TYPES = /^import type [^;]+ from "livekit-client";/gm;
 const bare = (path: string) => path.replace(/\.tsx?$/, "");
 
 /** A line for each import of a file that breaks the order. `path` goes from the project's root. */
 export function importFaults(path: string, source: string): string[] {
-  return [...source.matchAll(IMPORTED)].flatMap((match) => {
+  return [...source.replace(MEDIA_TYPES, "").matchAll(IMPORTED)].flatMap((match) => {
     const name = match[1] ?? match[2] ?? "";
     const fault = name.startsWith(".")
       ? fileFault(bare(path), bare(posix.join(path, "..", name)))

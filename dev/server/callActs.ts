@@ -1,16 +1,7 @@
 // Calls, for people without a window. Who joins one this way is in it without being in its media room;
 // `seatInCall` puts them there too.
 import { activeCallIn, type KeptCall } from "./world/calls/call";
-import {
-  addToCall,
-  declineCall,
-  joinCall,
-  joinVoice,
-  leaveCall,
-  ringInCall,
-  startCall,
-  stayInCall,
-} from "./world/calls/calls";
+import { declineCall, joinCall, joinVoice, leaveCall, startCall } from "./world/calls/calls";
 import { mediaOf, seatFor } from "./world/calls/room";
 import type { Person } from "./world/people";
 import { orNotFound } from "./world/refusal";
@@ -22,9 +13,6 @@ export const CALL_ACTS = {
   joinCall,
   declineCall,
   leaveCall,
-  ringInCall,
-  addToCall,
-  stayInCall,
   joinVoice,
 
   /** The call that runs in a chat, or in the voice nebula with this id. */

@@ -19,7 +19,7 @@ export const broadcasts: Route[] = [
       userId: asked.me.id,
       title: asked.body.title ?? null,
       viewers: 0,
-      startedAt: new Date().toISOString(),
+      startedAt: asked.world.clock.stamp(),
       notified: asked.body.notify,
     } satisfies LiveBroadcast,
   })),

@@ -12,6 +12,7 @@ import {
 } from "../../../tests/pages/mainScreen";
 import { aCall, aConversation, aFriend, aUser } from "../../../tests/records";
 import { useConversations } from "../../chat/basics/conversations";
+import { takeUnsent } from "../../chat/basics/unsentTexts";
 import { setNotificationSettings } from "../../desktop/basics/gate";
 import { sendErrorReport } from "../../foundation/errorReports";
 import { useToast } from "../../foundation/toast";
@@ -142,7 +143,7 @@ test.each<[string, () => unknown, Call[], object[]]>([
       host.answers("calls.answer", { ok: false, error: "server_error", message: "Broken." });
       return answer(false);
     },
-    [rings()],
+    [],
     [{ ...RINGING, toast: "Broken." }],
   ],
   [
@@ -152,7 +153,7 @@ test.each<[string, () => unknown, Call[], object[]]>([
       return answer(false);
     },
     [],
-    [],
+    [{ ...RINGING, toast: NOT_REACHED.message }],
   ],
   [
     "joined from its chat",
@@ -163,11 +164,11 @@ test.each<[string, () => unknown, Call[], object[]]>([
     [ONGOING],
     [{ current: "connected" }],
   ],
-])("a ring that was %s, and what is told of it after", async (what, act, told, ends) => {
+])("a ring that was %s, and what is told of it after", async (_what, act, told, ends) => {
   await hears(rings());
   expect(shown()).toEqual(RINGING);
   await settle(act);
-  if (what.endsWith("line")) expect(shown()).toEqual({ ...RINGING, toast: NOT_REACHED.message });
+  if (told.length === 0) expect(shown()).toEqual(ends[0]);
   for (const [index, call] of told.entries()) {
     await hears(call);
     expect(shown()).toEqual(ends[index]);
@@ -379,7 +380,20 @@ test("after hanging up, the call does not show as one on another device for 5 s"
   expect(shown()).toEqual({ elsewhere: true });
 });
 
-test("whoever declines with a message hears that it was not sent", async () => {
+test.each<[string, (newer: Call) => unknown]>([
+  ["declined", () => decline()],
+  ["over", (newer) => onCallUpdate({ ...newer, status: "missed", ...between("out", "out") }, null)],
+])("of two that ring, the older is heard when the newer is %s", async (_what, act) => {
+  const newer = rings(LATER, { id: OTHER_ID, conversationId: GROUP_ID, createdAt: LATER });
+  await hears(rings());
+  await hears(newer);
+  await settle(() => act(newer));
+  expect([shown(), useCalls.getState().incoming?.call.id]).toEqual([RINGING, CALL.id]);
+  await settle(() => decline());
+  expect(shown()).toEqual({});
+});
+
+test("whoever declines with a message hears that it was not sent, and keeps its words", async () => {
   host.answers("conversations.send", NOT_REACHED);
   await hears(rings());
   await settle(() => decline("Later!"));
@@ -387,6 +401,7 @@ test("whoever declines with a message hears that it was not sent", async () => {
     { toast: NOT_REACHED.message },
     [[CALL.id]],
   ]);
+  expect(takeUnsent(DM.id)).toBe("Later!");
 });
 
 test("the next user meets nothing of the last one's calls", async () => {

@@ -9,6 +9,7 @@ import type { ApiResult } from "../../../bridge/records/ApiResult";
 import { type CallJoin, call } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
 import { or, shape, wholeText } from "../../../bridge/shape";
+import { keepUnsent } from "../../chat/basics/unsentTexts";
 import { nimbro } from "../../foundation/bridge";
 import { answerOf, inSession } from "../../foundation/session";
 import { showToast } from "../../foundation/toast";
@@ -20,7 +21,7 @@ import { dismissRing } from "./ringing";
 import { startRing } from "./ringSounds";
 import { chatOf } from "./rules";
 import { callIn, steps, useCalls } from "./store";
-import { moveCurrent, newestOf, takeCall } from "./updates";
+import { moveCurrent, newestOf, ringNext, takeCall } from "./updates";
 
 async function askForCall(chatId: string, video: boolean, ring?: string[]) {
   const { starting } = steps();
@@ -65,9 +66,12 @@ export async function decline(message?: string): Promise<void> {
   if (!incoming) return;
   const { id, conversationId } = incoming.call;
   dismissRing(incoming.call);
+  ringNext();
   if (message) {
     const sending = nimbro.conversations.send(conversationId, message);
-    if (!(await answerOf(sending, showToast))) return;
+    const sent = await answerOf(sending, showToast);
+    if (!sent) return;
+    if (!sent.ok) keepUnsent(conversationId, message);
   }
   await answerOf(nimbro.calls.decline(id));
 }

@@ -1,5 +1,5 @@
 // The way into a call, and back into it when its line drops.
-import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
+import type { ApiError, ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
 import type { Call, CallJoin, MediaJoin } from "../../../bridge/records/Call";
 import { nimbro } from "../../foundation/bridge";
 import { answerOf } from "../../foundation/session";
@@ -24,6 +24,9 @@ import {
 import { newestOf, takeCall } from "./updates";
 
 const NOT_CONNECTED = "Couldn't connect the call. Check your connection and try again.";
+
+/** With these the server has not said no: the same may work a moment later. */
+const PASSING: readonly ApiError[] = ["unreachable", "server_error", "too_many_requests"];
 
 type Beginning = Pick<CurrentCall, "conversationId" | "chat" | "call" | "video" | "phase">;
 
@@ -98,7 +101,7 @@ export async function enterWith(
   if (refusal.error !== "unauthorized") showToast(refusal.message);
   // Whether the server has heard of it or not, the call is to me what it has last told.
   const told = callIn(conversationId);
-  if (refusal.error === "unreachable" && told) takeCall(told);
+  if (PASSING.includes(refusal.error) && told) takeCall(told);
 }
 
 export async function enter(

@@ -65,7 +65,7 @@ export function settleIn(callId: string): void {
 export function teardown(): void {
   nextAttempt();
   stopRing("outgoing");
-  useCalls.setState({ current: null, room: null, ptt: null, soundBlocked: false });
+  useCalls.setState({ current: null, room: null, ptt: null, switching: {}, soundBlocked: false });
   leaveUnwanted();
 }
 

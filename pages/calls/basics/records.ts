@@ -66,6 +66,8 @@ export interface CallState {
    */
   tick: number;
   ptt: PttState | null;
+  /** What I have just switched on or off, until the device has followed: a camera takes its time. */
+  switching: Partial<Devices>;
   /** The browser plays no sound of the room until somebody presses something. */
   soundBlocked: boolean;
 }

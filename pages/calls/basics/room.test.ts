@@ -10,6 +10,7 @@ import { useToast } from "../../foundation/toast";
 import { start, toggleCamera, toggleMic } from "./callState";
 import { hangUp } from "./leaving";
 import { loadRoom } from "./loadRoom";
+import { isCameraOn } from "./rules";
 import { useCalls } from "./store";
 import { onCallUpdate } from "./updates";
 
@@ -192,6 +193,17 @@ test.each(["is ready", "fails"])("a camera that %s only after the hang-up", asyn
   ]);
 });
 
+test("a call that another device takes over before this one has connected goes on there", async () => {
+  media.connect = async () => {
+    lastRoom().emit(livekit.RoomEvent.Disconnected, livekit.DisconnectReason.DUPLICATE_IDENTITY);
+    throw new Error("could not establish pc connection");
+  };
+  await call();
+  const { current, elsewhere } = useCalls.getState();
+  expect([current, elsewhere?.call.id]).toEqual([null, ONGOING.id]);
+  expect(host.calls("calls.leave")).toEqual([]);
+});
+
 test.each([
   [1, []],
   [2, ["microphone"]],
@@ -203,6 +215,20 @@ test.each([
   for (let count = 0; count < presses; count++) await settle(toggleMic);
   await turning.finish();
   expect(onAir()).toEqual(left);
+});
+
+test("a camera reads as it was switched last while it takes its time", async () => {
+  const camera = held();
+  await call();
+  media.capture = () => camera.done;
+  const reads: boolean[] = [];
+  for (let count = 0; count < 3; count++) {
+    await settle(toggleCamera);
+    reads.push(isCameraOn(useCalls.getState()));
+  }
+  expect(reads).toEqual([true, false, true]);
+  await camera.fail(new DOMException("", "NotReadableError"));
+  expect([isCameraOn(useCalls.getState()), onAir()]).toEqual([false, ["microphone"]]);
 });
 
 test.each<[string, () => unknown, () => unknown, string[]]>([

@@ -89,7 +89,7 @@ export async function connectRoom(
   const returns = camera === undefined;
   const wishes = (returns && media?.wanted()) || { microphone: true, camera: camera ?? false };
   const room = makeRoom();
-  useCalls.setState({ room, ptt: null, soundBlocked: false });
+  useCalls.setState({ room, ptt: null, switching: {}, soundBlocked: false });
   const life = lifeOf(room);
   // With push-to-talk it waits for the key, and never sends a moment of the room.
   const isOpen = wishes.microphone && getCallPrefs().inputMode === "open";
@@ -102,7 +102,18 @@ export async function connectRoom(
   followPushToTalk(devices, life, !wishes.microphone);
 
   if (isWeb) devices.prepareMicrophone();
-  await room.connect(url, token);
+  let sentAway: DisconnectReason | undefined;
+  room.on(RoomEvent.Disconnected, (reason) => {
+    sentAway = reason;
+  });
+  try {
+    await room.connect(url, token);
+  } catch (error) {
+    // The call goes on where I have joined at the same time: to leave it now would end it there.
+    const how = ENDS.get(sentAway);
+    if (!how || !isCurrent(room)) throw error;
+    return onDropped({ how, reason: nameOf(sentAway) });
+  }
   if (life.aborted) void room.disconnect();
   life.throwIfAborted();
   room.on(RoomEvent.Disconnected, (reason) => {

@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
 import { aCall, aConversation } from "../../../tests/records";
-import { errText } from "./reports";
 import { memberState, withCall } from "./rules";
 
 const DEADLINE = "2025-03-03T15:00:30.000Z";
@@ -25,9 +24,3 @@ test("a call is filed under the one chat that it is in, for as long as it runs",
   expect([...withCall(active, { ...moved, status: "ended" }).keys()]).toEqual(["another chat"]);
   expect([...active.keys()]).toEqual([aConversation().id, "another chat"]);
 });
-
-test.each([
-  [new TypeError("No way in"), "TypeError: No way in"],
-  [{ message: "No way in" }, "No way in"],
-  ["No way in", "No way in"],
-])("a failure in one line", (failure, text) => expect(errText(failure)).toBe(text));

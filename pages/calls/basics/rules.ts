@@ -2,7 +2,7 @@
 import { CALL_MEMBERS_MAX, type Call, type CallMember } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
 import { chatTitle } from "../../chat/basics/titles";
-import type { CallChat, CurrentCall } from "./records";
+import type { CallChat, CallState, CurrentCall } from "./records";
 
 export function memberState(call: Call, userId: string, now = Date.now()): CallMember["state"] {
   const member = call.members.find((each) => each.userId === userId);
@@ -17,6 +17,9 @@ export const isLeftOut = ({ members }: Call, userId: string) =>
 
 export const joinedCount = ({ members }: Call) =>
   members.filter(({ state }) => state === "joined").length;
+
+/** "2 of 5". */
+export const joinedOfAll = (call: Call) => `${joinedCount(call)} of ${call.members.length}`;
 
 export const isActive = ({ status }: Call) => status === "ringing" || status === "ongoing";
 
@@ -34,6 +37,9 @@ export const chatOf = (conversation: Conversation): CallChat => ({
   title: chatTitle(conversation),
   people: conversation.members,
 });
+
+export const isCameraOn = ({ switching, room }: CallState) =>
+  switching.camera ?? room?.localParticipant.isCameraEnabled ?? false;
 
 /** Whether the current call has got through, be it that its line is just down. */
 export const isInCall = (current: CurrentCall | null) =>

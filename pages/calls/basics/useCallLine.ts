@@ -1,12 +1,11 @@
 import type { Call } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
-import { joinedCount } from "./rules";
+import { joinedCount, joinedOfAll } from "./rules";
 import { useCalls } from "./store";
 
 function lineOf(call: Call, kind: Conversation["kind"]): string {
-  const joined = joinedCount(call);
-  if (call.status === "ringing" && joined < 2) return "Calling…";
-  return kind === "group" ? `In call · ${joined} of ${call.members.length}` : "In call";
+  if (call.status === "ringing" && joinedCount(call) < 2) return "Calling…";
+  return kind === "group" ? `In call · ${joinedOfAll(call)}` : "In call";
 }
 
 /** What a list of chats says of the call that runs in one of them, if any does. */

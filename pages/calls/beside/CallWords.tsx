@@ -12,7 +12,7 @@ interface Props {
 
 export const LiveDot = () => <span className={styles.dot} />;
 
-/** Which call it is, and what it is at. */
+/** Which call it is, and how far it has got. */
 export function CallWords({ title, children = <CallStatus /> }: Props) {
   return (
     <span className={styles.call}>

@@ -25,14 +25,16 @@ export function FloatPicture() {
   const people = useCalls(({ current }) => current?.chat.people);
   const shown = people?.find((each) => each.id === id);
   const person = camera ? shown : (shown ?? people?.[0]);
+  const face = person && <Face person={person} />;
   return (
     <div className={styles.picture}>
-      {camera && <TrackVideo track={camera} />}
-      {!camera && person && <Face person={person} />}
+      {camera ? <TrackVideo track={camera} poster={face} /> : face}
       {person && (
-        <span className={tags.tag}>
-          <span className={tags.label}>
-            <EmojiText text={firstName(person)} />
+        <span className={tags.line}>
+          <span className={tags.tag}>
+            <span className={tags.label}>
+              <EmojiText text={firstName(person)} />
+            </span>
           </span>
         </span>
       )}

@@ -5,10 +5,11 @@ import { Button } from "../../foundation/controls/Button";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { VideoIcon } from "../../foundation/icons/calls";
 import { start } from "../basics/callState";
+import { joinedOfAll } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import { LiveDot } from "./CallWords";
 import styles from "./JoinCallBar.module.css";
-import { callCount, callToJoin, joinedIn, joinedNames, whoIsThere } from "./joining";
+import { callToJoin, joinedIn, joinedNames, whoIsThere } from "./joining";
 
 const FACES_MAX = 4;
 
@@ -37,7 +38,7 @@ export function JoinCallBar({ group, me }: { group: Conversation; me: User }) {
       </span>
       <p className={styles.words}>
         <span>
-          <strong>{call.video ? "Video call" : "Voice call"}</strong> · {callCount(call)}
+          <strong>{call.video ? "Video call" : "Voice call"}</strong> · {joinedOfAll(call)} joined
         </span>
         <small>
           <EmojiText text={joinedNames(call, group)} />

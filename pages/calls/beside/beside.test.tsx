@@ -3,6 +3,7 @@ import type { RemoteParticipant, Room } from "livekit-client";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { Call, CallMember } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
+import { member } from "../../../tests/pages/calls";
 import { settle } from "../../../tests/pages/host";
 import { button, press } from "../../../tests/pages/person";
 import { aCall, aConversation, aCurrentCall, aUser } from "../../../tests/records";
@@ -26,11 +27,6 @@ const group = aConversation({
   kind: "group",
   partner: null,
   members: ["Ana", "Ben", "Cy", "Di", "Eve"].map(person),
-});
-const member = (userId: string, state: CallMember["state"]): CallMember => ({
-  userId,
-  state,
-  ringingUntil: state === "ringing" ? "2025-03-03T12:00:40Z" : null,
 });
 const groupCall = (members: CallMember[], changes?: Partial<Call>) =>
   aCall({ conversationId: "G", status: "ongoing", members, ...changes });
@@ -65,7 +61,7 @@ test("the bar over a group's messages tells who is in the call, and whom it ring
   expect(hint()).toEqual(["In the call: Starting…"]);
 
   const joined = ["Eve", "Di", "Cy", "Ben"].map((id) => member(id, "joined"));
-  await runs([...joined, member("Ana", "ringing")], { video: true });
+  await runs([...joined, member("Ana", "ringing", "2025-03-03T12:00:40Z")], { video: true });
   expect(bar()?.textContent).toContain("Video call · 4 of 5 joinedBen, Cy, Di and 1 more");
   const names = "In the call: Ben Moss, Cy Moss, Di Moss, Eve Moss";
   expect(hint()).toEqual([names, "Ringing: Ana Moss"]);
@@ -164,7 +160,10 @@ test("the float is dragged within the window, and a press that hardly moves open
     fireEvent(
       on,
       Object.assign(createEvent[`pointer${type}`](on), {
-        ...{ pointerId: 1, button: 0, clientX: x, clientY: y },
+        pointerId: 1,
+        button: 0,
+        clientX: x,
+        clientY: y,
       }),
     );
   const place = () => [box.style.left, box.style.top];

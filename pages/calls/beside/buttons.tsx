@@ -9,12 +9,13 @@ import {
 } from "../../foundation/icons/calls";
 import { toggleCamera, toggleMic } from "../basics/callState";
 import { hangUp } from "../basics/leaving";
+import { isCameraOn } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import styles from "./buttons.module.css";
 
 export function CameraButton() {
   const canFilm = useCalls(({ room }) => room?.state === "connected");
-  const isOn = useCalls(({ room }) => room?.localParticipant.isCameraEnabled ?? false);
+  const isOn = useCalls(isCameraOn);
   return (
     <IconButton
       label={`Turn camera ${isOn ? "off" : "on"}`}

@@ -1,7 +1,7 @@
 // Where the float lies: it belongs to this computer.
 import { create } from "zustand";
 import { isRecord } from "../../../bridge/checks";
-import type { Point, Size } from "../../foundation/layers/placement";
+import type { Point } from "../../foundation/layers/placement";
 import { readStored, writeStored } from "../../foundation/storage";
 
 const FLOAT_POS_KEY = "nimbro.callFloat.pos";
@@ -21,7 +21,8 @@ export const storeFloatPos = () => writeStored(FLOAT_POS_KEY, useFloatPlace.getS
 
 const held = (value: number, room: number) => Math.min(Math.max(value, MARGIN), room - MARGIN);
 
-export function moveFloat({ x, y }: Point, { width, height }: Size): void {
+export function moveFloat({ x, y }: Point, box: Element): void {
+  const { width, height } = box.getBoundingClientRect();
   const at = { x: held(x, innerWidth - width), y: held(y, innerHeight - height) };
   useFloatPlace.setState({ at });
 }

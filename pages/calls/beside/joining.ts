@@ -3,7 +3,7 @@ import type { Call } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
 import { firstName } from "../../people/basics/names";
 import type { CallState } from "../basics/records";
-import { joinedCount, memberState } from "../basics/rules";
+import { memberState } from "../basics/rules";
 
 const NAMES_MAX = 3;
 
@@ -21,8 +21,6 @@ export function callToJoin(
 
 export const joinedIn = (call: Call, { members }: Conversation) =>
   members.filter(({ id }) => memberState(call, id) === "joined");
-
-export const callCount = (call: Call) => `${joinedCount(call)} of ${call.members.length} joined`;
 
 export function joinedNames(call: Call, group: Conversation): string {
   const names = joinedIn(call, group).map(firstName);

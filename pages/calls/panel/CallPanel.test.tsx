@@ -4,7 +4,7 @@ import { Profiler } from "react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { between, member, ONGOING, openCalls } from "../../../tests/pages/calls";
 import { settle } from "../../../tests/pages/host";
-import { button, wait } from "../../../tests/pages/person";
+import { button, press, wait } from "../../../tests/pages/person";
 import { aCall, aConversation, aCurrentCall, aFriend, aUser } from "../../../tests/records";
 import { setCallPrefs } from "../../foundation/devices/callPrefs";
 import { useFriends } from "../../people/basics/friends";
@@ -17,17 +17,18 @@ const suki = aFriend({ id: "5c0a4f5e-7d0b-4a4e-9f53-0c9f0a6f2b11", displayName: 
 const direct = aConversation();
 const group = aConversation({ kind: "group", name: "Lantern club", members: [aFriend(), suki] });
 
-const participant = (microphone = true) => ({
+const participant = (microphone = true, published: object[] = []) => ({
   isMicrophoneEnabled: microphone,
   isCameraEnabled: false,
   isSpeaking: false,
-  getTrackPublications: () => [],
+  getTrackPublications: () => published,
 });
 
 /** As much of a room as the panel reads. */
-function roomWith(state: string, mine = participant()) {
-  const remoteParticipants = new Map([[aFriend().id, participant()]]);
-  return { state, localParticipant: mine, remoteParticipants } as unknown as Room;
+function roomWith(state: string, mine = participant(), theirs = participant()) {
+  const remoteParticipants = new Map([[aFriend().id, theirs]]);
+  const room = { state, canPlaybackAudio: true, localParticipant: mine, remoteParticipants };
+  return room as unknown as Room;
 }
 
 const drawn = vi.fn();
@@ -119,7 +120,7 @@ test("the controls over a picture go while the mouse rests", async () => {
   expect(await fadedAfter(10, 2900, 200)).toEqual([false, false, true]);
 
   // An open menu holds them.
-  const tile = screen.getByRole("group", { name: aFriend().displayName });
+  const tile = screen.getByRole("figure", { name: aFriend().displayName });
   await settle(() => fireEvent.contextMenu(tile, { clientX: 50, clientY: 50 }));
   expect(await fadedAfter(20_000)).toEqual([false]);
   await settle(() => fireEvent.keyDown(tile, { key: "Escape" }));
@@ -128,6 +129,43 @@ test("the controls over a picture go while the mouse rests", async () => {
   await settle(() => setCallPrefs({ callControls: "always" }));
   expect(faded()).toBe(false);
   setCallPrefs({ callControls: "hover" });
+});
+
+/** What the menu of a tile reads, line by line. */
+async function menuOf(name: string) {
+  const tile = screen.getByRole("figure", { name });
+  await settle(() => fireEvent.contextMenu(tile, { clientX: 50, clientY: 50 }));
+  return [...screen.getByRole("menu").children].map(({ textContent }) => textContent);
+}
+
+const heardBy = (player: object) => ({ audioTrack: { attachedElements: [player] } });
+
+test.each([
+  ["Their microphone isn't on", []],
+  ["They're muted", [{ isMuted: true }]],
+  ["Their voice isn't arriving yet", [{}]],
+  ["Their voice is playing here", [heardBy({ paused: false })]],
+  ["Their voice is paused by this browser · Tap to hear", [heardBy({ paused: true })]],
+])("a tile's menu says: %s", async (text, voices) => {
+  const published = voices.map((voice) => ({ source: "microphone", ...voice }));
+  showCall({}, roomWith("connected", participant(), participant(true, published)));
+  expect(await menuOf("Theo Lindqvist")).toEqual([text, "Full frame", "Full screen"]);
+});
+
+test("a pinned person is large until they are unpinned, there or above the call", async () => {
+  const panel = showCall({ ...inGroup, call: { ...ONGOING, members: EVERYBODY } });
+  const choose = (name: string) =>
+    settle(() => fireEvent.click(screen.getByRole("menuitem", { name })));
+  expect(await menuOf("You")).toEqual(["Pin", "Full screen"]);
+  await choose("Pin");
+  expect(panel.dataset.layout).toBe("pinned");
+  expect(await menuOf("You")).toEqual(["Unpin", "Full screen"]);
+  await choose("Unpin");
+  expect(panel.dataset.layout).toBe("grid");
+
+  await press("Pin Suki");
+  await press("Suki pinned · Back to grid");
+  expect(panel.dataset.layout).toBe("grid");
 });
 
 test("what happens in the room draws nothing anew that it does not change", async () => {
@@ -149,10 +187,10 @@ test("a double click puts one person on the whole screen, and the next one all b
   const look = () => [
     panel.dataset.layout,
     panel.dataset.view,
-    screen.queryAllByRole("group").length,
+    screen.queryAllByRole("figure").length,
   ];
   const doubleClick = () =>
-    settle(() => fireEvent.doubleClick(screen.getByRole("group", { name: "Theo" })));
+    settle(() => fireEvent.doubleClick(screen.getByRole("figure", { name: "Theo" })));
 
   panel.requestFullscreen = () => Promise.reject(new Error("Not now"));
   await doubleClick();

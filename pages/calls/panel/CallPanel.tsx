@@ -1,5 +1,6 @@
-import { useRef, useState } from "react";
+import { type RefObject, use, useLayoutEffect, useRef, useState } from "react";
 import type { User } from "../../../bridge/records/User";
+import { ChatContext } from "../../chat/conversation/chat";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
 import { CallAudioPanel } from "../audio/CallAudioPanel";
 import { addPeople } from "../basics/callState";
@@ -17,7 +18,7 @@ import { type TileMenuTarget, TileViewMenu } from "./TileViewMenu";
 import { TitleRow } from "./TitleRow";
 import { usePanelView } from "./usePanelView";
 
-/** It keeps its room from the start: the room connects only after the panel shows. */
+/** As high as its line from the start: push-to-talk begins only when the call connects. */
 function PttLine() {
   const isSetUp = useCallPrefs(({ inputMode }) => inputMode === "ptt");
   const ptt = useCalls(({ room, ptt }) => (room?.state === "connected" ? ptt : null));
@@ -35,10 +36,22 @@ function AddPeople({ onClose }: { onClose: () => void }) {
   ) : null;
 }
 
+/** Whose control goes with the call writes on. */
+function useFocusAfterCall(panel: RefObject<HTMLElement | null>): void {
+  const chat = use(ChatContext);
+  useLayoutEffect(() => {
+    const element = panel.current;
+    return () => {
+      if (element?.contains(document.activeElement)) chat?.focusComposer();
+    };
+  }, [panel, chat]);
+}
+
 /** The call that I am in. */
 export function CallPanel({ me }: { me: User }) {
   const panel = useRef<HTMLElement>(null);
   const view = usePanelView(panel, me);
+  useFocusAfterCall(panel);
   const endsSoon = useSoloSoon(useCalls(soloEnd));
   const [audioOpener, setAudioOpener] = useState<Element | null>(null);
   const [menu, setMenu] = useState<TileMenuTarget | null>(null);

@@ -12,6 +12,7 @@ import { useFriends } from "../../people/basics/friends";
 import { toggleCamera, toggleMic } from "../basics/callState";
 import { hangUp } from "../basics/leaving";
 import type { CallState } from "../basics/records";
+import { isCameraOn } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import { ControlButton } from "./ControlButton";
 import styles from "./Controls.module.css";
@@ -21,7 +22,7 @@ const isReady = ({ room }: CallState) => room?.state === "connected";
 
 function CameraButton() {
   const ready = useCalls(isReady);
-  const on = useCalls(({ room }) => room?.localParticipant.isCameraEnabled ?? false);
+  const on = useCalls(isCameraOn);
   return (
     <ControlButton
       label={on ? "Turn camera off" : "Turn camera on"}

@@ -20,7 +20,7 @@ const Faded = createContext(false);
 /** Whether the call's controls are out of sight. */
 export const useFaded = () => use(Faded);
 
-/** What somebody who changes it wants to see. With push-to-talk the microphone follows the key. */
+/** A change of these brings the controls back. With push-to-talk the microphone follows the key. */
 function news({ current, room, ptt }: CallState): string {
   const { isCameraEnabled, isMicrophoneEnabled } = room?.localParticipant ?? {};
   return [current?.phase, isCameraEnabled, !ptt && isMicrophoneEnabled].join();

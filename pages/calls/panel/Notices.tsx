@@ -9,7 +9,7 @@ import styles from "./Notices.module.css";
 import { soloCountdown, soloEnd } from "./solo";
 
 /** Counts the last minute down. */
-export function SoloNotice({ endsAt }: { endsAt: string }) {
+function SoloNotice({ endsAt }: { endsAt: string }) {
   const [now, setNow] = useState(Date.now);
   const [busy, run] = useBusy();
   useEffect(() => {

@@ -17,16 +17,18 @@ test.each([
 const AREA = new DOMRect(100, 50, 1000, 600);
 
 test("a place counts in the space that the margins leave free", () => {
-  const view = new DOMRect(100 + 16 + 192, 50 + 60 + 179, 200, 100);
-  expect(placeIn(AREA, view, marginsFor(false, false))).toEqual({ x: 0.25, y: 0.5 });
-  expect(placeIn(new DOMRect(0, 0, 220, 600), view, marginsFor(false, false)).x).toBe(1);
+  const corner = { x: 100 + 16 + 192, y: 50 + 60 + 179 };
+  const placeOf = (area: DOMRect) =>
+    placeIn(area, corner, { width: 200, height: 100 }, marginsFor(false, false));
+  expect(placeOf(AREA)).toEqual({ x: 0.25, y: 0.5 });
+  expect(placeOf(new DOMRect(0, 0, 220, 600)).x).toBe(1);
 });
 
 /** Nothing is laid out here: the view lies in the area's top left corner. */
 function drawView(): HTMLElement {
   setCallPrefs({ pipX: 1, pipY: 1 });
-  render(<SelfPip me={aUser()} faded={false} full={false} />);
-  const view = screen.getByRole("group", { name: "You" });
+  render(<SelfPip me={aUser()} full={false} />);
+  const view = screen.getByRole("figure", { name: "You" });
   if (!view.parentElement) throw new Error("The view stands alone.");
   vi.spyOn(view.parentElement, "getBoundingClientRect").mockReturnValue(AREA);
   vi.spyOn(view, "getBoundingClientRect").mockReturnValue(new DOMRect(100, 50, 200, 100));
@@ -57,8 +59,8 @@ test("my view folds to a button, and stays so in the next full frame", async () 
   drawView();
   await press("Hide your camera (they still see you)");
   cleanup();
-  render(<SelfPip me={aUser()} faded={false} full={false} />);
-  expect(screen.queryByRole("group", { name: "You" })).toBeNull();
+  render(<SelfPip me={aUser()} full={false} />);
+  expect(screen.queryByRole("figure", { name: "You" })).toBeNull();
   await press("Show your camera");
   expect(button("Hide your camera (they still see you)")).toBeTruthy();
 });

@@ -11,6 +11,7 @@ import { TileFace } from "../tiles/TileFace";
 import { TileTag } from "../tiles/TileTag";
 import { TrackVideo } from "../tiles/TrackVideo";
 import { isMuted, participantOf, videoOf } from "../tiles/tileState";
+import { useFaded } from "./Frame";
 import styles from "./SelfPip.module.css";
 import { marginsFor } from "./selfPlace";
 import { useSelfDrag } from "./useSelfDrag";
@@ -20,19 +21,17 @@ const useFolded = sessionStore(() => ({ folded: false }));
 
 interface Props {
   me: User;
-  /** The controls of the call are out of sight, and leave more room. */
-  faded: boolean;
   /** The call fills the screen. */
   full: boolean;
 }
 
 /** My own camera over a picture that fills the call: the last child of a `CallArea` in "frame". */
-export function SelfPip({ me, faded, full }: Props) {
+export function SelfPip({ me, full }: Props) {
   const camera = useCalls((calls) => videoOf(participantOf(calls, me.id), "camera"));
   const mirror = useCallPrefs(({ mirrorCamera }) => mirrorCamera);
   const folded = useFolded((state) => state.folded);
   const [shape, setShape] = useState(WIDE);
-  const margins = marginsFor(full, faded);
+  const margins = marginsFor(full, useFaded());
   const { place, dragging, handlers } = useSelfDrag(margins);
 
   const style = {
@@ -44,11 +43,10 @@ export function SelfPip({ me, faded, full }: Props) {
     "--bottom": `${margins.bottom}px`,
   } as CSSProperties;
 
+  const face = <TileFace person={me} size={44} small />;
   if (folded) return <Chip id={me.id} style={style} />;
   return (
-    // biome-ignore lint/a11y/useSemanticElements: it is no part of a form.
-    <div
-      role="group"
+    <figure
       aria-label="You"
       title="Drag to move · double-click to put it back in the corner"
       className={styles.view}
@@ -62,10 +60,11 @@ export function SelfPip({ me, faded, full }: Props) {
           <TrackVideo
             track={camera}
             mirror={mirror}
+            poster={face}
             onShape={(width, height) => setShape(shapeOf(width, height))}
           />
         ) : (
-          <TileFace person={me} size={44} small />
+          face
         )}
       </div>
       <TileTag person={me} />
@@ -79,7 +78,7 @@ export function SelfPip({ me, faded, full }: Props) {
         <MinimizeIcon size={16} />
       </button>
       <SpeakingRing id={me.id} />
-    </div>
+    </figure>
   );
 }
 

@@ -17,11 +17,8 @@ function followHeight(onChange: () => void): () => void {
 }
 const useWindowHeight = () => useSyncExternalStore(followHeight, () => innerHeight);
 
-/** These two are drawn anew when the controls fade, and the tiles are not. */
+/** It is drawn anew when the controls fade, and the tiles in it are not. */
 const Area = (area: ComponentProps<typeof CallArea>) => <CallArea faded={useFaded()} {...area} />;
-const SelfView = (self: Omit<ComponentProps<typeof SelfPip>, "faded">) => (
-  <SelfPip faded={useFaded()} {...self} />
-);
 
 interface Props {
   view: PanelView;
@@ -55,12 +52,12 @@ export function Tiles({ view: panel, onMenu }: Props) {
   );
 
   function tiles() {
-    const [big] = people.filter(({ id }) => id === main);
+    const big = people.find(({ id }) => id === main);
     const others = people.filter(({ id }) => id !== main);
     if (layout === "frame" && big) {
       return [
         tile(big, 136),
-        big.id !== me.id && <SelfView key="self" me={me} full={view === "full"} />,
+        big.id !== me.id && <SelfPip key="self" me={me} full={view === "full"} />,
       ];
     }
     if (layout === "pinned" && big) {

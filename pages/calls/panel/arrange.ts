@@ -1,7 +1,7 @@
 import type { CallPrefs } from "../../foundation/devices/callPrefs";
 import type { CallLayout } from "../tiles/grid";
 
-export interface Arrangement {
+interface Arrangement {
   layout: CallLayout;
   /** Whose tile fills the frame, or is pinned. */
   main: string | null;

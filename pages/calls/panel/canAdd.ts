@@ -9,6 +9,8 @@ export function canAdd(
   if (!call) return false;
   if (chat.kind !== "group") return call.status === "ongoing" && friends.size > 1;
   const here = new Set(chat.people.map(({ id }) => id));
-  const isOut = (id: string) => memberState(call, id) !== "joined";
-  return [...here].some(isOut) || [...friends.keys()].some((id) => !here.has(id));
+  return (
+    chat.people.some(({ id }) => memberState(call, id) !== "joined") ||
+    [...friends.keys()].some((id) => !here.has(id))
+  );
 }

@@ -37,47 +37,56 @@ function voiceItem(calls: CallState, id: string): TileMenuItem {
   };
 }
 
-function pictureItem(calls: CallState, id: string): TileMenuItem[] {
+function pictureItem(calls: CallState, id: string): TileMenuItem | null {
   const track = videoOf(participantOf(calls, id), "camera");
   const icon = <VideoIcon size={16} />;
   if (isMe(id)) {
     const { width, height } = (isWeb && track?.mediaStreamTrack.getSettings()) || {};
-    return width && height ? [{ label: `Your camera sends ${width}×${height}`, icon }] : [];
+    return width && height ? { label: `Your camera sends ${width}×${height}`, icon } : null;
   }
   const player = track?.attachedElements.find((each) => each instanceof HTMLVideoElement);
-  if (!player?.videoWidth) return [];
-  return [{ label: `Their video arrives ${player.videoWidth}×${player.videoHeight}`, icon }];
+  if (!player?.videoWidth) return null;
+  return { label: `Their video arrives ${player.videoWidth}×${player.videoHeight}`, icon };
 }
 
-function layoutItem({ ids, layout, main, view, target, pin }: PanelView, id: string) {
+const FULL_FRAME: TileMenuItem = {
+  label: "Full frame",
+  icon: <FullFrameIcon size={16} />,
+  action: () => void setCallPrefs({ duoLayout: "frame" }),
+};
+const SIDE_BY_SIDE: TileMenuItem = {
+  label: "Side by side",
+  icon: <SideBySideIcon size={16} />,
+  action: () => void setCallPrefs({ duoLayout: "side" }),
+};
+
+function layoutItem(panel: PanelView, id: string): TileMenuItem | null {
+  const { ids, layout, main, view, target, pin } = panel;
   if (isDuo(ids)) {
-    const item = (duoLayout: "side" | "frame", label: string, icon: TileMenuItem["icon"]) => [
-      { label, icon, action: () => void setCallPrefs({ duoLayout }) },
-    ];
-    if (layout === "side" && !isMe(id)) {
-      return item("frame", "Full frame", <FullFrameIcon size={16} />);
-    }
-    return layout === "frame" && view !== "full"
-      ? item("side", "Side by side", <SideBySideIcon size={16} />)
-      : [];
+    if (layout === "side") return isMe(id) ? null : FULL_FRAME;
+    return view === "full" ? null : SIDE_BY_SIDE;
   }
-  if (target) return [];
-  const pinned = layout === "pinned" && main === id;
-  const label = pinned ? "Unpin" : "Pin";
-  return [{ label, icon: <ListPinIcon size={16} />, action: () => pin(pinned ? null : id) }];
+  if (target) return null;
+  const isPinned = layout === "pinned" && main === id;
+  return {
+    label: isPinned ? "Unpin" : "Pin",
+    icon: <ListPinIcon size={16} />,
+    action: () => pin(isPinned ? null : id),
+  };
 }
 
 /** What the menu of a person's tile offers, and tells. */
 export function menuItemsFor(calls: CallState, { id }: User, view: PanelView): TileMenuItem[] {
   const isFull = view.isFull(id);
-  return [
-    ...(isMe(id) || !calls.room ? [] : [voiceItem(calls, id)]),
-    ...pictureItem(calls, id),
-    ...layoutItem(view, id),
+  const items = [
+    isMe(id) || !calls.room ? null : voiceItem(calls, id),
+    pictureItem(calls, id),
+    layoutItem(view, id),
     {
       label: isFull ? "Exit full screen" : "Full screen",
       icon: isFull ? <ExitFullscreenIcon size={16} /> : <FullscreenIcon size={16} />,
       action: () => view.toggleFull(id),
     },
   ];
+  return items.filter((item) => item !== null);
 }

@@ -1,4 +1,5 @@
 // Where my own picture lies over the call: from 0 to 1 of the free space, to the right and down.
+import type { Point, Size } from "../../foundation/layers/placement";
 
 export interface Place {
   x: number;
@@ -10,8 +11,6 @@ export interface Margins {
   top: number;
   bottom: number;
 }
-
-type Box = Pick<DOMRect, "left" | "top" | "width" | "height">;
 
 /** So near to a corner it snaps in. */
 const SNAP = 0.18;
@@ -26,9 +25,15 @@ export function marginsFor(full: boolean, faded: boolean): Margins {
 const share = (part: number, whole: number) =>
   whole > 0 ? Math.min(1, Math.max(0, part / whole)) : 1;
 
-export const placeIn = (area: Box, view: Box, { side, top, bottom }: Margins): Place => ({
-  x: share(view.left - area.left - side, area.width - view.width - 2 * side),
-  y: share(view.top - area.top - top, area.height - view.height - top - bottom),
+/** Of a view whose upper left corner lies at a point of the window. */
+export const placeIn = (
+  area: Point & Size,
+  corner: Point,
+  view: Size,
+  { side, top, bottom }: Margins,
+): Place => ({
+  x: share(corner.x - area.x - side, area.width - view.width - 2 * side),
+  y: share(corner.y - area.y - top, area.height - view.height - top - bottom),
 });
 
 const isNearEdge = (value: number) => value < SNAP || value > 1 - SNAP;

@@ -2,8 +2,9 @@
 import { useEffect, useState } from "react";
 import type { CallState } from "../basics/records";
 import { isInCall } from "../basics/rules";
+import { callDuration } from "../tiles/CallTimer";
 
-export const SOLO_WARN_MS = 60_000;
+const SOLO_WARN_MS = 60_000;
 
 export const soloEnd = ({ current }: CallState) =>
   current?.chat.kind === "group" && isInCall(current) ? (current.call?.soloEndsAt ?? null) : null;
@@ -11,9 +12,7 @@ export const soloEnd = ({ current }: CallState) =>
 /** What is left of the last minute, as "0:42". */
 export function soloCountdown(endsAt: string | null, now: number): string | null {
   const left = Date.parse(endsAt ?? "") - now;
-  if (!(left <= SOLO_WARN_MS)) return null;
-  const seconds = Math.max(0, Math.ceil(left / 1000));
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`;
+  return left <= SOLO_WARN_MS ? callDuration(Math.ceil(left / 1000)) : null;
 }
 
 /** Whether the last minute has begun. */

@@ -1,8 +1,8 @@
 import { firstName } from "../../people/basics/names";
 import type { CurrentCall } from "../basics/records";
-import { joinedCount } from "../basics/rules";
+import { joinedOfAll } from "../basics/rules";
 
-export interface CallTitle {
+interface CallTitle {
   text: string;
   /** How many are in it, in a group. */
   joined?: string;
@@ -21,7 +21,7 @@ export function titleOf({ phase, chat, call, video }: CurrentCall): CallTitle {
   }
   return {
     text: partner?.displayName ?? chat.title,
-    ...(isGroup && { joined: `${joinedCount(call)} of ${call.members.length} joined` }),
+    ...(isGroup && { joined: `${joinedOfAll(call)} joined` }),
     since: call.answeredAt,
   };
 }

@@ -15,7 +15,7 @@ interface Given {
   news: string;
 }
 
-/** Whether the controls are out of sight, so that the picture is seen whole: the mouse rests. */
+/** Whether the controls are out of sight. While the mouse rests, the picture is seen whole. */
 export function useFading(panel: RefObject<HTMLElement | null>, given: Given): boolean {
   const { enabled, held, news } = given;
   const [idle, setIdle] = useState(false);

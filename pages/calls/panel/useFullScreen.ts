@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useMemo, useState } from "react";
 
-export interface FullScreen {
+interface FullScreen {
   isOn: boolean;
   /** Whom it is for. Without anybody it shows the call as it was arranged. */
   target: string | null;

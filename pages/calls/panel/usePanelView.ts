@@ -43,13 +43,13 @@ export function usePanelView(panel: RefObject<HTMLElement | null>, me: User) {
     layout,
     main,
     view,
-    /** Whom the full screen is for. Nobody: it shows the call as it is arranged. */
+    /** Whom the full screen is for. Without anybody it shows the call as it is arranged. */
     target: wanted === main ? wanted : null,
     isFull,
     toggleFull: (id: string) => (isFull(id) ? screen.leave() : screen.enter(id)),
     enterFull: screen.enter,
     leaveFull: screen.leave,
-    /** Nobody: no longer anybody. */
+    /** Makes one person large; null ends that. */
     pin,
   };
 }

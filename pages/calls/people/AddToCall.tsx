@@ -8,11 +8,12 @@ import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { useBusy } from "../../foundation/useBusy";
 import { useProblem } from "../../foundation/useProblem";
 import { PEOPLE_QUERY_MAX } from "../../people/basics/names";
+import { toggled } from "../../people/basics/PeopleList";
 import styles from "../../people/basics/peopleDialog.module.css";
 import type { CallChat } from "../basics/records";
 import { addLabel } from "./addLabel";
 import { Candidates } from "./Candidates";
-import { useCandidates } from "./useCandidates";
+import { isNobodyThere, useCandidates } from "./useCandidates";
 
 interface Props {
   call: Call;
@@ -33,7 +34,7 @@ export function AddToCall({ call, chat, onAdd, onClose }: Props) {
   const isGroup = chat.kind === "group";
   const people = useCandidates(call, chat);
   const { members, ringing, friends } = people;
-  const isNobodyThere = members.length === 0 && friends?.length === 0;
+  const isEmpty = isNobodyThere(people);
 
   // Who has been rung or added since can't be picked anymore.
   const newcomers = pickedIds.filter((id) => friends?.some((friend) => friend.id === id));
@@ -45,7 +46,7 @@ export function AddToCall({ call, chat, onAdd, onClose }: Props) {
   const toggle = useCallback(
     (id: string) => {
       tell(null);
-      setPickedIds((old) => (old.includes(id) ? old.filter((each) => each !== id) : [...old, id]));
+      setPickedIds((old) => toggled(old, id));
     },
     [tell],
   );
@@ -59,7 +60,7 @@ export function AddToCall({ call, chat, onAdd, onClose }: Props) {
   return (
     <Dialog
       width={480}
-      className={isNobodyThere ? styles.dialog : styles.people}
+      className={isEmpty ? styles.dialog : styles.people}
       aria-labelledby={titleId}
       onClose={onClose}
     >
@@ -71,7 +72,7 @@ export function AddToCall({ call, chat, onAdd, onClose }: Props) {
             : "You'll all carry on in a new group call. Nobody gets cut off."}
         </p>
       </header>
-      {!isNobodyThere && (
+      {!isEmpty && (
         <div className={styles.search}>
           <SearchField
             data-autofocus

@@ -4,7 +4,7 @@ import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { matches } from "../../people/basics/friendFilters";
 import { NobodyThere, PeopleList, PersonChoice, useSlices } from "../../people/basics/PeopleList";
 import styles from "./Candidates.module.css";
-import type { People } from "./useCandidates";
+import { isNobodyThere, type People } from "./useCandidates";
 
 interface Props {
   isGroup: boolean;
@@ -25,10 +25,9 @@ export const Candidates = memo(function Candidates(props: Props) {
   const foundMembers = members.filter(isFound);
   const foundFriends = friends?.filter(isFound) ?? [];
   const drawnFriends = useSlices(foundFriends);
-  const isNobodyThere = members.length === 0 && friends?.length === 0;
 
   function nobody() {
-    if (typed && !isNobodyThere) return <EmojiText text={`Nobody matches “${typed}”.`} />;
+    if (typed && !isNobodyThere(people)) return <EmojiText text={`Nobody matches “${typed}”.`} />;
     return isGroup
       ? "Everyone in the group is already here, and all your friends are in it."
       : "Add some friends first, then you can bring them into calls.";

@@ -5,7 +5,7 @@ import { Checkbox } from "../../foundation/controls/Checkbox";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
 import { PhoneIcon, VideoIcon } from "../../foundation/icons/calls";
 import words from "../../foundation/look/nameAndLine.module.css";
-import { PeopleList, PersonChoice } from "../../people/basics/PeopleList";
+import { PeopleList, PersonChoice, toggled } from "../../people/basics/PeopleList";
 import styles from "../../people/basics/peopleDialog.module.css";
 
 interface Props {
@@ -27,11 +27,7 @@ export function RingSomeDialog({ group, onStart, onClose }: Props) {
   const picked = pickedIds.filter((id) => allIds.includes(id));
   const isEveryone = picked.length === allIds.length;
 
-  const toggle = useCallback(
-    (id: string) =>
-      setPickedIds((old) => (old.includes(id) ? old.filter((each) => each !== id) : [...old, id])),
-    [],
-  );
+  const toggle = useCallback((id: string) => setPickedIds((old) => toggled(old, id)), []);
 
   return (
     <Dialog width={440} className={styles.dialog} aria-labelledby={titleId} onClose={onClose}>

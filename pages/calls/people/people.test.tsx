@@ -1,8 +1,9 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
-import type { Call, CallMember } from "../../../bridge/records/Call";
+import type { Call } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
 import type { Friend } from "../../../bridge/records/Friend";
+import { member } from "../../../tests/pages/calls";
 import { settle } from "../../../tests/pages/host";
 import { friendLists } from "../../../tests/pages/mainScreen";
 import { button, press, said, type } from "../../../tests/pages/person";
@@ -26,12 +27,6 @@ const aGroup = (members: Conversation["members"]) =>
   aConversation({ kind: "group", partner: null, name: "Walkers", members });
 const ana = person("Ana");
 const direct = aConversation({ partner: ana, members: [ana] });
-
-const member = (userId: string, state: CallMember["state"], ringingUntil = ""): CallMember => ({
-  userId,
-  state,
-  ringingUntil,
-});
 
 const box = (name: string) => screen.getByRole<HTMLInputElement>("checkbox", { name });
 const rows = () => screen.queryAllByRole<HTMLInputElement>("checkbox");

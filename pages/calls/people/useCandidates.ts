@@ -17,16 +17,19 @@ export interface People {
   friends: readonly Friend[] | null;
 }
 
+export const isNobodyThere = ({ members, friends }: People) =>
+  members.length === 0 && friends?.length === 0;
+
 export function useCandidates(call: Call, { kind, people }: CallChat): People {
   const friends = useOtherFriends(people);
   // As a text, since nothing in the call changes when the time of a ring is over.
   const states = useCalls(() => people.map(({ id }) => memberState(call, id)).join(" "));
   return useMemo(() => {
     const stateAt = states.split(" ");
-    const isRung = kind === "group" ? people : [];
+    const inGroup = kind === "group" ? people : [];
     return {
-      members: isRung.filter((_, place) => stateAt[place] !== "joined"),
-      ringing: isRung.filter((_, place) => stateAt[place] === "ringing"),
+      members: inGroup.filter((_, place) => stateAt[place] !== "joined"),
+      ringing: inGroup.filter((_, place) => stateAt[place] === "ringing"),
       friends,
     };
   }, [people, kind, states, friends]);

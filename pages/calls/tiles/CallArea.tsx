@@ -2,7 +2,7 @@ import type { ComponentProps, CSSProperties } from "react";
 import styles from "./CallArea.module.css";
 import { FlipBox } from "./FlipBox";
 import { flipKey } from "./flip";
-import { areaHeight, type CallGrid, type CallLayout, type CallView } from "./grid";
+import { areaHeight, type CallGrid, type CallLayout, type CallView, leastHeight } from "./grid";
 
 interface Props extends Omit<ComponentProps<"div">, "className" | "style" | "ref"> {
   layout: CallLayout;
@@ -31,6 +31,7 @@ export function CallArea({ layout, view, ids, grid, faded = false, ...box }: Pro
           "--area-height": areaHeight(layout, view),
           "--columns": grid.columns,
           "--tile-height": `${grid.height}px`,
+          "--least-height": `${leastHeight(grid)}px`,
         } as CSSProperties
       }
       {...box}

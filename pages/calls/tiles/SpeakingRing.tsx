@@ -2,9 +2,14 @@ import { useCalls } from "../basics/store";
 import styles from "./SpeakingRing.module.css";
 import { isMuted, isSpeaking } from "./tileState";
 
-/** Around whoever speaks. It beats while the others can hear it. */
+/**
+ * Around whoever speaks. It beats while the others can hear it. Always there, as a layer of its own:
+ * it would cost most of the work for a change of speaker to make one.
+ */
 export function SpeakingRing({ id }: { id: string }) {
   const speaking = useCalls((calls) => isSpeaking(calls, id));
   const muted = useCalls((calls) => isMuted(calls, id));
-  return speaking && <span className={styles.ring} data-talking={!muted} />;
+  return (
+    <span className={styles.ring} data-speaking={speaking} data-talking={speaking && !muted} />
+  );
 }

@@ -72,7 +72,7 @@ test("in a call of nine, somebody who begins to speak redraws their tile alone",
   drawn.length = 0;
   await speak(theo.id);
   expect(new Set(drawn)).toEqual(new Set([theo.displayName]));
-  expect(screen.getByRole("group", { name: "Theo" }).textContent).toContain("Theo· talking");
+  expect(screen.getByRole("figure", { name: "Theo" }).textContent).toContain("Theo· talking");
 
   drawn.length = 0;
   await speak(theo.id);
@@ -85,7 +85,7 @@ test("I and those who are muted speak without being said to talk", async () => {
   render([me, theo].map((person) => <Tile key={person.id} person={person} face={64} />));
   await speak(me.id, theo.id);
   expect(screen.queryByText("· talking")).toBeNull();
-  expect(within(screen.getByRole("group", { name: "Theo" })).getByTitle("Muted")).toBeTruthy();
+  expect(within(screen.getByRole("figure", { name: "Theo" })).getByTitle("Muted")).toBeTruthy();
 });
 
 test("somebody who is rung has a status, and neither buttons nor a menu", () => {
@@ -103,7 +103,7 @@ test("somebody who is rung has a status, and neither buttons nor a menu", () => 
       <Tile key={person.id} person={person} face={96} actions={actions} onMenu={onMenu} />
     )),
   );
-  const [rung, joined] = screen.getAllByRole("group");
+  const [rung, joined] = screen.getAllByRole("figure");
   if (!rung || !joined) throw new Error("Two tiles were drawn.");
   expect(within(rung).getByText("Ringing…")).toBeTruthy();
   expect(within(rung).queryByRole("button")).toBeNull();

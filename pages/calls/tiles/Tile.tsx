@@ -67,10 +67,9 @@ export function Tile({ person, face, small, actions, onMenu }: Props) {
       },
     };
 
+  const avatar = <TileFace person={person} size={face} small={isSmall} />;
   return (
-    // biome-ignore lint/a11y/useSemanticElements: it is no part of a form.
-    <div
-      role="group"
+    <figure
       aria-label={label}
       className={styles.tile}
       data-flip={id}
@@ -88,15 +87,16 @@ export function Tile({ person, face, small, actions, onMenu }: Props) {
             mirror={mirror}
             fit={mine && isTouch ? "contain" : "auto"}
             glow
+            poster={avatar}
             onShape={onShape}
           />
         ) : (
-          <TileFace person={person} size={face} small={isSmall} />
+          avatar
         )}
       </div>
       <TileTag person={person} />
       {actions && !rung && <TileButtons label={label} actions={actions} />}
       <SpeakingRing id={id} />
-    </div>
+    </figure>
   );
 }

@@ -15,22 +15,24 @@ export function TileTag({ person }: { person: User }) {
   const muted = useCalls((calls) => isMuted(calls, id));
   const talking = useCalls((calls) => isSpeaking(calls, id)) && !muted;
   return (
-    <span className={styles.tag}>
-      {mutedForMe && (
-        <span role="img" aria-label="Muted for you" title="Muted for you">
-          <SpeakerOffIcon size={14} />
+    <span className={styles.line}>
+      <span className={styles.tag}>
+        {mutedForMe && (
+          <span role="img" aria-label="Muted for you" title="Muted for you">
+            <SpeakerOffIcon size={14} />
+          </span>
+        )}
+        {muted && (
+          <span role="img" aria-label="Muted" title="Muted">
+            <MicOffIcon size={14} />
+          </span>
+        )}
+        {talking && <SpeakingIcon size={14} />}
+        <span className={styles.label}>
+          <EmojiText text={label} />
         </span>
-      )}
-      {muted && (
-        <span role="img" aria-label="Muted" title="Muted">
-          <MicOffIcon size={14} />
-        </span>
-      )}
-      {talking && <SpeakingIcon size={14} />}
-      <span className={styles.label}>
-        <EmojiText text={label} />
+        {talking && !isMe(id) && <span className={styles.talking}>· talking</span>}
       </span>
-      {talking && !isMe(id) && <span className={styles.talking}>· talking</span>}
     </span>
   );
 }

@@ -1,5 +1,5 @@
 import type { VideoTrack } from "livekit-client";
-import { useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, useCallback, useLayoutEffect, useRef, useState } from "react";
 import { PictureGlow } from "./PictureGlow";
 import { cameraFit, type Fit, isBackCamera, showPicture } from "./picture";
 import styles from "./TrackVideo.module.css";
@@ -11,6 +11,8 @@ interface Props {
   fit?: "auto" | Fit;
   /** Whether a blurred copy fills what the whole picture leaves free. */
   glow?: boolean;
+  /** Stands here until the first picture has come. */
+  poster?: ReactNode;
   /** Told the picture's own size. */
   onShape?: (width: number, height: number) => void;
 }
@@ -21,26 +23,29 @@ export function TrackVideo({
   mirror = false,
   fit = "auto",
   glow = fit === "auto",
+  poster,
   onShape,
 }: Props) {
   const video = useRef<HTMLVideoElement>(null);
   const [fitting, setFitting] = useState<Fit>("cover");
   const [isBack, setBack] = useState(false);
+  const [hasPicture, setHasPicture] = useState(false);
   const shownFit = fit === "auto" ? fitting : fit;
 
-  const look = () => {
+  const look = useCallback(() => {
     if (!video.current) return;
     const { videoWidth, videoHeight, clientWidth, clientHeight } = video.current;
     setFitting(cameraFit(videoWidth, videoHeight, clientWidth, clientHeight));
     setBack(isBackCamera(track));
-  };
+  }, [track]);
   const onPicture = ({ currentTarget }: { currentTarget: HTMLVideoElement }) => {
     const { videoWidth, videoHeight } = currentTarget;
     look();
-    if (videoWidth > 0 && videoHeight > 0) onShape?.(videoWidth, videoHeight);
+    if (!(videoWidth > 0 && videoHeight > 0)) return;
+    setHasPicture(true);
+    onShape?.(videoWidth, videoHeight);
   };
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `look` reads what is there by then.
   useLayoutEffect(() => {
     const element = video.current;
     if (!element) return;
@@ -55,20 +60,23 @@ export function TrackVideo({
       sizes.disconnect();
       end();
     };
-  }, [track]);
+  }, [track, look]);
 
   return (
-    <span className={styles.picture} data-mirrored={mirror && !isBack}>
-      {glow && shownFit === "contain" && <PictureGlow video={video} />}
-      <video
-        ref={video}
-        className={styles.video}
-        style={{ objectFit: shownFit }}
-        muted
-        playsInline
-        onLoadedMetadata={onPicture}
-        onResize={onPicture}
-      />
-    </span>
+    <>
+      <span className={styles.picture} data-mirrored={mirror && !isBack}>
+        {glow && shownFit === "contain" && <PictureGlow video={video} />}
+        <video
+          ref={video}
+          className={styles.video}
+          style={{ objectFit: shownFit }}
+          muted
+          playsInline
+          onLoadedMetadata={onPicture}
+          onResize={onPicture}
+        />
+      </span>
+      {!hasPicture && poster}
+    </>
   );
 }

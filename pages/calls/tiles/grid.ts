@@ -47,6 +47,10 @@ export function gridFor(count: number, view: CallView, windowHeight: number): Ca
   return { columns, rows, height, face: Math.max(face, Math.min(112, Math.round(height * 0.4))) };
 }
 
+/** In a low window the rows shrink so far, to show everybody. Where there are too many, they scroll. */
+export const leastHeight = ({ rows, height }: CallGrid) =>
+  rows > ROWS_SHOWN ? height : Math.min(height, 84);
+
 /** As a length for CSS. */
 export function areaHeight(layout: CallLayout, view: CallView): string {
   if (view === "full") return "100vh";

@@ -17,9 +17,9 @@ export function openFromCall(chatId: string): void {
 /** The chat that a call has left may be open: what is open then is the one that it goes on in. */
 async function followCall(from: string, toId: string, summary: Conversation | null): Promise<void> {
   if (summary) chatList.hear((list) => withChat(list, summary));
-  else await refreshConversations();
+  const refreshed = refreshConversations();
+  if (!summary) await refreshed;
   if (usePlace.getState().openChatId === from) usePlace.setState({ openChatId: toId });
-  if (summary) void refreshConversations();
 }
 
 const SCREEN: CallScreen = { onOpenChat: openFromCall, onCallMoved: followCall };

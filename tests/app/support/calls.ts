@@ -74,4 +74,4 @@ export const hearPeople = (page: Page, count: number) =>
 export const callPanel = (page: Page) => page.getByRole("region", { name: "Call", exact: true });
 
 export const tile = (page: Page, label: string) =>
-  callPanel(page).getByRole("group", { name: label, exact: true });
+  callPanel(page).getByRole("figure", { name: label, exact: true });

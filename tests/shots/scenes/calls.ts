@@ -20,7 +20,7 @@ async function call(props: Props, kind: "voice" | "video") {
 async function talk(props: Props) {
   const talking = await call(props, "voice");
   await props.server.seatInCall(talking.call, talking.juniper);
-  const tile = props.page.getByRole("group", { name: talking.juniper.displayName });
+  const tile = props.page.getByRole("figure", { name: talking.juniper.displayName });
   await tile.getByText(/…$/).waitFor({ state: "detached" });
   return talking;
 }
@@ -73,7 +73,7 @@ export const scenes: Scenes = {
 
   async "in-call-pinned"(props) {
     await talkInGroup(props);
-    await props.page.getByRole("group", { name: "Suki" }).hover();
+    await props.page.getByRole("figure", { name: "Suki" }).hover();
     await button(props.page, "Pin Suki").click();
   },
 
@@ -95,7 +95,7 @@ export const scenes: Scenes = {
 
   async "in-call-menu"(props) {
     await talkInGroup(props);
-    await props.page.getByRole("group", { name: "Suki" }).click({ button: "right" });
+    await props.page.getByRole("figure", { name: "Suki" }).click({ button: "right" });
   },
 
   async "in-call-dropped"(props) {

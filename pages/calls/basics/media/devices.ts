@@ -3,7 +3,7 @@
 import { type LocalTrack, type Room, Track } from "livekit-client";
 import { audioCapture } from "../../../foundation/devices/callPrefs";
 import type { Devices } from "../records";
-import { clearProblem, countTick, showProblem } from "../store";
+import { clearProblem, countTick, showProblem, useCalls } from "../store";
 import { cameraOptions } from "./cameraOptions";
 import { deviceProblem } from "./problems";
 
@@ -16,8 +16,6 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
   const wanted = { ...wishes };
   let started = false;
   const busy = new Set<Device>();
-  /** Until a press is followed, the next one goes by it, not by what shows. */
-  const pressed = new Set<Device>();
   const captured = new Set<LocalTrack>();
   let early: Promise<LocalTrack | undefined> | undefined;
 
@@ -80,11 +78,15 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
       return false;
     } finally {
       busy.delete(device);
-      pressed.delete(device);
       // It may have started anew since the room was left.
       if (life.aborted) release();
-      else countTick();
+      else noteSwitch(device, undefined);
     }
+  }
+
+  function noteSwitch(device: Device, on: boolean | undefined): void {
+    useCalls.setState(({ switching }) => ({ switching: { ...switching, [device]: on } }));
+    countTick();
   }
 
   function turn(device: Device, on: boolean): Promise<boolean> {
@@ -92,16 +94,16 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
     return carryOut(device);
   }
 
-  /** A device can go off by itself, as when it is unplugged. */
+  /** A device can go off by itself, as when it is unplugged. Until a press is followed, the next goes by it. */
   const isOn = (device: Device) =>
-    pressed.has(device) ? wanted[device] : publicationOf(device)?.isMuted === false;
+    useCalls.getState().switching[device] ?? publicationOf(device)?.isMuted === false;
 
   return {
     wanted: () => ({ ...wanted }),
     turn,
     async toggle(device: Device): Promise<void> {
       const on = !isOn(device);
-      pressed.add(device);
+      noteSwitch(device, on);
       if (await turn(device, on)) clearProblem();
     },
     /** For a room that has connected. Until then the wishes are only noted. */

@@ -9,6 +9,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useBusy } from "../../../foundation/useBusy";
 import { useProblem } from "../../../foundation/useProblem";
 import { PEOPLE_QUERY_MAX } from "../../../people/basics/names";
+import { toggled } from "../../../people/basics/PeopleList";
 import styles from "../../../people/basics/peopleDialog.module.css";
 import { useOtherFriends } from "../../../people/basics/useOtherFriends";
 import { GROUP_MAX, GROUP_NAME_MAX } from "../../basics/limits";
@@ -52,7 +53,7 @@ export function GroupPeopleDialog({ group, changes, onClose }: Props) {
   const toggle = useCallback(
     (id: string) => {
       tell(null);
-      setPickedIds((old) => (old.includes(id) ? old.filter((each) => each !== id) : [...old, id]));
+      setPickedIds((old) => toggled(old, id));
     },
     [tell],
   );
