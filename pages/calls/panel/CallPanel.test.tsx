@@ -6,6 +6,7 @@ import { between, member, ONGOING, openCalls } from "../../../tests/pages/calls"
 import { settle } from "../../../tests/pages/host";
 import { button, press, wait } from "../../../tests/pages/person";
 import { aCall, aConversation, aCurrentCall, aFriend, aUser } from "../../../tests/records";
+import { type Chat, ChatContext } from "../../chat/conversation/chat";
 import { setCallPrefs } from "../../foundation/devices/callPrefs";
 import { useFriends } from "../../people/basics/friends";
 import type { CurrentCall } from "../basics/records";
@@ -223,4 +224,22 @@ test("who is alone in a group's call can make it stay", async () => {
   await wait(11_000);
   expect(notice()).toBe("You're the only one here. The call ends in 0:50.");
   expect(button("Stay").disabled).toBe(false);
+});
+
+test("whose control goes with the call writes on", () => {
+  const focusComposer = vi.fn();
+  const chat = { focusComposer } as unknown as Chat;
+  useCalls.setState({ current: aCurrentCall({ call: ONGOING }), room: roomWith("connected") });
+  const panel = (
+    <ChatContext value={chat}>
+      <CallPanel me={aUser()} />
+    </ChatContext>
+  );
+  render(panel).unmount();
+  expect(focusComposer).not.toHaveBeenCalled();
+
+  const { unmount } = render(panel);
+  button("Hang up").focus();
+  unmount();
+  expect(focusComposer).toHaveBeenCalledOnce();
 });

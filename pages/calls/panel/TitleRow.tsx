@@ -27,10 +27,14 @@ function Title() {
   return (
     <p className={styles.title}>
       <i />
-      <strong>
+      <strong aria-live="polite">
         <EmojiText text={text} />
       </strong>
-      {joined && <span className={styles.joined}>· {joined}</span>}
+      {joined && (
+        <span aria-live="polite" className={styles.joined}>
+          · {joined}
+        </span>
+      )}
       {since && (
         <span>
           · <CallTimer since={since} />

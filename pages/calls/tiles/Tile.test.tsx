@@ -1,5 +1,5 @@
 import { fireEvent, render, screen, within } from "@testing-library/react";
-import type { Participant, Room } from "livekit-client";
+import type { Participant, Room, VideoTrack } from "livekit-client";
 import { Profiler } from "react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { User } from "../../../bridge/records/User";
@@ -9,6 +9,7 @@ import { aCall, aCurrentCall, aUser } from "../../../tests/records";
 import { startSession } from "../../foundation/session";
 import { countTick, useCalls } from "../basics/store";
 import { Tile } from "./Tile";
+import { TrackVideo } from "./TrackVideo";
 
 const me = aUser();
 const NAMES = [
@@ -117,4 +118,18 @@ test("somebody who is rung has a status, and neither buttons nor a menu", () => 
     [5, 6],
     [20, 20],
   ]);
+});
+
+test("a face stays until the first picture of its camera has come", () => {
+  const mediaStreamTrack = { label: "", getSettings: () => ({}) };
+  const calls = { attach: vi.fn(), detach: vi.fn(), on: vi.fn(), off: vi.fn() };
+  const track = { mediaStreamTrack, ...calls } as unknown as VideoTrack;
+  const { container } = render(<TrackVideo track={track} poster="Theo's face" />);
+  const video = container.querySelector("video");
+  if (!video) throw new Error("There is no picture.");
+  expect(container.textContent).toBe("Theo's face");
+
+  Object.defineProperties(video, { videoWidth: { value: 640 }, videoHeight: { value: 360 } });
+  fireEvent.loadedMetadata(video);
+  expect(container.textContent).toBe("");
 });

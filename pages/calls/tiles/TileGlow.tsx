@@ -12,7 +12,7 @@ interface Props {
 const MY_COLORS = ["#ffb877", "#a3470c"];
 
 /** The light around somebody without a photo. */
-export function glowGradient(id: string, mine: boolean): string {
+function glowGradient(id: string, mine: boolean): string {
   const [first, second] = mine ? MY_COLORS : colorsFor(id);
   return `radial-gradient(circle at 42% 40%, ${first}, ${second} 48%, #120d0a)`;
 }

@@ -94,7 +94,10 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
     return carryOut(device);
   }
 
-  /** A device can go off by itself, as when it is unplugged. Until a press is followed, the next goes by it. */
+  /**
+   * A device can go off by itself, as when it is unplugged. Until a press is followed, the next one
+   * goes by it.
+   */
   const isOn = (device: Device) =>
     useCalls.getState().switching[device] ?? publicationOf(device)?.isMuted === false;
 
