@@ -5,6 +5,7 @@ import { button, signIn } from "../../app/support/steps";
 import { openEmptyPage, openWithAllRows, ROW, ROWS, startWithProbe } from "../chats";
 import { type Measure, repeat } from "../measure";
 import { noteRows } from "../redraws";
+import { percentile } from "../table";
 import { typeInto } from "../typing";
 import { workMeter } from "../workMeter";
 
@@ -12,6 +13,11 @@ const TILE = "[aria-label=Call] [data-flip]";
 const REST_MS = 300;
 /** A quick talk: each says a few words. */
 const TURN_MS = 700;
+
+function recolourTitle(): void {
+  const title = document.querySelector("h1");
+  if (title) title.style.color = title.style.color ? "" : "red";
+}
 
 export const measure: Measure = async (bench) => {
   const { server, me } = bench;
@@ -55,6 +61,12 @@ export const measure: Measure = async (bench) => {
   });
   const workOf = await workMeter(page, REST_MS);
   const metered = await repeat(() => workOf(change));
+  // Whatever changes in the page, the browser looks through all of it for the next frame.
+  const leastChange = await repeat(() => workOf(() => page.evaluate(recolourTitle)));
+  const least = percentile(
+    leastChange(({ work }) => work),
+    0.5,
+  );
 
   const talk = setInterval(change, TURN_MS);
   const typed = await typeInto(messageBox(page));
@@ -66,8 +78,13 @@ export const measure: Measure = async (bench) => {
     {
       what: "somebody speaks, or stops, in a call of nine: main-thread work",
       unit: "ms",
-      samples: metered(({ work }) => work),
+      samples: metered(({ work }) => work - least),
       budget: { median: 3 },
+    },
+    {
+      what: "  not counted: its work for any change, as that of a title's colour",
+      unit: "ms",
+      samples: leastChange(({ work }) => work),
     },
     {
       what: "  not counted: its work at rest in the same time",
