@@ -50,15 +50,15 @@ journey("the window comes up, and its page has the bridge and nothing more", asy
   });
 
   stage.allowError(/Content Security Policy/);
-  const refusals = await page.evaluateHandle((server) => {
+  const refusals = await page.evaluateHandle(() => {
     const refused: string[] = [];
     addEventListener("securitypolicyviolation", (event) => refused.push(event.effectiveDirective));
     const script = Object.assign(document.createElement("script"), { text: "window.ran = true" });
     document.head.append(script);
-    fetch(`${server}/from-the-page`, { mode: "no-cors" }).catch(() => {});
+    fetch("https://elsewhere.example/from-the-page", { mode: "no-cors" }).catch(() => {});
     new Image().src = "https://elsewhere.example/picture.png";
     return refused;
-  }, stage.server.origin);
+  });
   await expect
     .poll(async () => (await refusals.jsonValue()).sort())
     .toEqual(["connect-src", "img-src", "script-src-elem"]);

@@ -381,13 +381,21 @@ test("after hanging up, the call does not show as one on another device for 5 s"
 });
 
 test.each<[string, (newer: Call) => unknown]>([
-  ["declined", () => decline()],
-  ["over", (newer) => onCallUpdate({ ...newer, status: "missed", ...between("out", "out") }, null)],
+  ["declined", () => settle(() => decline())],
+  ["over", (newer) => hears({ ...newer, status: "missed", ...between("out", "out") })],
+  [
+    "no longer heard",
+    async (newer) => {
+      await hears(rings("2025-03-03T15:02:00.000Z"));
+      await pass(60_000);
+      await hears({ ...newer, status: "missed", ...between("out", "out") });
+    },
+  ],
 ])("of two that ring, the older is heard when the newer is %s", async (_what, act) => {
   const newer = rings(LATER, { id: OTHER_ID, conversationId: GROUP_ID, createdAt: LATER });
   await hears(rings());
   await hears(newer);
-  await settle(() => act(newer));
+  await act(newer);
   expect([shown(), useCalls.getState().incoming?.call.id]).toEqual([RINGING, CALL.id]);
   await settle(() => decline());
   expect(shown()).toEqual({});

@@ -7,18 +7,17 @@ import { session } from "../../foundation/session";
 import { answer, decline, toggleMic } from "./callState";
 import { hangUp } from "./leaving";
 import type { CallState } from "./records";
-import { isInCall } from "./rules";
+import { isInCall, isMicOn } from "./rules";
 import { useCalls } from "./store";
 
-function me({ current, room }: CallState, user: User): OverlayPerson {
+function me(calls: CallState, user: User): OverlayPerson {
   const { id, displayName, avatarVersion } = user;
-  const speaker = room?.localParticipant;
   return {
     id,
     displayName,
     avatarVersion,
-    speaking: speaker?.isSpeaking ?? false,
-    muted: isInCall(current) && !speaker?.isMicrophoneEnabled,
+    speaking: calls.room?.localParticipant.isSpeaking ?? false,
+    muted: isInCall(calls.current) && !isMicOn(calls),
     me: true,
   };
 }
@@ -57,7 +56,7 @@ export function voicePanel(calls: CallState, user: User): OverlayVoice | null {
     title,
     kind,
     people: [me(calls, user), ...others(calls)],
-    micOn: room?.localParticipant.isMicrophoneEnabled ?? false,
+    micOn: isMicOn(calls),
     sharing: room?.localParticipant.isScreenShareEnabled ?? false,
     connected: isInCall(current),
   };

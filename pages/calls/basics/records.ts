@@ -66,7 +66,10 @@ export interface CallState {
    */
   tick: number;
   ptt: PttState | null;
-  /** What I have just switched on or off, until the device has followed: a camera takes its time. */
+  /**
+   * How a device will be, until it has followed: a camera takes its time, and the microphone waits for
+   * the line.
+   */
   switching: Partial<Devices>;
   /** The browser plays no sound of the room until somebody presses something. */
   soundBlocked: boolean;

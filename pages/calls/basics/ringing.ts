@@ -87,13 +87,14 @@ export function ringFor(call: Call, chat: CallChat, told: User | null): void {
   ringUntil(call);
 }
 
-/** The call does not ring for me, or no longer. */
-export function endRinging(call: Call): void {
+/** The call does not ring for me, or no longer. Says whether it did. */
+export function endRinging(call: Call): boolean {
   const { incoming } = useCalls.getState();
   const { unheard } = memory();
   const rang = incoming?.call.id === call.id ? incoming : unheard.get(call.id);
-  if (!rang) return;
+  if (!rang) return false;
   if (rang === incoming) clearIncoming();
   if (call.status === "missed") notifyMissed(rang);
   if (call.status !== "ringing") unheard.delete(call.id);
+  return true;
 }

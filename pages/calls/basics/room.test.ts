@@ -10,7 +10,7 @@ import { useToast } from "../../foundation/toast";
 import { start, toggleCamera, toggleMic } from "./callState";
 import { hangUp } from "./leaving";
 import { loadRoom } from "./loadRoom";
-import { isCameraOn } from "./rules";
+import { isCameraOn, isMicOn } from "./rules";
 import { useCalls } from "./store";
 import { onCallUpdate } from "./updates";
 
@@ -193,6 +193,20 @@ test.each(["is ready", "fails"])("a camera that %s only after the hang-up", asyn
   ]);
 });
 
+test("a camera of the last call that is ready late hides no problem of this one", async () => {
+  const camera = held();
+  await call();
+  media.capture = () => camera.done;
+  await settle(toggleCamera);
+  await settle(hangUp);
+  media.capture = async () => {
+    throw new DOMException("", "TypeError");
+  };
+  await call();
+  await camera.finish();
+  expect(problem()).toBe("Couldn't start your microphone.");
+});
+
 test("a call that another device takes over before this one has connected goes on there", async () => {
   media.connect = async () => {
     lastRoom().emit(livekit.RoomEvent.Disconnected, livekit.DisconnectReason.DUPLICATE_IDENTITY);
@@ -231,10 +245,22 @@ test("a camera reads as it was switched last while it takes its time", async () 
   expect([isCameraOn(useCalls.getState()), onAir()]).toEqual([false, ["microphone"]]);
 });
 
+test("the microphone reads as it will be, and can be muted, before the call has connected", async () => {
+  const connecting = held();
+  media.connect = () => connecting.done;
+  await call();
+  const reads = [isMicOn(useCalls.getState())];
+  await settle(toggleMic);
+  reads.push(isMicOn(useCalls.getState()));
+  await connecting.finish();
+  expect([reads, media.open]).toEqual([[true, false], ["microphone muted"]]);
+});
+
 test.each<[string, () => unknown, () => unknown, string[]]>([
   ["with both on", () => {}, () => {}, ["microphone", "camera"]],
   ["muted", toggleMic, () => {}, ["camera"]],
   ["muted, and switched on since", toggleMic, toggleMic, ["microphone", "camera"]],
+  ["muted since", () => {}, toggleMic, ["camera"]],
   ["without camera", toggleCamera, () => {}, ["microphone"]],
 ])("back after a drop %s", async (_how, before, meanwhile, devices) => {
   await call(true);

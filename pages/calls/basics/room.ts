@@ -88,11 +88,11 @@ export async function connectRoom(
 ): Promise<void> {
   const returns = camera === undefined;
   const wishes = (returns && media?.wanted()) || { microphone: true, camera: camera ?? false };
-  const room = makeRoom();
-  useCalls.setState({ room, ptt: null, switching: {}, soundBlocked: false });
-  const life = lifeOf(room);
   // With push-to-talk it waits for the key, and never sends a moment of the room.
   const isOpen = wishes.microphone && getCallPrefs().inputMode === "open";
+  const room = makeRoom();
+  useCalls.setState({ room, ptt: null, switching: { microphone: isOpen }, soundBlocked: false });
+  const life = lifeOf(room);
   const devices = createDevices(room, life, { ...wishes, microphone: isOpen });
   const sound = playPeople(room, life);
   media = { ...devices, ...sound };

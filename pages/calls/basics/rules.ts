@@ -38,6 +38,9 @@ export const chatOf = (conversation: Conversation): CallChat => ({
   people: conversation.members,
 });
 
+export const isMicOn = ({ switching, room }: CallState) =>
+  switching.microphone ?? room?.localParticipant.isMicrophoneEnabled ?? false;
+
 export const isCameraOn = ({ switching, room }: CallState) =>
   switching.camera ?? room?.localParticipant.isCameraEnabled ?? false;
 

@@ -83,24 +83,23 @@ function updateCurrent({ chat, phase }: CurrentCall, call: Call): void {
   changeCurrent({ call, phase: stays ? phase : phaseOf(call) });
 }
 
-/** Of two calls that ring, the newer is heard. When I am rid of that, it is the other's turn. */
+/** Of two calls that ring, the newer is heard. When that is over, it is the other's turn. */
 export function ringNext(): void {
   const { active } = useCalls.getState();
   const me = session()?.user.id ?? "";
-  for (const call of active.values()) if (memberState(call, me) === "ringing") takeCall(call);
+  for (const call of active.values())
+    if (memberState(call, me) === "ringing" && !isDismissed(call)) takeCall(call);
 }
 
 /** What a call is to me while I am not in it here. */
 function updateOther(call: Call, caller: User | null): void {
-  const wasHeard = useCalls.getState().incoming?.call.id === call.id;
   const chat = chatFor(call.conversationId);
   const state = isActive(call) ? memberState(call, session()?.user.id ?? "") : "out";
   const rings = state === "ringing" && !isDismissed(call);
 
   if (rings && !chat) memory().waiting = { call, caller };
   if (rings && chat) ringFor(call, chat, caller);
-  else endRinging(call);
-  if (wasHeard && !rings) ringNext();
+  else if (endRinging(call) && !rings && !useCalls.getState().incoming) ringNext();
 
   // The one that I am just starting: the answer to that brings it.
   const isStarting = [...steps().starting].some(({ chatId }) => chatId === call.conversationId);

@@ -9,7 +9,7 @@ import {
 } from "../../foundation/icons/calls";
 import { toggleCamera, toggleMic } from "../basics/callState";
 import { hangUp } from "../basics/leaving";
-import { isCameraOn } from "../basics/rules";
+import { isCameraOn, isMicOn } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import styles from "./buttons.module.css";
 
@@ -30,7 +30,7 @@ export function CameraButton() {
 
 export function MicButton() {
   const hasRoom = useCalls(({ room }) => room !== null);
-  const isOn = useCalls(({ room }) => room?.localParticipant.isMicrophoneEnabled ?? true);
+  const isOn = useCalls((calls) => !calls.room || isMicOn(calls));
   return (
     <IconButton
       label={`${isOn ? "Mute" : "Unmute"} microphone`}

@@ -6,7 +6,7 @@ import { between, member, ONGOING, openCalls } from "../../../tests/pages/calls"
 import { settle } from "../../../tests/pages/host";
 import { button, press, wait } from "../../../tests/pages/person";
 import { aCall, aConversation, aCurrentCall, aFriend, aUser } from "../../../tests/records";
-import { type Chat, ChatContext } from "../../chat/conversation/chat";
+import { WriteOn } from "../../chat/basics/writeOn";
 import { setCallPrefs } from "../../foundation/devices/callPrefs";
 import { useFriends } from "../../people/basics/friends";
 import type { CurrentCall } from "../basics/records";
@@ -95,6 +95,28 @@ test.each([
   expect(controls()).toEqual(expected);
 });
 
+test.each([
+  ["call", "Ringing…", { phase: "ringing", call: ringing }],
+  [
+    "answer",
+    "Connecting…",
+    {
+      phase: "connecting",
+      call: aCall({ callerId: aFriend().id, ...between("ringing", "joined") }),
+    },
+  ],
+] as const)("the tile of somebody whom I %s says: %s", (_, status, changes) => {
+  showCall(changes, null);
+  expect(screen.getByRole("figure", { name: "Theo Lindqvist" }).textContent).toContain(status);
+});
+
+test("a microphone that is only starting does not read as muted", async () => {
+  showCall({}, roomWith("connected", participant(false)));
+  expect(screen.queryByTitle("Muted")).not.toBeNull();
+  await settle(() => useCalls.setState({ switching: { microphone: true } }));
+  expect([button("Mute microphone").disabled, screen.queryByTitle("Muted")]).toEqual([false, null]);
+});
+
 test("the controls over a picture go while the mouse rests", async () => {
   const faded = () => panel.dataset.faded === "true";
   const fadedAfter = async (...spans: number[]) => {
@@ -151,6 +173,15 @@ test.each([
   const published = voices.map((voice) => ({ source: "microphone", ...voice }));
   showCall({}, roomWith("connected", participant(), participant(true, published)));
   expect(await menuOf("Theo Lindqvist")).toEqual([text, "Full frame", "Full screen"]);
+});
+
+test("an open menu follows how somebody's voice fares", async () => {
+  showCall({});
+  await menuOf("Theo Lindqvist");
+  const muted = { source: "microphone", isMuted: true };
+  const room = roomWith("connected", participant(), participant(true, [muted]));
+  await settle(() => useCalls.setState({ room }));
+  expect(screen.getByText("They're muted")).toBeTruthy();
 });
 
 test("a pinned person is large until they are unpinned, there or above the call", async () => {
@@ -227,19 +258,18 @@ test("who is alone in a group's call can make it stay", async () => {
 });
 
 test("whose control goes with the call writes on", () => {
-  const focusComposer = vi.fn();
-  const chat = { focusComposer } as unknown as Chat;
+  const writeOn = vi.fn();
   useCalls.setState({ current: aCurrentCall({ call: ONGOING }), room: roomWith("connected") });
   const panel = (
-    <ChatContext value={chat}>
+    <WriteOn value={writeOn}>
       <CallPanel me={aUser()} />
-    </ChatContext>
+    </WriteOn>
   );
   render(panel).unmount();
-  expect(focusComposer).not.toHaveBeenCalled();
+  expect(writeOn).not.toHaveBeenCalled();
 
   const { unmount } = render(panel);
   button("Hang up").focus();
   unmount();
-  expect(focusComposer).toHaveBeenCalledOnce();
+  expect(writeOn).toHaveBeenCalledOnce();
 });

@@ -1,15 +1,15 @@
 import { type RefObject, use, useLayoutEffect, useRef, useState } from "react";
 import type { User } from "../../../bridge/records/User";
-import { ChatContext } from "../../chat/conversation/chat";
+import { WriteOn } from "../../chat/basics/writeOn";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
 import { CallAudioPanel } from "../audio/CallAudioPanel";
 import { addPeople } from "../basics/callState";
+import { isMicOn } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import { AddToCall } from "../people/AddToCall";
 import { Controls } from "./Controls";
 import { Frame } from "./Frame";
 import styles from "./Frame.module.css";
-import { menuItemsFor } from "./menuItems";
 import { Notices } from "./Notices";
 import { PttNote } from "./PttNote";
 import { soloEnd, useSoloSoon } from "./solo";
@@ -22,7 +22,7 @@ import { usePanelView } from "./usePanelView";
 function PttLine() {
   const isSetUp = useCallPrefs(({ inputMode }) => inputMode === "ptt");
   const ptt = useCalls(({ room, ptt }) => (room?.state === "connected" ? ptt : null));
-  const talking = useCalls(({ room }) => room?.localParticipant.isMicrophoneEnabled ?? false);
+  const talking = useCalls(isMicOn);
   return isSetUp || ptt ? (
     <div className={styles.ptt}>{ptt && <PttNote ptt={ptt} talking={talking} />}</div>
   ) : null;
@@ -38,13 +38,13 @@ function AddPeople({ onClose }: { onClose: () => void }) {
 
 /** Whose control goes with the call writes on. */
 function useFocusAfterCall(panel: RefObject<HTMLElement | null>): void {
-  const chat = use(ChatContext);
+  const writeOn = use(WriteOn);
   useLayoutEffect(() => {
     const element = panel.current;
     return () => {
-      if (element?.contains(document.activeElement)) chat?.focusComposer();
+      if (element?.contains(document.activeElement)) writeOn();
     };
-  }, [panel, chat]);
+  }, [panel, writeOn]);
 }
 
 /** The call that I am in. */
@@ -81,13 +81,7 @@ export function CallPanel({ me }: { me: User }) {
       {audioOpener && (
         <CallAudioPanel people={heard} opener={audioOpener} onClose={() => setAudioOpener(null)} />
       )}
-      {menu && (
-        <TileViewMenu
-          target={menu}
-          items={menuItemsFor(useCalls.getState(), menu.person, view)}
-          onClose={() => setMenu(null)}
-        />
-      )}
+      {menu && <TileViewMenu target={menu} view={view} onClose={() => setMenu(null)} />}
       {adding && <AddPeople onClose={() => setAdding(false)} />}
     </Frame>
   );

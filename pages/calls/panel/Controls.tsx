@@ -1,4 +1,3 @@
-import { useEffect, useState } from "react";
 import {
   HangUpIcon,
   MicIcon,
@@ -12,7 +11,7 @@ import { useFriends } from "../../people/basics/friends";
 import { toggleCamera, toggleMic } from "../basics/callState";
 import { hangUp } from "../basics/leaving";
 import type { CallState } from "../basics/records";
-import { isCameraOn } from "../basics/rules";
+import { isCameraOn, isMicOn } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import { ControlButton } from "./ControlButton";
 import styles from "./Controls.module.css";
@@ -36,24 +35,10 @@ function CameraButton() {
   );
 }
 
-/** So long the microphone may take to go on once the call connects. It is not off then. */
-const MIC_START_MS = 1000;
-
-function useMicStarts(ready: boolean, on: boolean): boolean {
-  const [starts, setStarts] = useState(!ready);
-  useEffect(() => {
-    if (!ready) return;
-    const timer = setTimeout(() => setStarts(false), on ? 0 : MIC_START_MS);
-    return () => clearTimeout(timer);
-  }, [ready, on]);
-  return starts;
-}
-
 function MicButton() {
   const ready = useCalls(isReady);
-  const on = useCalls(({ room }) => room?.localParticipant.isMicrophoneEnabled ?? false);
-  const starts = useMicStarts(ready, on);
-  const isOff = ready && !on && !starts;
+  const on = useCalls(isMicOn);
+  const isOff = ready && !on;
   return (
     <ControlButton
       label={on ? "Mute microphone" : "Unmute microphone"}

@@ -10,6 +10,7 @@ import {
 } from "react";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
 import type { CallState } from "../basics/records";
+import { isCameraOn, isMicOn } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import { areaHeight, type CallLayout, type CallView } from "../tiles/grid";
 import styles from "./Frame.module.css";
@@ -21,10 +22,8 @@ const Faded = createContext(false);
 export const useFaded = () => use(Faded);
 
 /** A change of these brings the controls back. With push-to-talk the microphone follows the key. */
-function news({ current, room, ptt }: CallState): string {
-  const { isCameraEnabled, isMicrophoneEnabled } = room?.localParticipant ?? {};
-  return [current?.phase, isCameraEnabled, !ptt && isMicrophoneEnabled].join();
-}
+const news = (calls: CallState) =>
+  [calls.current?.phase, isCameraOn(calls), !calls.ptt && isMicOn(calls)].join();
 
 interface Props {
   panel: RefObject<HTMLElement | null>;

@@ -1,10 +1,12 @@
-import type { ReactNode } from "react";
 import type { User } from "../../../bridge/records/User";
 import { ContextMenu } from "../../foundation/menus/ContextMenu";
 import { MenuItem } from "../../foundation/menus/MenuItem";
 import { isMe } from "../../foundation/session";
 import { PersonVolumeMenu } from "../audio/PersonVolumeMenu";
+import { useCalls } from "../basics/store";
+import { menuItemsFor } from "./menuItems";
 import styles from "./TileViewMenu.module.css";
+import type { PanelView } from "./usePanelView";
 
 /** Where a tile's menu was asked for, and on whose. */
 export interface TileMenuTarget {
@@ -13,20 +15,15 @@ export interface TileMenuTarget {
   y: number;
 }
 
-export interface TileMenuItem {
-  label: string;
-  icon: ReactNode;
-  /** None for what only tells something. */
-  action?: () => void;
-}
-
 interface Props {
   target: TileMenuTarget;
-  items: readonly TileMenuItem[];
+  view: PanelView;
   onClose: () => void;
 }
 
-export function TileViewMenu({ target: { person, x, y }, items, onClose }: Props) {
+export function TileViewMenu({ target: { person, x, y }, view, onClose }: Props) {
+  // It tells how a voice and a picture fare, and that changes while it is open.
+  const items = menuItemsFor(useCalls(), person, view);
   const entries = items.map(({ label, icon, action }) =>
     action ? (
       <MenuItem key={label} icon={icon} onClose={onClose} onClick={action}>

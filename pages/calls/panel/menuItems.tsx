@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import type { User } from "../../../bridge/records/User";
 import { ListPinIcon } from "../../chat/basics/ListPinIcon";
 import { setCallPrefs } from "../../foundation/devices/callPrefs";
@@ -14,8 +15,14 @@ import { turnOnSound } from "../basics/callState";
 import type { CallState } from "../basics/records";
 import { participantOf, videoOf } from "../tiles/tileState";
 import { isDuo } from "./arrange";
-import type { TileMenuItem } from "./TileViewMenu";
 import type { PanelView } from "./usePanelView";
+
+interface TileMenuItem {
+  label: string;
+  icon: ReactNode;
+  /** None for what only tells something. */
+  action?: () => void;
+}
 
 /** How a person's voice fares on its way here. */
 function voiceItem(calls: CallState, id: string): TileMenuItem {

@@ -5,7 +5,7 @@ import type { User } from "../../../bridge/records/User";
 import { isMe } from "../../foundation/session";
 import { firstName } from "../../people/basics/names";
 import type { CallState } from "../basics/records";
-import { memberState } from "../basics/rules";
+import { isMicOn, memberState } from "../basics/rules";
 import { useCalls } from "../basics/store";
 
 export const participantOf = ({ room }: CallState, id: string): Participant | undefined =>
@@ -25,9 +25,8 @@ export const isSpeaking = (calls: CallState, id: string) =>
 
 /** Who is not in the room has no microphone to mute. */
 export function isMuted(calls: CallState, id: string): boolean {
-  const participant = participantOf(calls, id);
-  const isThere = isMe(id) ? calls.room?.state === "connected" : participant !== undefined;
-  return isThere && !participant?.isMicrophoneEnabled;
+  if (isMe(id)) return calls.room?.state === "connected" && !isMicOn(calls);
+  return participantOf(calls, id)?.isMicrophoneEnabled === false;
 }
 
 /** Somebody who is rung and has not joined. */
@@ -35,8 +34,10 @@ export function isRung(calls: CallState, id: string): boolean {
   const { call, chat } = calls.current ?? {};
   if (isMe(id) || participantOf(calls, id)) return false;
   if (!call) return true;
-  const waiting = chat?.kind !== "group" && call.status === "ringing";
-  return waiting || memberState(call, id) === "ringing";
+  const state = memberState(call, id);
+  // In a direct call the partner is rung until somebody answers, unless it is they who call.
+  const waiting = chat?.kind !== "group" && call.status === "ringing" && state !== "joined";
+  return waiting || state === "ringing";
 }
 
 /** People of a group who have left the call, or were never rung, have no tile. */

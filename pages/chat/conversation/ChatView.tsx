@@ -2,6 +2,7 @@ import { memo, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } fr
 import { EmojiPlace } from "../../foundation/emoji/custom/place";
 import { isDialogOpen } from "../../foundation/layers/stack";
 import { isShortcutKey } from "../../foundation/platform";
+import { WriteOn } from "../basics/writeOn";
 import { Composer } from "../composer/Composer";
 import { ChatFireflies } from "../fireflies/ChatFireflies";
 import { followFireflies } from "../fireflies/swarms";
@@ -11,7 +12,7 @@ import { followPins } from "../pins/pinList";
 import { PhotoViewing } from "../viewer/PhotoViewing";
 import { Birthday } from "./Birthday";
 import type { ChatViewProps } from "./ChatViewProps";
-import { ChatContext, useChatState } from "./chat";
+import { ChatContext, useChat, useChatState } from "./chat";
 import { type ChatHands, createChat, outboxKeyOf } from "./createChat";
 import { Frame } from "./Frame";
 import { ChatHeader } from "./header/ChatHeader";
@@ -84,6 +85,7 @@ const Layout = memo(function Layout({ hands }: { hands: ChatHands }) {
 });
 
 function Top() {
+  const chat = useChat();
   const inTrail = useChatState(({ threadMode }) => threadMode !== undefined);
   const nebula = useChatState((state) => state.nebula);
   const callStrip = useChatState((state) => state.callStrip);
@@ -92,7 +94,7 @@ function Top() {
   return (
     <>
       <ChatHeader />
-      {callStrip}
+      <WriteOn value={chat.focusComposer}>{callStrip}</WriteOn>
     </>
   );
 }

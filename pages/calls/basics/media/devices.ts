@@ -22,7 +22,11 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
   function release(): void {
     for (const track of captured) track.stop();
   }
-  life.addEventListener("abort", release);
+  life.addEventListener("abort", () => {
+    release();
+    // The line has dropped. Who is heard again when it is back must not read as muted meanwhile.
+    if (useCalls.getState().room === room) noteSwitch("microphone", wanted.microphone);
+  });
 
   async function capture(device: Device): Promise<LocalTrack | undefined> {
     const isCamera = device === "camera";
@@ -71,7 +75,7 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
         await step;
         step = life.aborted ? null : nextStep(device, false);
       }
-      return true;
+      return !life.aborted;
     } catch (error) {
       wanted[device] = false;
       if (!life.aborted) showProblem(deviceProblem(error, device));
