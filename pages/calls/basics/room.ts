@@ -91,7 +91,8 @@ export async function connectRoom(
   // With push-to-talk it waits for the key, and never sends a moment of the room.
   const isOpen = wishes.microphone && getCallPrefs().inputMode === "open";
   const room = makeRoom();
-  useCalls.setState({ room, ptt: null, switching: { microphone: isOpen }, soundBlocked: false });
+  const switching = { microphone: isOpen, camera: wishes.camera };
+  useCalls.setState({ room, ptt: null, switching, soundBlocked: false });
   const life = lifeOf(room);
   const devices = createDevices(room, life, { ...wishes, microphone: isOpen });
   const sound = playPeople(room, life);
