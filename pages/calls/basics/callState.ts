@@ -147,3 +147,8 @@ function inRoom(act: (code: Awaited<ReturnType<typeof loadRoom>>) => void): void
 export const toggleMic = () => inRoom((code) => code.toggle("microphone"));
 export const toggleCamera = () => inRoom((code) => code.toggle("camera"));
 export const turnOnSound = () => inRoom((code) => code.turnOnSound());
+
+/** In the web build the browser asks what to share: the source is "browser" there. */
+export const shareScreen = (sourceId: string, withSound = false) =>
+  inRoom((code) => void code.shareScreen(sourceId, withSound));
+export const stopSharing = () => inRoom((code) => code.stopSharing());

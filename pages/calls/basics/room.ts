@@ -9,6 +9,7 @@ import { createDevices } from "./media/devices";
 import { followLine, lookForPartner } from "./media/line";
 import { playPeople } from "./media/playPeople";
 import { followPushToTalk } from "./media/pushToTalk";
+import { shareDesktopScreen } from "./media/shareScreen";
 import type { Devices, Drop } from "./records";
 import { countTick, useCalls } from "./store";
 
@@ -75,6 +76,16 @@ let media: Media | undefined;
 
 export const toggle = (device: keyof Devices) => media?.toggle(device);
 export const turnOnSound = () => media?.turnOnSound();
+
+export async function shareScreen(sourceId: string, withSound: boolean): Promise<void> {
+  const { room } = useCalls.getState();
+  if (room) await shareDesktopScreen(room.localParticipant, sourceId, withSound);
+  countTick();
+}
+
+export function stopSharing(): void {
+  void useCalls.getState().room?.localParticipant.setScreenShareEnabled(false);
+}
 
 /**
  * Joins the room, which takes the place of an earlier one, and settles once the devices are on, as far

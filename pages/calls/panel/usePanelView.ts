@@ -3,12 +3,12 @@ import { useShallow } from "zustand/react/shallow";
 import type { User } from "../../../bridge/records/User";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
 import { sessionStore } from "../../foundation/session";
+import { useFullScreen } from "../../foundation/useFullScreen";
 import type { CallState } from "../basics/records";
 import { useCalls } from "../basics/store";
 import type { CallView } from "../tiles/grid";
 import { isRung, tileIds } from "../tiles/tileState";
 import { arrange } from "./arrange";
-import { useFullScreen } from "./useFullScreen";
 
 /** As the panel was left, until the page loads again. */
 export const usePanelSize = sessionStore<{ size: "normal" | "large" }>(() => ({ size: "large" }));
@@ -27,12 +27,18 @@ export function usePanelView(panel: RefObject<HTMLElement | null>, me: User) {
   const duoLayout = useCallPrefs((prefs) => prefs.duoLayout);
   const size = usePanelSize((panelSize) => panelSize.size);
   const screen = useFullScreen(panel);
+  const [target, setTarget] = useState<string | null>(null);
   const [pinned, pin] = useState<string | null>(null);
 
-  const wanted = screen.isOn ? screen.target : null;
+  const wanted = screen.isOn ? target : null;
   const { layout, main } = arrange({ ids, rung, target: wanted, pinned, duoLayout });
   const view: CallView = screen.isOn ? "full" : size;
   const isFull = (id: string) => screen.isOn && layout === "frame" && main === id;
+
+  function enterFull(next: string | null): void {
+    setTarget(next);
+    if (!screen.isOn) screen.enter();
+  }
 
   return {
     me,
@@ -46,8 +52,8 @@ export function usePanelView(panel: RefObject<HTMLElement | null>, me: User) {
     /** Whom the full screen is for. Without anybody it shows the call as it is arranged. */
     target: wanted === main ? wanted : null,
     isFull,
-    toggleFull: (id: string) => (isFull(id) ? screen.leave() : screen.enter(id)),
-    enterFull: screen.enter,
+    toggleFull: (id: string) => (isFull(id) ? screen.leave() : enterFull(id)),
+    enterFull,
     leaveFull: screen.leave,
     /** Makes one person large; null ends that. */
     pin,
