@@ -8,6 +8,7 @@ import { groups } from "./groups";
 import { jumpList } from "./jumpList";
 import { line } from "./line";
 import { links } from "./links";
+import { liveAlerts } from "./liveAlerts";
 import { messageSearch } from "./messageSearch";
 import { notices } from "./notices";
 import { notifications } from "./notifications";
@@ -24,6 +25,7 @@ export const FEATURES: readonly Feature[] = [
   profiles,
   groups,
   calls,
+  liveAlerts,
   messageSearch,
   reports,
   constellations,

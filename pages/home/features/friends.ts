@@ -1,4 +1,3 @@
-import { refreshFriendsLive } from "../../people/basics/friendsLive";
 import { refreshOnlineAlertsMode } from "../../people/basics/onlineAlerts";
 import { Friends } from "../content/Friends";
 import { ConfirmFriendAction } from "../dialogs/ConfirmFriendAction";
@@ -11,7 +10,7 @@ import type { Feature } from "./feature";
 
 /** Friends, who wants to be one, and whom I have blocked. */
 export const friends: Feature = {
-  loads: [refreshFriendsLive, refreshOnlineAlertsMode],
+  loads: [refreshOnlineAlertsMode],
   frequentLoads: [refreshFriends],
   events: friendHandlers,
   takePress: takeRequestPress,

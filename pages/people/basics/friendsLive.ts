@@ -2,11 +2,13 @@
 import { requestAs } from "../../../bridge/answers";
 import type { AppEventOf } from "../../../bridge/records/AppEvent";
 import { type FriendLiveStream, friendLiveStream } from "../../../bridge/records/FriendLiveStream";
+import type { User } from "../../../bridge/records/User";
 import { id, listOf, shape } from "../../../bridge/shape";
 import { nimbro } from "../../foundation/bridge";
 import { reuseMap } from "../../foundation/reuse";
 import { serverCopy } from "../../foundation/serverCopy";
 import { sessionStore } from "../../foundation/session";
+import { firstName } from "./names";
 
 /** The sites' own colours, the same by day and by night. */
 export const SITE_LOOK = {
@@ -14,6 +16,14 @@ export const SITE_LOOK = {
   kick: { name: "Kick", color: "#1f7a3a", ink: "#ffffff", badge: "KICK" },
   steam: { name: "Steam", color: "#1b2838", ink: "#ffffff", badge: "STEAM" },
 } as const;
+
+/** What a stream is about. Empty when nobody has said. */
+export const streamFacts = ({ title, game }: Pick<FriendLiveStream, "title" | "game">) =>
+  [title, game].filter(Boolean).join(" · ");
+
+/** The same, or whom one would watch. */
+export const wordsOf = (stream: FriendLiveStream, friend: User) =>
+  streamFacts(stream) || `Watch ${firstName(friend)} on ${SITE_LOOK[stream.source].name}`;
 
 interface FriendsLive {
   /** One stream a friend, by their id. */

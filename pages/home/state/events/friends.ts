@@ -4,7 +4,6 @@ import { isMe } from "../../../foundation/session";
 import { playSound } from "../../../foundation/sounds/playback";
 import { showToast } from "../../../foundation/toast";
 import { useFriends } from "../../../people/basics/friends";
-import { noteFriendLive } from "../../../people/basics/friendsLive";
 import type { Press } from "../../features/feature";
 import { isRestricted } from "../account";
 import { reload } from "../bursts";
@@ -37,7 +36,6 @@ export const friendHandlers: Handlers = {
   "friends:changed": reloadPeople,
   "friend:joined": ({ user }) => welcomeFriend(user, "joined", "joined Nimbro from your invite"),
   "friend:linked": ({ user }) => welcomeFriend(user, "linked", "added you with your invite link"),
-  "friend:live": noteFriendLive,
 
   "friend:online"({ user }) {
     playSound("friendOnline");
