@@ -86,6 +86,7 @@ export default defineConfig(({ mode }) => {
       card: page(CARD_PAGE, { beside: true }),
       ...(settings.release ? {} : { gallery: page("gallery.html", { beside: true }) }),
       host: script("src/main/start.ts", "main/start.js"),
+      screenSound: script("src/main/desktop/screenSound/helper.ts", "main/screenSound.js"),
       bridge: script("bridge/script.ts", "bridge/script.cjs"),
       watchHost: script("bridge/watchHost.ts", "bridge/watchHost.cjs"),
     },

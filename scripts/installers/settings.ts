@@ -17,8 +17,9 @@ export function packSettings(build: BuildSettings, built: string): Configuration
     // Windows names the app's folders after the package, which would give "@nimbrodesktop".
     extraMetadata: { name: "nimbro" },
     // Sounds and drawings have gone into the pages; the host reads only these pictures.
-    files: ["resources/*.png", { from: built, to: "out" }],
-    // Every package that the app uses is bundled into the build.
+    files: ["resources/*.png", { from: built, to: "out" }, "!**/*.map"],
+    // Packages are bundled into the build, but for this one: it is a program, which has to start.
+    asarUnpack: ["node_modules/audiotee/bin"],
     npmRebuild: false,
     icon: "resources/icon.png",
     // For macOS. On Windows the app claims the scheme itself, and its installer starts it.
@@ -38,6 +39,7 @@ export function packSettings(build: BuildSettings, built: string): Configuration
       extendInfo: {
         NSMicrophoneUsageDescription: "Nimbro uses your microphone for calls and voice notes.",
         NSCameraUsageDescription: "Nimbro uses your camera for video calls and going live.",
+        NSAudioCaptureUsageDescription: "Nimbro sends your computer's sound with a shared screen.",
       },
       // On macOS the app does not update itself.
       publish: null,

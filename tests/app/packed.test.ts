@@ -1,5 +1,12 @@
 // The release as the installers pack it, around a stand-in for Electron's program.
-import { mkdirSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
+import {
+  accessSync,
+  constants,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  writeFileSync,
+} from "node:fs";
 import { join, parse, sep } from "node:path";
 import { extractAll } from "@electron/asar";
 import { Platform } from "electron-builder";
@@ -60,8 +67,11 @@ function expectWhole(app: string): void {
 
   const besidePages = /^out\/pages\/(assets|update-card|twemoji)\//;
   expect(packed.filter((path) => !besidePages.test(path)).sort()).toEqual([
+    "node_modules/audiotee/dist/index.js",
+    "node_modules/audiotee/package.json",
     "out/bridge/script.cjs",
     "out/bridge/watchHost.cjs",
+    "out/main/screenSound.js",
     "out/main/start.js",
     "out/pages/index.html",
     "out/pages/update-card.html",
@@ -75,6 +85,9 @@ function expectWhole(app: string): void {
 journey("what is packed lacks nothing, holds nothing more, and starts", async (stage) => {
   const packed = await packInto(stage.dataFolder("factory"), stage.server.origin);
   expectWhole(packed.app);
+  // No program starts from within an archive.
+  const tapTool = "app.asar.unpacked/node_modules/audiotee/bin/audiotee";
+  accessSync(join(packed.resources, tapTool), constants.X_OK);
   expect(readFileSync(join(packed.resources, "app-update.yml"), "utf8")).toContain(
     `url: ${FEED}\n`,
   );

@@ -36,7 +36,12 @@ interface Events {
 
 class App
   extends EventEmitter<Events>
-  implements Offers<Electron.App, App, "getPath" | "setPath" | "getLoginItemSettings" | "dock">
+  implements
+    Offers<
+      Electron.App,
+      App,
+      "getPath" | "setPath" | "getLoginItemSettings" | "getAppMetrics" | "dock"
+    >
 {
   readonly isPackaged: boolean = installedResources !== undefined;
   readonly dock = new Dock();
@@ -64,6 +69,11 @@ class App
   async whenReady(): Promise<void> {
     if (!this.isReady()) await once(this, "ready");
   }
+
+  /** The browser's processes are no part of the app here. */
+  getAppMetrics = (): Pick<Electron.ProcessMetric, "pid" | "serviceName">[] => [
+    { pid: process.pid },
+  ];
 
   requestSingleInstanceLock = () => claimDataFolder(startAgain);
 

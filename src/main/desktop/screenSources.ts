@@ -1,8 +1,8 @@
 // A page never names a source to the system. It tells the host what the person picked, and asks to
 // capture; the system then asks the host what to capture.
 import { type DesktopCapturerSource, desktopCapturer, type NativeImage } from "electron";
-import type { ScreenSoundSupport, ScreenSource } from "../../../bridge/records/ScreenSource";
-import { isWindows } from "../basics/platform";
+import type { ScreenSource } from "../../../bridge/records/ScreenSource";
+import { screenSoundSupport } from "./screenSound/support";
 
 const CHOICE_GOOD_FOR_MS = 15_000;
 const OWN_TITLE = "Nimbro";
@@ -13,9 +13,6 @@ const FOR_A_SEARCH = { thumbnailSize: { width: 16, height: 16 }, fetchWindowIcon
 
 let lastListing: DesktopCapturerSource[] = [];
 let choice: { id: string; at: number; sound: boolean } | null = null;
-
-/** Only Windows hands its sound to a capture, and only all of it. */
-export const screenSoundSupport = (): ScreenSoundSupport => (isWindows ? "system" : "none");
 
 const sources = (pictures: typeof FOR_THE_PICKER) =>
   desktopCapturer.getSources({ types: ["screen", "window"], ...pictures });

@@ -9,23 +9,26 @@ test("what the development server answers for calls, watching and the like passe
   signIn();
   const bo = server.addPerson({ username: "bo" });
   const chat = server.addChat({ members: [ada, bo] });
-  const { id } = server.startCall(bo, chat);
+  server.befriend(ada, bo);
+  const call = server.startCall(bo, chat);
+  const { id } = server.joinCall(ada, call);
+  server.goLive(bo);
   const asked: Record<string, Call[]> = {
+    watch: [
+      ["preview", "fireflies01"],
+      ["start", id, "fireflies01"],
+      ["get", id],
+      ["control", id, "play"],
+      ["settings", id, "starter"],
+      ["report", id, "fireflies01", 5],
+      ["react", id, "wow"],
+      ["stop", id],
+    ],
     calls: [
       ["start", chat.id, true],
       ...["active", "answer", "join", "ring", "add", "stay", "decline", "leave"].map(
         (name): Call => [name, id, [bo.id]],
       ),
-    ],
-    watch: [
-      ["get", id],
-      ["preview", "link"],
-      ["start", id, "link"],
-      ["control", id, "play"],
-      ["settings", id, "starter"],
-      ["report", id, "video", 5],
-      ["react", id, "wow"],
-      ["stop", id],
     ],
     broadcasts: [["start", null], ["mine"], ["watch", bo.id], ["stop"]],
     constellations: [

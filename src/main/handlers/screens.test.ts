@@ -4,7 +4,8 @@ import { type Platform, PNG, startDesktop, unchecked } from "../../../tests/host
 const SCREEN = { id: "screen:0:0", name: "Nimbro" };
 const NOTES = { id: "window:7:0", name: "Nimbro notes", thumbnail: PNG, icon: PNG };
 
-async function start(platform: Platform = "win32") {
+async function start(platform: Platform = "win32", release = "") {
+  vi.doMock("node:os", async (load) => ({ ...(await load<object>()), release: () => release }));
   const { system, nimbro } = await startDesktop(platform);
   system.setCaptureSources([SCREEN, { id: "window:3:0", name: "Nimbro" }, NOTES]);
   const { pickedScreen } = await import("../desktop/screenSources");
@@ -12,7 +13,10 @@ async function start(platform: Platform = "win32") {
   return { system, calls: nimbro.calls, picked };
 }
 
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.doUnmock("node:os");
+});
 
 test("the listing leaves out the app's own windows, and is empty when it fails", async () => {
   const { system, calls, picked } = await start();
@@ -27,11 +31,14 @@ test("the listing leaves out the app's own windows, and is empty when it fails",
 });
 
 test.each([
-  ["win32", true, "system", true],
-  ["win32", "yes", "system", false],
-  ["darwin", true, "none", false],
-] as const)("on %s a wish for sound of %j", async (platform, wish, support, sound) => {
-  const { calls, picked } = await start(platform);
+  ["win32", "10.0.26100", true, "system", true],
+  ["win32", "10.0.26100", "yes", "system", false],
+  ["darwin", "23.1.9", true, "none", false],
+  ["darwin", "23.2.0", true, "app", false],
+  ["darwin", "24.0.0", true, "app", false],
+  ["linux", "24.0.0", true, "none", false],
+] as const)("on %s %s a wish for sound of %j", async (platform, release, wish, support, sound) => {
+  const { calls, picked } = await start(platform, release);
   await calls.chooseScreen(SCREEN.id, unchecked(wish));
   expect([await calls.screenSound.support(), await picked()]).toEqual([
     support,

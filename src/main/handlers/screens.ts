@@ -1,16 +1,22 @@
 import { isTextLike } from "../../../bridge/checks";
 import type { screens } from "../../../bridge/groups/screens";
-import { chooseScreen, screenSoundSupport, screenSources } from "../desktop/screenSources";
+import { startScreenSound, stopScreenSound } from "../desktop/screenSound/capture";
+import { screenSoundSupport } from "../desktop/screenSound/support";
+import { chooseScreen, screenSources } from "../desktop/screenSources";
 import { macScreenAccess } from "../windows/macPrivacy";
-import type { HostSide } from "./frame";
+import { type HostSide, withSender } from "./frame";
 
 const SOURCE_ID = /^(?:screen|window):[\w:-]{1,100}$/;
+const isSourceId = (id: unknown) => isTextLike(id, SOURCE_ID);
 
 export const screensHandlers: HostSide<typeof screens> = {
   screenSources,
-  chooseScreen: (id, sound) => isTextLike(id, SOURCE_ID) && chooseScreen(id, sound === true),
+  chooseScreen: (id, sound) => isSourceId(id) && chooseScreen(id, sound === true),
   screenAccess: macScreenAccess,
 
-  // The support is never "app", so no capture of one program's sound ever runs.
-  screenSound: { support: screenSoundSupport, start: () => ({ ok: false }), stop: () => undefined },
+  screenSound: {
+    support: screenSoundSupport,
+    start: withSender((page, id) => (isSourceId(id) ? startScreenSound(page, id) : { ok: false })),
+    stop: withSender(stopScreenSound),
+  },
 };

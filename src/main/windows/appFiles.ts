@@ -9,5 +9,6 @@ export const APP_PAGE = shipped("out", "pages", "index.html");
 export const CARD_PAGE = shipped("out", "pages", "update-card.html");
 export const BRIDGE_SCRIPT = shipped("out", "bridge", "script.cjs");
 export const WATCH_HOST_SCRIPT = shipped("out", "bridge", "watchHost.cjs");
+export const SCREEN_SOUND_SCRIPT = shipped("out", "main", "screenSound.js");
 export const APP_ICON = shipped("resources", "icon.png");
 export const TRAY_TEMPLATE = shipped("resources", "trayTemplate.png");
