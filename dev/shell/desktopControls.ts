@@ -7,7 +7,7 @@ import { saveDialogs } from "./api/dialog";
 import { choose, outline } from "./api/Menu";
 import { type Notification, notificationArea } from "./api/Notification";
 import { inner, newEvent } from "./api/offer";
-import { grantedCaptures } from "./api/session";
+import { capturing, grantedCaptures } from "./api/session";
 import { outside } from "./api/shell";
 
 /** The newest one with this title. */
@@ -77,6 +77,13 @@ const capture = {
   /** With null, the system refuses to list any. */
   setCaptureSources(sources: Capturable[] | null) {
     capturable.sources = sources;
+  },
+  /** A window is closed, or a screen unplugged: what captures it ends. */
+  closeCaptureSource(name: string) {
+    const source = capturable.sources?.find((each) => each.name === name);
+    if (!source) throw new Error(`Nothing to capture is named "${name}"`);
+    capturable.sources = capturable.sources?.filter((each) => each !== source) ?? null;
+    capturing.emit("ended", source.id);
   },
   /** What the host has let its pages capture. */
   captures: () => [...grantedCaptures],

@@ -18,6 +18,7 @@ import { session } from "./api/session";
 import { shell } from "./api/shell";
 import { systemPreferences } from "./api/systemPreferences";
 import { Tray } from "./api/Tray";
+import { utilityProcess } from "./api/utilityProcess";
 
 export type { CaptureSource as DesktopCapturerSource } from "./api/desktopCapturer";
 export type { NativeImage } from "./api/nativeImage";
@@ -60,4 +61,5 @@ export {
   shell,
   systemPreferences,
   Tray,
+  utilityProcess,
 };

@@ -1,4 +1,5 @@
 import Module, { register, syncBuiltinESMExports } from "node:module";
+import os from "node:os";
 import { join } from "node:path";
 import url from "node:url";
 import { manifest } from "./api/app";
@@ -9,6 +10,12 @@ import * as electron from "./electron";
 function keepPathsReal(): void {
   const { fileURLToPath } = url;
   url.fileURLToPath = (address) => fileURLToPath(address);
+  syncBuiltinESMExports();
+}
+
+/** A new macOS, which can do all that the host may ask of it. */
+function playNewMac(): void {
+  os.release = () => "25.0.0";
   syncBuiltinESMExports();
 }
 
@@ -27,5 +34,6 @@ export async function loadHost(platform: string): Promise<void> {
   register("./hooks.mjs", import.meta.url, { data: { standIn, host, platform } });
   offerToRequire();
   if (platform !== process.platform) keepPathsReal();
+  if (platform === "darwin") playNewMac();
   await import(host);
 }

@@ -1,6 +1,7 @@
 import { expect } from "vitest";
 import type { Nimbro } from "../../bridge/contract";
 import { changeSettings, listenToEvents } from "./support/bridge";
+import { seePictures } from "./support/calls";
 import { crashAndReturn, crashAndStay } from "./support/crashes";
 import { journey } from "./support/journey";
 import type { RunningApp } from "./support/launch";
@@ -147,17 +148,25 @@ journey("notifications are answered and pressed, and go with the sign-out", asyn
   expect(await system.badge()).toMatchObject({ dock: "" });
 });
 
-journey("a page captures what the person picked, once", async (stage) => {
+journey("a page captures what the person picked, once, until it closes", async (stage) => {
   const { page, system } = await stage.start({ platform: "win32" });
-  await system.setCaptureSources([{ id: "window:7:0", name: "Notes" }]);
-
-  const second = await page.evaluate(async () => {
+  const seen = await page.evaluateHandle(async () => {
     const share = () => navigator.mediaDevices.getDisplayMedia({ audio: true });
-    await nimbro.calls.chooseScreen("window:7:0", true);
-    // Whether Chromium then has a screen to give depends on the machine.
-    share().catch(() => {});
-    return share().catch(({ name }) => name);
+    const window = (await nimbro.calls.screenSources()).find(({ kind }) => kind === "window");
+    await nimbro.calls.chooseScreen(window?.id ?? "", true);
+    const srcObject = await share();
+    const ended: string[] = [];
+    for (const track of srcObject.getTracks()) track.onended = () => ended.push(track.kind);
+    const video = Object.assign(document.createElement("video"), { srcObject, muted: true });
+    document.body.append(video);
+    await video.play();
+    return { name: window?.name ?? "", again: await share().catch(({ name }) => name), ended };
   });
-  expect(second).toBe("NotAllowedError");
-  await expect.poll(() => system.captures()).toEqual([{ name: "Notes", sound: true }]);
+  const { name, again, ended } = await seen.jsonValue();
+  expect([again, ended]).toEqual(["NotAllowedError", []]);
+  expect(await system.captures()).toEqual([{ name, sound: true }]);
+  await seePictures(page, 1);
+
+  await system.closeCaptureSource(name);
+  await expect.poll(async () => (await seen.jsonValue()).ended.sort()).toEqual(["audio", "video"]);
 });

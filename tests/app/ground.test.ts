@@ -166,3 +166,45 @@ journey("any other page gets the refused answer of every operation", async (stag
   expect(await system.windows()).toMatchObject([{ visible: false }]);
   expect(await permissionsOf(page)).toMatchObject({ microphone: "NotAllowedError" });
 });
+
+/** It reports as soon as its own script runs. */
+const PLAYER = `<!doctype html><script>
+  nimbroHost.post({ ev: "loaded", done() {} });
+  nimbroHost.post("a text");
+</script>`;
+
+declare const view: Electron.WebviewTag;
+
+journey("a page embeds the player page alone, which is kept to itself", async (stage) => {
+  const player = `${stage.server.origin}/watch/player?site=kick`;
+  stage.server.answer("GET /watch/player", 200, Buffer.from(PLAYER));
+  const { page, system } = await stage.start();
+
+  const heard = await page.evaluate(async (player) => {
+    function embed(src: string) {
+      const view = document.createElement("webview");
+      return document.body.appendChild(Object.assign(view, { src, title: "Player" }));
+    }
+    embed(player.replace("/player", "/elsewhere"));
+    const heard: unknown[] = [];
+    const view = embed(player);
+    view.addEventListener("ipc-message", ({ channel, args }) => heard.push([channel, ...args]));
+    view.addEventListener("dom-ready", () => heard.push("ready"));
+    await new Promise((stopped) => view.addEventListener("did-stop-loading", stopped));
+    return Object.assign(window, { view, heard }).heard;
+  }, player);
+  expect(heard).toEqual([["watch", { ev: "loaded" }], "ready"]);
+
+  const found = await page.evaluate(async () => {
+    const stopped = new Promise((settle) => view.addEventListener("did-stop-loading", settle));
+    view.executeJavaScript(`open("https://elsewhere.example/"); location.assign("/status")`);
+    await stopped;
+    return view.executeJavaScript(`(async () => {
+      const microphone = navigator.mediaDevices.getUserMedia({ audio: true });
+      return [location.href, typeof nimbro, await microphone.catch(({ name }) => name)];
+    })()`);
+  });
+  expect(found).toEqual([player, "undefined", "NotAllowedError"]);
+  expect(page.frames().map((frame) => frame.url())).toEqual([page.url(), "about:blank", player]);
+  expect(await system.openedOutside()).toEqual([]);
+});

@@ -1,7 +1,7 @@
 import { EventEmitter } from "node:events";
 import type { NativeImage } from "./nativeImage";
 import { inner, type Offers, passes } from "./offer";
-import { DESTROYED, WebContents } from "./WebContents";
+import { DESTROYED, destroyPage, WebContents } from "./WebContents";
 
 export interface WindowState {
   title: string;
@@ -128,8 +128,7 @@ export class BrowserWindow
 
   destroy(): void {
     if (!windows.delete(this)) return;
-    this.#page[inner].destroyed = true;
-    this.#page.emit("destroyed");
+    destroyPage(this.#page);
     this.emit("closed");
     if (windows.size === 0) windowList.emit("emptied");
   }

@@ -18,7 +18,7 @@ export type Frame = Pick<Electron.WebFrameMain, "url" | "isDestroyed">;
 
 type OpenHandler = (details: Electron.HandlerDetails) => { action: "deny" };
 
-type Navigation = Electron.Event<{ url: string; isMainFrame: boolean }>;
+type Navigation = Electron.Event<{ url: string; isMainFrame: boolean; isSameDocument: boolean }>;
 
 interface Events {
   "did-start-navigation": [navigation: Navigation];
@@ -26,7 +26,6 @@ interface Events {
   "will-redirect": [navigation: Navigation];
   "did-finish-load": [];
   "before-input-event": [event: Electron.Event, input: Electron.Input];
-  // Chromium has no <webview>: only a test can announce one.
   "will-attach-webview": [
     event: Electron.Event,
     preferences: Electron.WebPreferences,
@@ -36,6 +35,8 @@ interface Events {
   "render-process-gone": [event: Electron.Event, details: Electron.RenderProcessGoneDetails];
   destroyed: [];
 }
+
+const { defaultSession } = session;
 
 export const DESTROYED = "Object has been destroyed";
 
@@ -54,10 +55,11 @@ export class WebContents
     openHandler: null as OpenHandler | null,
   };
 
-  readonly session: Session = session.defaultSession;
-
   /** A page has the id of its window. */
-  constructor(readonly id: number) {
+  constructor(
+    readonly id: number,
+    readonly session: Session = defaultSession,
+  ) {
     super();
   }
 
@@ -114,7 +116,7 @@ export class WebContents
 
 export function startLoading(page: WebContents, url: string): void {
   Object.assign(page[inner], { url, loading: true, crashed: false });
-  page.emit("did-start-navigation", newEvent({ url, isMainFrame: true }));
+  page.emit("did-start-navigation", newEvent({ url, isMainFrame: true, isSameDocument: false }));
 }
 
 export function finishLoading(page: WebContents): void {
@@ -125,7 +127,7 @@ export function finishLoading(page: WebContents): void {
 
 /** Whether the host lets the page go to an address of its own accord. */
 export function mayNavigate(page: WebContents, url: string, { redirect = false } = {}): boolean {
-  const event = newEvent({ url, isMainFrame: true });
+  const event = newEvent({ url, isMainFrame: true, isSameDocument: false });
   page.emit(redirect ? "will-redirect" : "will-navigate", event);
   return !event.defaultPrevented;
 }
@@ -138,6 +140,11 @@ export function askForWindow(page: WebContents, url: string): void {
     disposition: "foreground-tab",
     referrer: { url: "", policy: "default" },
   });
+}
+
+export function destroyPage(page: WebContents): void {
+  page[inner].destroyed = true;
+  page.emit("destroyed");
 }
 
 export function losePage(page: WebContents): void {

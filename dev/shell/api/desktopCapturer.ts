@@ -1,4 +1,5 @@
-import { type NativeImage, nativeImage } from "./nativeImage";
+import { NativeImage } from "./nativeImage";
+import { scenery } from "./scenery";
 
 /** A screen or a window. Its pictures are data addresses. */
 export interface Capturable {
@@ -10,25 +11,26 @@ export interface Capturable {
 
 export interface CaptureSource extends Electron.Video {
   thumbnail: NativeImage;
-  /** Null, whatever Electron's types say, for a screen and when no icons were asked for. */
   appIcon: NativeImage | null;
 }
 
 /** Null when the system refuses to list them. */
-export const capturable = {
-  sources: [{ id: "screen:0:0", name: "Entire screen" }] as Capturable[] | null,
-};
+export const capturable = { sources: scenery as Capturable[] | null };
+
+/** The system's own pictures may be drawings, which it would not take from the host. */
+const picture = (path = "") =>
+  Object.assign(new NativeImage({ path, size: null, template: false }), { isEmpty: () => !path });
 
 export const desktopCapturer = {
   async getSources({ types, fetchWindowIcons }: Electron.SourcesOptions): Promise<CaptureSource[]> {
     if (!capturable.sources) throw new Error("Failed to get sources.");
     return capturable.sources
       .filter(({ id }) => types.some((type) => id.startsWith(`${type}:`)))
-      .map(({ id, name, thumbnail = "", icon }) => ({
+      .map(({ id, name, thumbnail, icon }) => ({
         id,
         name,
-        thumbnail: nativeImage.createFromDataURL(thumbnail),
-        appIcon: fetchWindowIcons && icon ? nativeImage.createFromDataURL(icon) : null,
+        thumbnail: picture(thumbnail),
+        appIcon: fetchWindowIcons && icon ? picture(icon) : null,
       }));
   },
 } satisfies { [Name in keyof Electron.DesktopCapturer]?: unknown };

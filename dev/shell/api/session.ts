@@ -1,3 +1,5 @@
+import { EventEmitter } from "node:events";
+import { capturable } from "./desktopCapturer";
 import { inner, type Offers } from "./offer";
 import type { Frame, WebContents } from "./WebContents";
 
@@ -70,9 +72,15 @@ export class Session implements Offers<Electron.Session, Session, TakesStandIns>
   }
 }
 
+const partitions = new Map<string, Session>();
+
 export const session = {
   defaultSession: new Session(),
-  fromPartition: (_name: string) => new Session(),
+  fromPartition(name: string): Session {
+    const known = partitions.get(name) ?? new Session();
+    partitions.set(name, known);
+    return known;
+  },
 } satisfies {
   [Name in keyof typeof Electron.Session]?: unknown;
 };
@@ -103,11 +111,27 @@ export function checkPermission(page: WebContents, requestingUrl: string, permis
 
 export const grantedCaptures: { name: string; sound: boolean }[] = [];
 
-export async function requestCapture(page: WebContents, request: CaptureRequest): Promise<boolean> {
+/** Tells of a screen or window that is gone while it may be captured. */
+export const capturing = new EventEmitter<{ ended: [sourceId: string] }>();
+
+export interface GrantedCapture {
+  sourceId: string;
+  /** A data address; empty when there is none. */
+  picture: string;
+  sound: boolean;
+}
+
+export async function requestCapture(
+  page: WebContents,
+  request: CaptureRequest,
+): Promise<GrantedCapture | null> {
   const streams = await new Promise<Electron.Streams | null>((answer) =>
     page.session[inner].capture(request, answer),
   );
-  if (!streams?.video) return false;
-  grantedCaptures.push({ name: streams.video.name, sound: streams.audio !== undefined });
-  return true;
+  if (!streams?.video) return null;
+  const { id, name } = streams.video as Electron.Video;
+  const sound = streams.audio !== undefined;
+  grantedCaptures.push({ name, sound });
+  const source = capturable.sources?.find((each) => each.id === id);
+  return { sourceId: id, picture: source?.thumbnail ?? "", sound };
 }

@@ -4,6 +4,14 @@ import { inner } from "../api/offer";
 import { checkPermission, type Permission } from "../api/session";
 import { mayNavigate, startLoading, type WebContents } from "../api/WebContents";
 
+/**
+ * Where an embedded view begins: an empty page of the view's own site, since only a frame that shows one
+ * has a session to work with.
+ */
+export const ENTRANCE = "/.webview/";
+
+const isEntrance = (url: string) => URL.parse(url)?.pathname.startsWith(ENTRANCE) === true;
+
 /** Chromium's name for each, and Electron's. */
 const PERMISSIONS: [string, Permission][] = [
   ["camera", "media"],
@@ -17,7 +25,7 @@ const PERMISSIONS: [string, Permission][] = [
 ];
 
 /** Chromium lets nobody answer its prompts, so each page's answers are set before it loads. */
-const settlePermissions = (cdp: CDPSession, page: WebContents, url: string) =>
+export const settlePermissions = (cdp: CDPSession, page: WebContents, url: string) =>
   Promise.all(
     PERMISSIONS.map(([name, permission]) =>
       cdp.send("Browser.setPermission", {
@@ -27,8 +35,15 @@ const settlePermissions = (cdp: CDPSession, page: WebContents, url: string) =>
     ),
   );
 
-/** Holds each document of the top frame back until the host has had its say. */
-export async function guard(cdp: CDPSession, page: WebContents, onError: (error: unknown) => void) {
+/**
+ * Holds each document of the top frame back until the host has had its say, and until `prepare` is done.
+ */
+export async function guard(
+  cdp: CDPSession,
+  page: WebContents,
+  onError: (error: unknown) => void,
+  prepare?: (url: string) => Promise<unknown>,
+): Promise<void> {
   const top = (await cdp.send("Page.getFrameTree")).frameTree.frame.id;
 
   async function admits(url: string, redirect: boolean): Promise<boolean> {
@@ -38,14 +53,16 @@ export async function guard(cdp: CDPSession, page: WebContents, onError: (error:
       if (!mayNavigate(page, url, { redirect })) return false;
       startLoading(page, url);
     }
-    await settlePermissions(cdp, page, url);
+    await prepare?.(url);
     return true;
   }
 
   cdp.on("Fetch.requestPaused", async ({ requestId, request, frameId, redirectedRequestId }) => {
     const url = request.url + (request.urlFragment ?? "");
     try {
-      if (frameId !== top || (await admits(url, redirectedRequestId !== undefined))) {
+      if (frameId !== top && isEntrance(url)) {
+        await cdp.send("Fetch.fulfillRequest", { requestId, responseCode: 200 });
+      } else if (frameId !== top || (await admits(url, redirectedRequestId !== undefined))) {
         await cdp.send("Fetch.continueRequest", { requestId });
       } else {
         // The one failure that leaves the present page where it is.

@@ -5,25 +5,40 @@ import { handledSchemes } from "../api/protocol";
 import { bridgeWorld, type Launch } from "../page/bridgeWorld";
 import { joinWorlds } from "../page/joinWorlds";
 import { pageWorld } from "../page/pageWorld";
+import { paintedScreen } from "../page/paintedScreen";
 import { schemeAccess } from "../page/schemeAccess";
+import { webviewTag } from "../page/webviewTag";
 import { openWire } from "../page/wire";
 
-/** Only a window's top frame has a bridge. `__name` is a helper that tsx writes into functions. */
-const inTopFrame = (call: string) =>
-  `if (window === top) { const __name = (named) => named; ${call}; }`;
+interface PageKind {
+  preload?: string | undefined;
+  /** Whether it can embed others. */
+  webviewTag?: boolean | undefined;
+  /** Whether it is itself embedded. */
+  isView?: boolean;
+}
 
 /** What runs in each new document before its own scripts, in this order. */
-export function startScripts(launch: Launch, bridgeScript: string | undefined) {
-  const source = bridgeScript ? readFileSync(bridgeScript, "utf8") : "";
+export function startScripts(launch: Launch, { preload, webviewTag: embeds, isView }: PageKind) {
+  // Frames within a page have no bridge. `__name` is a helper that tsx writes into functions.
+  const place = isView ? "window !== top && parent === top" : "window === top";
+  const inPlace = (call: string) => `if (${place}) { const __name = (named) => named; ${call}; }`;
+
+  const source = preload ? readFileSync(preload, "utf8") : "";
   const sandboxed = `(require, process, exports = {}, module = { exports }) => {\n${source}\n}`;
   const parts = `{ joinWorlds: ${joinWorlds}, openWire: ${openWire} }`;
-  const pageParts = `{ joinWorlds: ${joinWorlds}, schemeAccess: ${schemeAccess} }`;
-  const schemes = JSON.stringify(handledSchemes());
+  const pageParts = `{
+    joinWorlds: ${joinWorlds},
+    schemeAccess: ${schemeAccess},
+    paintedScreen: ${paintedScreen},
+    webviewTag: ${embeds ? webviewTag : null},
+  }`;
+  const schemes = JSON.stringify(isView ? [] : handledSchemes());
   return [
-    { source: inTopFrame(`(${pageWorld})(${pageParts}, ${launch.headless}, ${schemes})`) },
+    { source: inPlace(`(${pageWorld})(${pageParts}, ${launch.headless}, ${schemes})`) },
     {
       worldName: "bridge",
-      source: inTopFrame(`(${bridgeWorld})(${parts}, ${JSON.stringify(launch)}, ${sandboxed})`),
+      source: inPlace(`(${bridgeWorld})(${parts}, ${JSON.stringify(launch)}, ${sandboxed})`),
     },
   ];
 }

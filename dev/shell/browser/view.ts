@@ -4,11 +4,13 @@ import { app } from "../api/app";
 import { type BrowserWindow, windowList } from "../api/BrowserWindow";
 import { nativeTheme } from "../api/nativeTheme";
 import { inner } from "../api/offer";
+import { capturing } from "../api/session";
 import { askForWindow, losePage } from "../api/WebContents";
 import type { Presence } from "../page/services";
 import type { Chromium } from "./chromium";
-import { guard } from "./guards";
-import { hostServices } from "./hostServices";
+import { embeddedViews } from "./embeddedViews";
+import { guard, settlePermissions } from "./guards";
+import { windowServices } from "./hostServices";
 import { type Line, openLine } from "./line";
 import { holdRequests } from "./requests";
 import { startScripts } from "./startScripts";
@@ -22,7 +24,7 @@ interface Tab {
 export function showWindow(window: BrowserWindow, browser: Chromium, platform: string): void {
   const contents = window.webContents;
   const { options, state } = window[inner];
-  const { preload, additionalArguments: argv = [] } = options.webPreferences ?? {};
+  const { preload, webviewTag, additionalArguments: argv = [] } = options.webPreferences ?? {};
   const { headless } = browser;
   let size = { width: options.width ?? 800, height: options.height ?? 600 };
   let presence: Presence = { focused: false, hidden: false };
@@ -31,7 +33,13 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
 
   const line: Line = openLine((frame) => {
     if (headless) line.tell("setPresence", presence);
-    return hostServices(window, frame, (title) => line.tell("setTitle", title));
+    return windowServices(window, frame, views.services, (title) => line.tell("setTitle", title));
+  });
+  const views = embeddedViews({
+    contents,
+    platform,
+    tell: (...event) => line.tell("viewEvent", ...event),
+    onError: report,
   });
 
   /** Work on a page that has gone meanwhile is no fault. */
@@ -56,6 +64,7 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
 
     page.on("crash", () => {
       crashed = true;
+      views.endAll();
       if (!window.isDestroyed()) losePage(contents);
     });
     // Chromium asks nobody before it closes a window, and no tray would lead back to the app.
@@ -70,14 +79,16 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
       popup.close().catch(report);
     });
 
+    views.follow(page);
+
     await cdp.send("Page.enable");
     const launch = { line: await line.address, platform, argv, headless };
-    for (const script of startScripts(launch, preload)) {
+    for (const script of startScripts(launch, { preload, webviewTag })) {
       await cdp.send("Page.addScriptToEvaluateOnNewDocument", script);
     }
     if (!headless) await cdp.send("Emulation.setFocusEmulationEnabled", { enabled: false });
     await Promise.all([
-      guard(cdp, contents, report),
+      guard(cdp, contents, report, (url) => settlePermissions(cdp, contents, url)),
       holdRequests(requests, contents),
       resize(opened),
       paint(opened),
@@ -149,11 +160,15 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
   }
 
   const repaint = () => onTab(paint);
+  const endCapture = (sourceId: string) => line.tell("endCapture", sourceId);
   windowList.on("changed", follow);
   nativeTheme.on("updated", repaint);
+  capturing.on("ended", endCapture);
   contents.once("destroyed", () => {
     windowList.off("changed", follow);
     nativeTheme.off("updated", repaint);
+    capturing.off("ended", endCapture);
+    views.endAll();
     line.close();
     tab.then(({ page }) => page.close()).catch(report);
   });

@@ -10,6 +10,13 @@ export interface Launch {
   headless: boolean;
 }
 
+declare global {
+  interface Window {
+    /** Only a view's bridge has it. It keeps the order with what the browser tells of the view. */
+    tellEmbedder?(message: string): void;
+  }
+}
+
 type BridgeScript = (require: (name: string) => unknown, process: object) => void;
 type Listener = (event: Electron.IpcRendererEvent, ...args: unknown[]) => void;
 
@@ -25,6 +32,8 @@ export function bridgeWorld(
   const listeners = new Map<string, Listener[]>();
   let presence: Presence = { focused: false, hidden: false };
   let onPresence: ((presence: Presence) => void) | undefined;
+  let onViewEvent: PageServices["viewEvent"] | undefined;
+  const onCaptureEnd: PageServices["endCapture"][] = [];
 
   const services: PageServices = {
     receive(channel, args) {
@@ -41,6 +50,10 @@ export function bridgeWorld(
     },
     setTitle(title) {
       document.title = title;
+    },
+    viewEvent: (view, name, details) => onViewEvent?.(view, name, details),
+    endCapture(sourceId) {
+      for (const listener of onCaptureEnd) listener(sourceId);
     },
   };
 
@@ -90,10 +103,16 @@ export function bridgeWorld(
     useDevices: (types) => host.ask("useDevices", types),
     captureScreen: (withSound) => host.ask("captureScreen", withSound),
     fetchFromScheme: (request) => host.ask("fetchFromScheme", request),
+    openView: (request) => host.ask("openView", request),
+    runInView: (view, script) => host.ask("runInView", view, script),
     watchPresence(listener) {
       onPresence = listener;
       listener(presence);
     },
+    watchViews(listener) {
+      onViewEvent = listener;
+    },
+    watchCaptures: (listener) => void onCaptureEnd.push(listener),
   });
   const exposeInMainWorld = parts.joinWorlds<Expose>("to-bridge", "to-page", surroundings);
 
@@ -103,6 +122,8 @@ export function bridgeWorld(
         throw new Error(`Error invoking remote method '${channel}': ${message}`);
       }),
     send: (channel: string, ...args: unknown[]) => host.tell("send", channel, args),
+    sendToHost: (channel: string, ...args: unknown[]) =>
+      window.tellEmbedder?.(JSON.stringify({ channel, args })),
     on(channel: string, listener: Listener) {
       listeners.set(channel, [...(listeners.get(channel) ?? []), listener]);
     },

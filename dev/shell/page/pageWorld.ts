@@ -1,10 +1,18 @@
 import type { joinWorlds } from "./joinWorlds";
+import type { paintedScreen } from "./paintedScreen";
 import type { schemeAccess } from "./schemeAccess";
 import type { Expose, Presence, Surroundings } from "./services";
+import type { webviewTag } from "./webviewTag";
 
 /** Makes the page's own world behave as it does in Electron, where Chromium would decide alone. */
 export function pageWorld(
-  parts: { joinWorlds: typeof joinWorlds; schemeAccess: typeof schemeAccess },
+  parts: {
+    joinWorlds: typeof joinWorlds;
+    schemeAccess: typeof schemeAccess;
+    paintedScreen: typeof paintedScreen;
+    /** Null where the host has not switched it on. */
+    webviewTag: typeof webviewTag | null;
+  },
   headless: boolean,
   schemes: string[],
 ): void {
@@ -25,6 +33,8 @@ export function pageWorld(
   };
 
   parts.schemeAccess(schemes, (request) => around().fetchFromScheme(request));
+
+  parts.webviewTag?.(around);
 
   window.open = (url = "") => {
     around().openWindow(new URL(url || "about:blank", location.href).href);
@@ -54,8 +64,11 @@ export function pageWorld(
       return getUserMedia.call(devices, wanted);
     };
     devices.getDisplayMedia = async (wanted = {}) => {
-      if (!(await around().captureScreen(Boolean(wanted.audio)))) throw refusal();
-      return getDisplayMedia.call(devices, wanted);
+      const granted = await around().captureScreen(Boolean(wanted.audio));
+      if (!granted) throw refusal();
+      // Without a display there is nothing to see.
+      if (!headless) return getDisplayMedia.call(devices, wanted);
+      return parts.paintedScreen(granted, around().watchCaptures);
     };
   }
 

@@ -1,6 +1,7 @@
 // Who can be asked for what, between a window's two worlds and the host's process.
 import type { SchemeAnswer, SchemeRequest } from "../api/protocol";
-import type { MediaType } from "../api/session";
+import type { GrantedCapture, MediaType } from "../api/session";
+import type { ViewRequest } from "../api/webview";
 
 export interface Presence {
   focused: boolean;
@@ -11,8 +12,11 @@ export interface Presence {
 export interface Wishes {
   openWindow(url: string): void;
   useDevices(types: MediaType[]): Promise<boolean>;
-  captureScreen(withSound: boolean): Promise<boolean>;
+  captureScreen(withSound: boolean): Promise<GrantedCapture | null>;
   fetchFromScheme(request: SchemeRequest): Promise<SchemeAnswer>;
+  /** Answers the address at which the view begins, by which it is known from then on. */
+  openView(request: ViewRequest): Promise<string | null>;
+  runInView(view: string, script: string): Promise<unknown>;
 }
 
 /** The host's process, as the bridge's world calls it. */
@@ -28,6 +32,8 @@ export interface PageServices {
   receive(channel: string, args: unknown[]): void;
   setPresence(presence: Presence): void;
   setTitle(title: string): void;
+  viewEvent(view: string, name: string, details: object): void;
+  endCapture(sourceId: string): void;
 }
 
 /** What the page's world hands the bridge's world: a way to give the page a global. */
@@ -37,4 +43,6 @@ export type Expose = (name: string, value: unknown) => void;
 export type Surroundings = () => Wishes & {
   /** Tells at once how it is, and then of each change. */
   watchPresence(listener: (presence: Presence) => void): void;
+  watchViews(listener: PageServices["viewEvent"]): void;
+  watchCaptures(listener: PageServices["endCapture"]): void;
 };
