@@ -5,6 +5,7 @@ import type { Friend } from "../bridge/records/Friend";
 import type { Message } from "../bridge/records/Message";
 import type { Presence } from "../bridge/records/Presence";
 import type { SignedInUser, User } from "../bridge/records/User";
+import type { WatchState } from "../bridge/records/Watch";
 import type { CurrentCall } from "../pages/calls/basics/records";
 
 export const aUser = (changes: Partial<SignedInUser> = {}): SignedInUser => ({
@@ -111,5 +112,24 @@ export const aCurrentCall = (changes: Partial<CurrentCall> = {}): CurrentCall =>
   phase: "connected",
   problem: null,
   partnerAway: false,
+  ...changes,
+});
+
+/** What `aCall()` watches: a video of a minute, which `aFriend()` has put on. */
+export const aWatch = (changes: Partial<WatchState> = {}): WatchState => ({
+  callId: aCall().id,
+  site: "youtube",
+  videoId: "fireflies01",
+  live: false,
+  title: "Fireflies at dusk",
+  channel: "Night Garden",
+  durationSec: 60,
+  startedBy: THEO.id,
+  control: "everyone",
+  playing: true,
+  position: 0,
+  at: 0,
+  last: null,
+  seq: 1,
   ...changes,
 });

@@ -2,6 +2,8 @@ import type { Seat } from "./token";
 
 export interface MediaOptions {
   port?: number;
+  /** Somebody has come, or come back. */
+  onEntered?: (room: string, identity: string) => void;
   /** Somebody's line has ended, by their own doing or not, and none of theirs took its place. */
   onLeft?: (room: string, identity: string) => void;
 }
@@ -24,6 +26,8 @@ export interface MediaServer {
   refuse(identities: readonly string[]): void;
   /** Seats somebody who has no browser: with a microphone that is on, and no sound. */
   seat(seat: Seat): void;
+  /** Lets somebody who has no browser share a screen, which is always the same picture. */
+  showScreen(seat: Seat): void;
   /** Whom the room's people are told to be speaking. Counts for those seated; others are heard. */
   speak(room: string, identities: readonly string[]): void;
   close(): Promise<void>;

@@ -15,7 +15,12 @@ const receiversOf = ({ destinationIdentities, value }: DataPacket) =>
     ? [...destinationIdentities, ...value.value.destinationIdentities]
     : destinationIdentities;
 
-export function createRoom(name: string, onLeft: (identity: string) => void) {
+interface Handlers {
+  onEntered(identity: string): void;
+  onLeft(identity: string): void;
+}
+
+export function createRoom(name: string, { onEntered, onLeft }: Handlers) {
   const members = new Set<Member>();
   const find = (identity: string) => [...members].find((member) => member.identity === identity);
 
@@ -64,6 +69,7 @@ export function createRoom(name: string, onLeft: (identity: string) => void) {
       tellOf(member);
       for (const other of members) if (other !== member) updateViews(other, [member]);
       if (member.browser) speakers.tellNewcomer(member.browser.tell);
+      onEntered(member.identity);
     },
 
     publish(member: Member, publication: Publication, source: Source): void {

@@ -10,6 +10,7 @@ import type { MediaOptions, MediaServer } from "./MediaServer";
 import { createRoom, type Room } from "./room";
 import { seatWithMicrophone } from "./seats";
 import { COME_ANEW, encode, leaveWith } from "./signals";
+import { stillScreen } from "./still";
 import { readToken } from "./token";
 
 const ANY_HOST = "http://localhost";
@@ -22,16 +23,23 @@ function askedFor(request: IncomingMessage) {
 }
 
 /** Port 0 takes any free one. */
-export async function startMedia({ port = 0, onLeft }: MediaOptions = {}): Promise<MediaServer> {
+export async function startMedia({
+  port = 0,
+  onEntered,
+  onLeft,
+}: MediaOptions = {}): Promise<MediaServer> {
   const rooms = new Map<string, Room>();
   let refused: readonly string[] = [];
 
   function roomNamed(name: string): Room {
     const known = rooms.get(name);
     if (known) return known;
-    const room = createRoom(name, (identity) => {
-      if (room.members.size === 0) rooms.delete(name);
-      onLeft?.(name, identity);
+    const room = createRoom(name, {
+      onEntered: (identity) => onEntered?.(name, identity),
+      onLeft(identity) {
+        if (room.members.size === 0) rooms.delete(name);
+        onLeft?.(name, identity);
+      },
     });
     rooms.set(name, room);
     return room;
@@ -86,6 +94,14 @@ export async function startMedia({ port = 0, onLeft }: MediaOptions = {}): Promi
       refused = identities;
     },
     seat: (seat) => roomNamed(seat.room).enter(seatWithMicrophone(seat)),
+    showScreen(seat) {
+      const room = roomNamed(seat.room);
+      if (!room.find(seat.identity)) room.enter(seatWithMicrophone(seat));
+      const member = room.find(seat.identity);
+      const { publication, source } = stillScreen();
+      member?.published.set(publication.info.sid, publication);
+      if (member) room.publish(member, publication, source);
+    },
     speak: (name, identities) => rooms.get(name)?.speak(identities),
 
     async close() {

@@ -15,6 +15,8 @@ export interface Source {
   cid: string;
   onPacket?: (packet: RtpPacket, extensions: Extensions) => void;
   askForPicture(): void;
+  /** For one that no browser ends. */
+  end?(): void;
 }
 
 interface Handlers {

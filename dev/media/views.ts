@@ -54,7 +54,8 @@ export function passOn({ views }: Publication, packet: RtpPacket): void {
   for (const { isOpen, line } of views.values()) if (isOpen) line?.pass(packet);
 }
 
-export function endViews({ views }: Publication): void {
+export function endViews({ views, source }: Publication): void {
+  source?.end?.();
   for (const { line } of views.values()) line?.end();
   views.clear();
 }

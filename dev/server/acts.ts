@@ -1,6 +1,8 @@
 // What tests let people do who have no window. These are the world's own functions, which the routes
 // call too: the same rules hold, the same events go out, and what the server would refuse throws.
+import { BROADCAST_ACTS } from "./broadcastActs";
 import { CALL_ACTS } from "./callActs";
+import { WATCH_ACTS } from "./watchActs";
 import { changeAccount, confirmEmail } from "./world/account";
 import { upload } from "./world/chats/attachments";
 import { deleteMessage, edit, pinMessage, react } from "./world/chats/changes";
@@ -114,6 +116,8 @@ const ACTS = {
   play,
 
   ...CALL_ACTS,
+  ...WATCH_ACTS,
+  ...BROADCAST_ACTS,
 
   // As the team.
   sendNotice,

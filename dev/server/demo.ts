@@ -24,9 +24,10 @@ export function fillDemo(server: Server, env = process.env, print = console.log)
 
   const wren = add({ username: "wren", displayName: "Wren Alder" });
   const { people } = liveAmongFriends(server, wren, add);
-  const { milo, suki, juniper } = people;
+  const { milo, suki, juniper, theo } = people;
   server.glowFrom(1);
   welcomeNewcomers(server, people);
+  server.goLive(theo, { title: "A castle with too many towers" });
   const otto = add({
     username: "otto",
     displayName: "Otto Lindqvist",

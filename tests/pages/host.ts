@@ -5,16 +5,17 @@ import { makeNimbro } from "../../bridge/pageSide";
 import type { AppEvent } from "../../bridge/records/AppEvent";
 import { ASKS } from "../asks";
 
-/** Every operation by its path, as "auth.login", with its answer. */
-type Answers = {
-  [Group in keyof Nimbro]: {
-    [Name in keyof Nimbro[Group] & string]: Nimbro[Group][Name] extends (
-      ...args: never[]
-    ) => infer Answer
-      ? { path: `${Group}.${Name}`; answer: Awaited<Answer> }
+/** The operations of a group by their paths, with their answers. */
+type Operations<Group, Parent extends string> = {
+  [Name in keyof Group & string]: Group[Name] extends (...args: never[]) => infer Answer
+    ? { path: `${Parent}${Name}`; answer: Awaited<Answer> }
+    : Group[Name] extends object
+      ? Operations<Group[Name], `${Parent}${Name}.`>
       : never;
-  }[keyof Nimbro[Group] & string];
-}[keyof Nimbro];
+}[keyof Group & string];
+
+/** Each as "auth.login". */
+type Answers = Operations<Nimbro, "">;
 
 type Path = Answers["path"];
 type AnswerOf<Of extends Path> = Extract<Answers, { path: Of }>["answer"];

@@ -17,6 +17,11 @@ Object.defineProperty(globalThis, "requestIdleCallback", {
 });
 globalThis.cancelIdleCallback = (request) => clearTimeout(request);
 
+// happy-dom loads no page into a frame, and writes that down each time. An empty text it takes.
+HTMLIFrameElement.prototype.getAttribute = function (name) {
+  return name === "srcdoc" ? "" : Element.prototype.getAttribute.call(this, name);
+};
+
 // What a browser only reports, a test fails on.
 globalThis.reportError = (error) => {
   throw error;

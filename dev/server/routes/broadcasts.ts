@@ -1,31 +1,40 @@
-import type { LiveBroadcast } from "../../../bridge/records/SocialState";
 import { flag, optional, text } from "../http/fields";
 import type { Route } from "../http/route";
-import { api, type Call, fixed, form } from "../http/signedIn";
-import { mediaOf, wayInto } from "../world/calls/room";
-import type { Person } from "../world/people";
+import { api, form } from "../http/signedIn";
+import {
+  awaitBroadcaster,
+  broadcastFor,
+  endBroadcast,
+  recordOf,
+  startBroadcast,
+  viewersOf,
+} from "../world/broadcasts";
+import { mediaOf, seatFor, wayInto } from "../world/calls/room";
+import { Refusal } from "../world/refusal";
 import { personIn } from "./lookUp";
 
-const roomOf = ({ id }: Person) => `broadcast-${id}`;
-
-const wayTo = async ({ world, me }: Pick<Call, "world" | "me">, broadcaster: Person) =>
-  wayInto(await mediaOf(world), roomOf(broadcaster), me);
-
-/** Each has a room of their own to go live in. No broadcast is kept, and nobody is told of one. */
 export const broadcasts: Route[] = [
-  form("POST /broadcasts", { title: optional(text(60)), notify: flag }, async (asked) => ({
-    ...(await wayTo(asked, asked.me)),
-    broadcast: {
-      userId: asked.me.id,
-      title: asked.body.title ?? null,
-      viewers: 0,
-      startedAt: asked.world.clock.stamp(),
-      notified: asked.body.notify,
-    } satisfies LiveBroadcast,
-  })),
-  api("DELETE /broadcasts", async ({ world, me }) => {
-    (await world.media)?.end(roomOf(me));
+  form(
+    "POST /broadcasts",
+    { title: optional(text(60)), notify: flag },
+    async ({ world, me, session, body }) => {
+      const media = await mediaOf(world);
+      if (!world.sessions.has(session.digest))
+        throw new Refusal(401, "unauthorized", "You're signed out.");
+      const broadcast = startBroadcast(world, me, body);
+      awaitBroadcaster(world, broadcast, session);
+      return { ...wayInto(media, broadcast.id, me), broadcast: recordOf(broadcast) };
+    },
+  ),
+  api("DELETE /broadcasts", ({ world, me }) => endBroadcast(world, me)),
+  api("GET /broadcasts/mine", ({ world, me }) => ({ viewers: viewersOf(world, me) })),
+  api("POST /broadcasts/:userId/watch", async (asked) => {
+    const { world, me } = asked;
+    const media = await mediaOf(world);
+    const { id, broadcaster, isStaged } = broadcastFor(world, me, personIn(asked));
+    if (isStaged && !media.peopleIn(id).includes(broadcaster.id)) {
+      media.showScreen(seatFor(broadcaster, id));
+    }
+    return wayInto(media, id, me);
   }),
-  api("POST /broadcasts/:userId/watch", (asked) => wayTo(asked, personIn(asked))),
-  ...fixed({ "GET /broadcasts/mine": { broadcast: null, viewers: [] } }),
 ];

@@ -21,7 +21,7 @@ type Asker = Pick<Call, "world" | "me">;
 
 const people = { userIds: listOf(id) };
 
-const callIn = ({ world, me, params }: Asker & { params: { id: string } }) =>
+export const callIn = ({ world, me, params }: Asker & { params: { id: string } }) =>
   callFor(world, me, params.id);
 
 /** The media service may have to start first. So the answer tells of the call as it is by then. */

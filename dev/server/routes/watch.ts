@@ -1,44 +1,75 @@
-import type { WatchPreview, WatchState, WatchUpdate } from "../../../bridge/records/Watch";
-import type { Route } from "../http/route";
-import { api, type Call, fixed } from "../http/signedIn";
+import { isOneOf } from "../../../bridge/checks";
+import {
+  WATCH_COMMANDS,
+  WATCH_CONTROLS,
+  WATCH_REACTIONS,
+  type WatchPreview,
+} from "../../../bridge/records/Watch";
+import { WATCH_SITES } from "../../../bridge/watchSites";
+import { number, oneOf, optional, text } from "../http/fields";
+import { file, NOT_FOUND, ok } from "../http/reply";
+import { type Route, route } from "../http/route";
+import { api, form } from "../http/signedIn";
+import { playerHtml } from "../player/html";
+import { playedVideo, videoBehind } from "../world/watch/videos";
+import {
+  controlWatch,
+  letControl,
+  reactToWatch,
+  reportVideo,
+  startWatch,
+  stopWatch,
+  watchIn,
+} from "../world/watch/watching";
+import { callIn } from "./calls";
 
-const VIDEO = { title: "Fireflies at dusk", channel: "Night Garden" };
+const SECONDS = number(0, 48 * 3600);
 
-const update = (callId: string, watch: WatchState | null): WatchUpdate => ({
-  callId,
-  watch,
-  serverNow: Date.now(),
-});
+/** A browser fetches these itself, without the host's headers. */
+const open = { method: "GET", token: false, version: false, whilePaused: true } as const;
 
-const nothingPlays = ({ params }: Call<"/:id">) => update(params.id, null);
-
-const videoWaits = ({ me, params }: Call<"/:id">) =>
-  update(params.id, {
-    ...VIDEO,
-    callId: params.id,
-    site: "youtube",
-    videoId: "fireflies01",
-    live: false,
-    durationSec: 180,
-    startedBy: me.id,
-    control: "everyone",
-    playing: false,
-    position: 0,
-    at: Date.now(),
-    last: null,
-    seq: 1,
-  });
-
-/** Plain records: every link is the same video, which stands at its start. Nothing is kept. */
-export const watch: Route[] = [
-  api("GET /calls/:id/watch", nothingPlays),
-  api("POST /calls/:id/watch", videoWaits),
-  api("POST /calls/:id/watch/control", videoWaits),
-  api("POST /calls/:id/watch/settings", videoWaits),
-  api("DELETE /calls/:id/watch", nothingPlays),
-  ...fixed({
-    "GET /calls/watch/preview": { ...VIDEO, thumbnailUrl: null } satisfies WatchPreview,
-    "POST /calls/:id/watch/report": {},
-    "POST /calls/:id/watch/react": {},
+const player: Route[] = [
+  route({
+    ...open,
+    path: "/watch/player",
+    answer: () => file(Buffer.from(playerHtml()), "text/html; charset=utf-8"),
   }),
+  route({
+    ...open,
+    path: "/watch/player/:site/:videoId",
+    answer: ({ world, params: { site, videoId } }) =>
+      isOneOf(site, WATCH_SITES) ? ok(playedVideo(world, site, videoId)) : NOT_FOUND,
+  }),
+];
+
+export const watch: Route[] = [
+  ...player,
+  api("GET /calls/watch/preview", ({ world, query }): WatchPreview => {
+    const { title, channel } = videoBehind(world, query.get("link") ?? "");
+    return { title: title ?? "", channel, thumbnailUrl: null };
+  }),
+  api("GET /calls/:id/watch", (asked) => watchIn(asked.world, asked.me, callIn(asked))),
+  form(
+    "POST /calls/:id/watch",
+    { link: text(500), control: optional(oneOf(...WATCH_CONTROLS)) },
+    (asked) =>
+      startWatch(asked.world, asked.me, callIn(asked), asked.body.link, asked.body.control),
+  ),
+  form(
+    "POST /calls/:id/watch/control",
+    { action: oneOf(...WATCH_COMMANDS), to: optional(SECONDS) },
+    (asked) => controlWatch(asked.world, asked.me, callIn(asked), asked.body.action, asked.body.to),
+  ),
+  form("POST /calls/:id/watch/settings", { control: oneOf(...WATCH_CONTROLS) }, (asked) =>
+    letControl(asked.world, asked.me, callIn(asked), asked.body.control),
+  ),
+  form(
+    "POST /calls/:id/watch/report",
+    { videoId: text(40), durationSec: SECONDS, title: optional(text(300)) },
+    (asked) => reportVideo(asked.world, asked.me, callIn(asked), asked.body),
+  ),
+  form("POST /calls/:id/watch/react", { reaction: oneOf(...WATCH_REACTIONS) }, (asked) =>
+    reactToWatch(asked.world, asked.me, callIn(asked), asked.body.reaction),
+  ),
+  api("DELETE /calls/:id/watch", (asked) => stopWatch(asked.world, asked.me, callIn(asked))),
 ];

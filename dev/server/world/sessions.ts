@@ -13,6 +13,8 @@ export interface Session {
   token?: string;
   person: Person;
   device: Omit<SignedInDevice, "current" | "online">;
+  /** Ends what lasts no longer than the session. */
+  onEnd?(): void;
 }
 
 export type Ear = (event: string, payload: unknown) => void;
@@ -30,9 +32,10 @@ function keepSessions({ sessions, sessionKeeper }: World): void {
   );
 }
 
-export function forgetSession(world: World, { digest }: Session): void {
+export function forgetSession(world: World, { digest, onEnd }: Session): void {
   world.sessions.delete(digest);
   keepSessions(world);
+  onEnd?.();
 }
 
 function newDevice(world: World, deviceName: string | null): Session["device"] {

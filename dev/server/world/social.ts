@@ -1,4 +1,5 @@
 import type { MyHang, SocialState } from "../../../bridge/records/SocialState";
+import { broadcastsFor } from "./broadcasts";
 import { chatsOf, partnerIn } from "./chats/chat";
 import { dayOf, HOUR_MS } from "./clock";
 import { glowOf } from "./glows";
@@ -37,7 +38,7 @@ export function socialOf(world: World, me: Person): SocialState {
     hanging,
     myHang: mine ? { until: mine.until } : null,
     birthdays: friends.filter(hasBirthday).map(({ id }) => id),
-    broadcasts: [],
+    broadcasts: broadcastsFor(world, me),
     shareBirthday: me.shareBirthday,
   };
 }

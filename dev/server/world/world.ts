@@ -4,6 +4,7 @@ import type { Message } from "../../../bridge/records/Message";
 import type { Announcement } from "../../../bridge/records/Notice";
 import type { SignupMode } from "../../../bridge/records/Registration";
 import type { MediaServer } from "../../media/MediaServer";
+import type { Broadcast } from "./broadcasts";
 import type { KeptCall } from "./calls/call";
 import type { Upload } from "./chats/attachments";
 import type { Chat } from "./chats/chat";
@@ -21,6 +22,8 @@ import type { Hang } from "./social";
 import type { TeamPost } from "./team";
 import type { Challenge } from "./twoStep";
 import type { TwoStepSetup } from "./twoStepSetup";
+import type { Video } from "./watch/videos";
+import type { KeptWatch } from "./watch/watching";
 
 /** All that one server knows. Maps go by id where nothing else is said. */
 export const createWorld = () => ({
@@ -54,6 +57,12 @@ export const createWorld = () => ({
   },
   /** Null until somebody has needed it. */
   media: null as Promise<MediaServer> | null,
+  /** By the call's id. */
+  watches: new Map<string, KeptWatch>(),
+  /** Those that tests spoke of, by site and id. A text is what its links are refused with. */
+  videos: new Map<string, Video | string>(),
+  /** By the broadcaster. */
+  broadcasts: new Map<Person, Broadcast>(),
 
   challenges: new Map<string, Challenge>(),
   twoStepSetups: new Map<Person, TwoStepSetup>(),

@@ -6,8 +6,15 @@ import type {
   WatchReaction,
   WatchStart,
   WatchState,
+  WatchUpdate,
 } from "../../../bridge/records/Watch";
-import { sessionStore } from "../../foundation/session";
+import { nimbro } from "../../foundation/bridge";
+import { followChanges } from "../../foundation/followChanges";
+import { createHearing } from "../../foundation/lateAnswers";
+import { createTurns } from "../../foundation/myChanges";
+import { answerOf, inSession, perSession, sessionStore } from "../../foundation/session";
+import { showProblem, useCalls } from "../basics/store";
+import { createServerClock } from "./serverClock";
 
 interface Watching {
   /** Whose `watch` this is. */
@@ -24,26 +31,136 @@ export const useWatching = sessionStore<Watching>(() => ({
   playerUrl: null,
 }));
 
+const memory = perSession(() => ({
+  clock: createServerClock(),
+  /** The newest word on the call's watching. */
+  told: null as WatchUpdate | null,
+  /** All that is told while a question is on its way. */
+  hearing: createHearing<WatchUpdate>(),
+  inTurn: createTurns(),
+}));
+
+/** An estimate of the time on the server's clock, for `watchPositionAt`. */
+export const serverNow = () => memory().clock.now();
+
+/** The numbers begin anew with each watching, so between two of them the time decides. */
+function newerOf(held: WatchUpdate, told: WatchUpdate): WatchUpdate {
+  const isOlder =
+    held.watch && told.watch ? told.watch.seq < held.watch.seq : told.serverNow < held.serverNow;
+  return isOlder ? held : told;
+}
+
+function show(told: WatchUpdate): void {
+  memory().told = told;
+  useWatching.setState({ watch: told.watch });
+}
+
+const isHere = (callId: string) => useWatching.getState().callId === callId;
+
+/** With an answer comes when it was asked for. */
+function take(update: WatchUpdate, askedAt?: number): void {
+  const { clock, hearing, told } = memory();
+  if (!isHere(update.callId)) return;
+  clock.note(update.serverNow, askedAt);
+  hearing.note(update);
+  show(told ? newerOf(told, update) : update);
+}
+
+/** What was missed while the line was down may have begun anew: only what comes meanwhile is newer. */
+async function load(callId: string, ended: AbortSignal): Promise<void> {
+  const askedAt = Date.now();
+  const { clock, hearing } = memory();
+  const [result, heard] = await hearing.during(answerOf(nimbro.watch.get(callId)));
+  if (!result?.ok || ended.aborted) return;
+  clock.note(result.data.serverNow, askedAt);
+  show(heard.reduce(newerOf, result.data));
+}
+
 /** Keeps the store in step with a call's watching until its end. Null is for no call. */
-export function followWatch(_callId: string | null): () => void {
-  return () => {};
+export function followWatch(callId: string | null): () => void {
+  if (callId === null) return () => {};
+  memory().told = null;
+  useWatching.setState({ callId, watch: null });
+  void inSession(nimbro.watch.playerUrl()).then(
+    (playerUrl) => playerUrl && useWatching.setState({ playerUrl }),
+  );
+  const stopLoading = followChanges(
+    (ended) => load(callId, ended),
+    () => false,
+  );
+  const stopListening = nimbro.onEvent((event) => {
+    if (event.type === "watch:updated") take(event);
+  });
+  return () => {
+    stopListening();
+    stopLoading();
+    if (isHere(callId)) useWatching.setState({ callId: null, watch: null });
+  };
+}
+
+const NOT_IN_CALL = { ok: false, error: "invalid", message: "Not in a call." } as const;
+
+/** For what goes wrong with a call that may be over by then. */
+const problemIn = (callId: string) => (problem: string) => {
+  if (isHere(callId)) showProblem(problem);
+};
+
+/** One at a time, since of two side by side the server could hear the later first. */
+async function ask<Update extends WatchUpdate>(
+  request: (callId: string) => Promise<ApiResult<Update>>,
+  tell?: typeof problemIn,
+): Promise<ApiResult<Update> | null> {
+  const { callId } = useWatching.getState();
+  if (!callId) return NOT_IN_CALL;
+  return memory().inTurn(callId, async () => {
+    const askedAt = Date.now();
+    const answer = await answerOf(request(callId), tell?.(callId));
+    if (answer?.ok) take(answer.data, askedAt);
+    return answer;
+  });
 }
 
 /** A refusal comes back; the rest go to the call's problem line. */
 export async function startWatch(
-  _link: string,
-  _control?: WatchControl,
+  link: string,
+  control?: WatchControl,
 ): Promise<ApiResult<WatchStart> | null> {
-  return null;
+  const result = await ask((callId) => nimbro.watch.start(callId, link, control));
+  if (result?.ok && result.data.someoneNeedsUpdate) {
+    const isNebula = useCalls.getState().current?.chat.kind === "nebula";
+    const someone = isNebula ? "Someone here" : "Someone in the call";
+    problemIn(result.data.callId)(`${someone} needs to update Nimbro to see this video.`);
+  }
+  return result;
 }
 
 /** `to` is in seconds, for "seek". */
-export async function controlWatch(_action: WatchCommand, _to?: number): Promise<void> {}
-export async function letControl(_control: WatchControl): Promise<void> {}
-export async function stopWatch(): Promise<void> {}
-export async function react(_reaction: WatchReaction): Promise<void> {}
+export const controlWatch = (action: WatchCommand, to?: number) =>
+  ask((callId) => nimbro.watch.control(callId, action, to), problemIn);
+
+export const letControl = (control: WatchControl) =>
+  ask((callId) => nimbro.watch.settings(callId, control), problemIn);
+
+export const stopWatch = () => ask((callId) => nimbro.watch.stop(callId), problemIn);
+
+/** It shows once the server tells everybody of it. */
+export async function react(reaction: WatchReaction): Promise<void> {
+  const { callId } = useWatching.getState();
+  if (!callId) return;
+  const result = await answerOf(nimbro.watch.react(callId, reaction));
+  if (result?.ok === false && result.error === "too_many_requests")
+    problemIn(callId)(result.message);
+}
+
+const TITLE_MAX = 300;
+
 /** What the player has found out about the video. */
-export function reportVideo(_videoId: string, _durationSec: number, _title?: string): void {}
+export function reportVideo(videoId: string, durationSec: number, title = ""): void {
+  const { callId } = useWatching.getState();
+  if (!callId) return;
+  const known = title ? title.slice(0, TITLE_MAX) : undefined;
+  void answerOf(nimbro.watch.report(callId, videoId, durationSec, known));
+}
 
 export const canControlWatch = ({ control, startedBy }: WatchState, userId: string) =>
   control === "everyone" || startedBy === userId;

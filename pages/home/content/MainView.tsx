@@ -13,6 +13,7 @@ import { viewPerson } from "../state/profiles";
 import { reportMessage } from "../state/reports";
 import { useOpenChatId } from "../useOpenChatId";
 import { useSettled } from "../useSettled";
+import { FriendScreen } from "./FriendScreen";
 
 async function loadChatView() {
   const [chat, calls] = await Promise.all([
@@ -46,8 +47,9 @@ function Page(props: PieceProps) {
   return Shown && <Shown {...props} />;
 }
 
-/** The open chat, or else a page. */
+/** A friend's broadcast, the open chat, or else a page. */
 export const MainView = memo(function MainView({ me, onSessionExpired }: PieceProps) {
+  const watching = usePlace((place) => place.watching);
   const chat = useConversation(useOpenChatId());
   // The chat's code holds up neither the first screen nor the first chat.
   const code = useLoaded(loadChatView, useSettled() || chat !== undefined);
@@ -55,6 +57,7 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
   const callPieces = useCallPieces(code, chat?.id ?? "", me);
   const jump = useMessageSearch((search) => search.jump);
 
+  if (watching) return <FriendScreen watching={watching} />;
   if (!chat) return <Page me={me} onSessionExpired={onSessionExpired} />;
   if (!ChatView) return <div aria-busy />;
   return (

@@ -1,5 +1,6 @@
 import { onCallUpdate, syncActive } from "../../calls/basics/updates";
 import { IncomingRing, OtherChatFloat } from "../dialogs/calls";
+import { watchShortcuts } from "../shortcuts/watchShortcuts";
 import { OtherChatCall } from "../sidebar/OtherChatCall";
 import { startCallsHere, takeCallPress } from "../state/calls";
 import type { Feature } from "./feature";
@@ -17,4 +18,5 @@ export const calls: Feature = {
 
   layers: { callFloat: OtherChatFloat, incomingCall: IncomingRing },
   sidebar: { callStrip: OtherChatCall },
+  shortcuts: watchShortcuts,
 };

@@ -46,7 +46,7 @@ export const ORDERS = {
   sidebar: ["socialActions", "callStrip", "socialStrip", "chats"],
   tabs: ["friends", "groups", "constellations"],
   /** What the content column shows beside its page or chat. */
-  content: ["banner", "broadcast", "messageSearch", "reconnecting"],
+  content: ["banner", "messageSearch", "reconnecting"],
   /** What it shows while no chat is open. */
   pages: ["friends", "groups"],
   /** The entries under the gear. */

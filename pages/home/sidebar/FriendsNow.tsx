@@ -1,9 +1,28 @@
+import { myViewers, useMyBroadcast } from "../../calls/basics/myBroadcast";
+import { useSocial } from "../../people/basics/social";
 import { SocialActions } from "../../people/social/SocialActions";
 import { SocialStrip } from "../../people/social/SocialStrip";
 import { callFriend, openChatWith } from "../state/chats/actions";
+import { useLiveDialogs } from "../state/liveDialogs";
+import { watchFriend } from "../state/place";
 
-/** What I can tell my friends just now. */
-export const MyMoment = () => <SocialActions />;
+const startLive = () => useLiveDialogs.setState({ goingLive: true });
+const manageLive = () => useLiveDialogs.setState({ managingLive: true });
+
+/** What I can tell and show my friends just now. */
+export function MyMoment() {
+  const isLive = useMyBroadcast(({ status }) => status === "live");
+  const viewers = useSocial(myViewers);
+  return (
+    <SocialActions
+      live={isLive ? { viewers } : undefined}
+      onGoLive={startLive}
+      onManageLive={manageLive}
+    />
+  );
+}
 
 /** What friends are up to just now. */
-export const FriendsNow = () => <SocialStrip onMessage={openChatWith} onCall={callFriend} />;
+export const FriendsNow = () => (
+  <SocialStrip onMessage={openChatWith} onCall={callFriend} onWatch={watchFriend} />
+);

@@ -9,9 +9,9 @@ interface Props {
   children: ReactNode;
 }
 
-/** Picked while its page shows, which an open chat covers. */
+/** Picked while its page shows, and no chat or broadcast in its place. */
 export function Tab({ page, onClick, children }: Props) {
-  const isShown = usePlace((place) => place.page === page);
+  const isShown = usePlace((place) => place.page === page && !place.watching);
   const isPicked = useOpenChatId() === null && isShown;
   return (
     <button

@@ -13,6 +13,8 @@ test("what the development server answers for calls, watching and the like passe
   const call = server.startCall(bo, chat);
   const { id } = server.joinCall(ada, call);
   server.goLive(bo);
+  // On a busy machine it starts for longer than a request may take.
+  await server.media();
   const asked: Record<string, Call[]> = {
     watch: [
       ["preview", "fireflies01"],

@@ -1,3 +1,4 @@
+import type { Page } from "playwright-core";
 import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
 import type { Person } from "../../../dev/server/world/people";
 import { openChat } from "../../app/support/conversation";
@@ -25,6 +26,28 @@ async function talk(props: Props) {
   return talking;
 }
 
+/** Waits for a moving picture of somebody's screen. */
+const seeScreen = (page: Page, label: string) =>
+  page.waitForFunction((label) => {
+    const picture = document.querySelector<HTMLVideoElement>(`[aria-label="${label}"] video`);
+    return picture && picture.videoWidth > 0 && picture.currentTime > 0.5;
+  }, label);
+
+async function share(page: Page): Promise<void> {
+  await button(page, "Share your screen").click();
+  await page.getByRole("dialog").getByRole("radio").first().dblclick();
+  await button(page, "Stop sharing your screen").waitFor();
+}
+
+/** Two, one of whom shows her screen. */
+async function lookAtScreen(props: Props): Promise<void> {
+  const { juniper } = await call(props, "video");
+  const { page: theirs } = await startAs(props, juniper, { computer: "juniper" });
+  await button(theirs, "Answer with video").click();
+  await share(theirs);
+  await seeScreen(props.page, "Juniper's screen");
+}
+
 /** With both cameras on. */
 async function film(props: Props, layout: "Side by side" | "Full frame") {
   const { page } = props;
@@ -39,7 +62,7 @@ async function film(props: Props, layout: "Side by side" | "Full frame") {
 }
 
 /** Five in a group, one of whom speaks. */
-async function talkInGroup({ page, server, me }: Props): Promise<void> {
+async function talkInGroup({ page, server, me }: Props) {
   const { people, chats } = liveAmongFriends(server, me);
   const others: Person[] = [people.suki, people.kofi, people.bram, people.yuki];
   const running = server.startCall(people.suki, chats.walkers, { ring: others });
@@ -50,6 +73,18 @@ async function talkInGroup({ page, server, me }: Props): Promise<void> {
   await button(page, "Turn camera off").waitFor();
   (await server.media()).speak(running.id, [people.kofi.id]);
   await page.getByText("· talking").waitFor();
+  return { kofi: people.kofi, call: running };
+}
+
+/** One of the five shows his screen. */
+async function lookAtScreenInGroup(props: Props) {
+  const group = await talkInGroup(props);
+  const { page: theirs } = await startAs(props, group.kofi, { computer: "kofi" });
+  await openChat(theirs, "Slow Walkers");
+  await button(theirs, "Switch here").click();
+  await share(theirs);
+  await seeScreen(props.page, "Kofi's screen");
+  return group;
 }
 
 export const scenes: Scenes = {
@@ -69,7 +104,30 @@ export const scenes: Scenes = {
     await props.page.locator("section[data-faded=true]").waitFor();
   },
 
-  "in-call-five": talkInGroup,
+  "in-call-five": async (props) => void (await talkInGroup(props)),
+
+  "in-call-screen": lookAtScreen,
+
+  async "in-call-screen-large"(props) {
+    await lookAtScreen(props);
+    await props.page.getByRole("figure", { name: "Juniper's screen" }).hover();
+    await button(props.page, "Make the screen fill the call").click();
+  },
+
+  async "in-call-screen-full"(props) {
+    await lookAtScreen(props);
+    await props.page.getByRole("figure", { name: "Juniper's screen" }).dblclick();
+    await button(props.page, "Exit full screen (Esc)").waitFor();
+  },
+
+  "in-call-five-screen": async (props) => void (await lookAtScreenInGroup(props)),
+
+  /** The screen is one of the small pictures then. */
+  async "in-call-five-screen-video"(props) {
+    const { kofi, call } = await lookAtScreenInGroup(props);
+    props.server.startWatch(kofi, call, "https://youtu.be/fireflies-1");
+    await props.page.getByRole("region", { name: "Shared video" }).waitFor();
+  },
 
   async "in-call-pinned"(props) {
     await talkInGroup(props);

@@ -2,6 +2,7 @@
 import type { MediaJoin } from "../../../../bridge/records/Call";
 import type { MediaServer } from "../../../media/MediaServer";
 import { tokenFor } from "../../../media/token";
+import { followRoom } from "../broadcasts";
 import type { Person } from "../people";
 import type { World } from "../world";
 import { awaitReturn } from "./course";
@@ -9,8 +10,11 @@ import { awaitReturn } from "./course";
 async function start(world: World): Promise<MediaServer> {
   const { startMedia } = await import("../../../media/server");
   const media: MediaServer = await startMedia({
-    onLeft: (room, identity) =>
-      awaitReturn(world, room, identity, () => media.peopleIn(room).includes(identity)),
+    onEntered: (room, identity) => followRoom(world, room, identity, true),
+    onLeft(room, identity) {
+      followRoom(world, room, identity, false);
+      awaitReturn(world, room, identity, () => media.peopleIn(room).includes(identity));
+    },
   });
   return media;
 }

@@ -1,19 +1,12 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import type { WatchState } from "../../../../bridge/records/Watch";
-
-/** In step, on its way there, stopped for everyone, over, or waiting for a press on the video. */
-export type WatchStatus = "sync" | "catching" | "paused" | "ended" | "blocked";
-
-/** What the player tells the stage. */
-export interface WatchInfo {
-  status: WatchStatus;
-  error: string | null;
-  /** It plays without sound, though the volume is up. */
-  muted: boolean;
-  /** It can't be steered exactly. */
-  limited: boolean;
-  /** One line for somebody who looks for a fault. */
-  details: string;
-}
+import type { WatchSite } from "../../../../bridge/watchSites";
+import { MediaPlayIcon } from "../../../foundation/icons/watching";
+import { isWeb } from "../../../foundation/platform";
+import { useAfterChange } from "../../../foundation/useAfterChange";
+import { linkFrame, linkView } from "./links";
+import { steer, type WatchInfo } from "./steering";
+import styles from "./WatchPlayer.module.css";
 
 interface Props {
   /** The server's page that plays the videos. */
@@ -31,7 +24,94 @@ interface Props {
   onRefused: () => void;
 }
 
+/** They don't play inside a page that has no address on the web. */
+const IN_VIEW = new Set<WatchSite>(["twitch", "kick"]);
+/** Their players may need a press of their own at any time. */
+const UNCOVERED = new Set<WatchSite>(["dailymotion", "kick"]);
+
 /** Plays the call's video in step with everybody else. */
-export function WatchPlayer(_props: Props) {
-  return null;
+export function WatchPlayer(props: Props) {
+  const inView = !isWeb && IN_VIEW.has(props.watch.site);
+  return <Player key={inView ? "view" : "frame"} inView={inView} {...props} />;
+}
+
+function Player({ inView, url, watch, volume, unmutes, ...props }: Props & { inView: boolean }) {
+  const { mayControl, onInfo, onDuration, onToggle, onRefused } = props;
+  const frame = useRef<HTMLIFrameElement>(null);
+  const view = useRef<Electron.WebviewTag>(null);
+  const steering = useRef<ReturnType<typeof steer>>(null);
+  const [needsTap, setNeedsTap] = useState(false);
+
+  const takeInfo = useEffectEvent((info: WatchInfo) => {
+    setNeedsTap(info.status === "blocked");
+    onInfo(info);
+  });
+  const takeDuration = useEffectEvent(onDuration);
+  const start = useEffectEvent(() =>
+    steer(
+      {
+        connect: (hear) =>
+          view.current
+            ? linkView(view.current, hear)
+            : linkFrame(frame.current as HTMLIFrameElement, url, hear),
+        onInfo: takeInfo,
+        onDuration: takeDuration,
+      },
+      watch,
+      volume,
+    ),
+  );
+
+  // The page in the frame may say its first word right after this one is drawn.
+  useLayoutEffect(() => {
+    const started = start();
+    steering.current = started;
+    return () => started.end();
+  }, []);
+  useEffect(() => steering.current?.follow(watch), [watch]);
+  useEffect(() => steering.current?.setVolume(volume), [volume]);
+  useAfterChange(unmutes, (isFirst) => {
+    if (!isFirst) steering.current?.turnOnSound();
+  });
+
+  const title = `Shared video: ${watch.title}`;
+  return (
+    <div className={styles.player}>
+      {inView ? (
+        <webview
+          ref={view}
+          className={styles.page}
+          src={url}
+          partition="watch-together"
+          title={title}
+          tabIndex={-1}
+        />
+      ) : (
+        <iframe
+          ref={frame}
+          className={styles.page}
+          src={url}
+          title={title}
+          tabIndex={-1}
+          allow="autoplay; encrypted-media; picture-in-picture"
+          referrerPolicy="strict-origin"
+        />
+      )}
+      {!needsTap && !UNCOVERED.has(watch.site) && (
+        <button
+          type="button"
+          tabIndex={-1}
+          aria-label={title}
+          className={styles.cover}
+          onClick={mayControl ? onToggle : onRefused}
+        >
+          {!watch.playing && (
+            <span className={styles.play}>
+              <MediaPlayIcon size={30} />
+            </span>
+          )}
+        </button>
+      )}
+    </div>
+  );
 }

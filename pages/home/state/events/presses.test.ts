@@ -12,7 +12,6 @@ import { aFriend, aUser } from "../../../../tests/records";
 import { useWaysIn } from "../constellations";
 import { useFriendDialogs } from "../friends/dialogs";
 import { useFriendsPage } from "../friendsPage";
-import { useWatching } from "../intake/broadcasts";
 import { coverFrame, openFromList, usePlace } from "../place";
 
 const person = aFriend({ id: "noor" });
@@ -49,11 +48,11 @@ test.each<[AppEvent, object]>([
   [click(""), REQUESTS],
   [click("online:noor"), {}],
   [click("welcome"), {}],
-  [click("golive:noor"), { watchingId: "noor" }],
+  [click("golive:noor"), { watching: { userId: "noor" }, covered: false }],
   [click("nebula:talk", "talk"), { placeToEnter: { constellationId: "cx", nebulaId: "nebula" } }],
   [click("nebula:unheard", "unheard"), {}],
   [click("event:1", "unheard"), {}],
-  [action("golive:noor", "watch"), { watchingId: "noor" }],
+  [action("golive:noor", "watch"), { watching: { userId: "noor" }, covered: false }],
   [action("golive:noor", "not-now"), {}],
   [
     action("request:noor", "decline-request"),
@@ -70,7 +69,6 @@ test.each<[AppEvent, object]>([
     ...useFriendsPage.getState(),
     ...useFriendDialogs.getState(),
     ...useWaysIn.getState(),
-    ...useWatching.getState(),
   });
   const before = state();
   await happens(event);

@@ -1,0 +1,66 @@
+import { type CSSProperties, useEffect, useState } from "react";
+import type { WatchState } from "../../../../bridge/records/Watch";
+import { watchPositionAt } from "../position";
+import { videoTime } from "../texts";
+import { serverNow } from "../watching";
+import { control, mayControl, refuse } from "./stageState";
+import styles from "./TimeLine.module.css";
+
+const REDRAW_MS = 500;
+
+/** Where the video is, in seconds. It moves on by itself. */
+function usePosition(watch: WatchState): number {
+  const [, redraw] = useState({});
+  const { playing } = watch;
+  useEffect(() => {
+    if (!playing) return;
+    const timer = setInterval(() => redraw({}), REDRAW_MS);
+    return () => clearInterval(timer);
+  }, [playing]);
+  return watchPositionAt(watch, serverNow());
+}
+
+/** Give it the video as its key: what is dragged in one video means nothing in the next. */
+export function TimeLine({ watch }: { watch: WatchState }) {
+  const position = usePosition(watch);
+  const [dragged, setDragged] = useState<number | null>(null);
+  const length = watch.durationSec;
+  const end = Math.max(1, Math.ceil(length ?? position + 1));
+  const time = dragged ?? position;
+  const shown = Math.min(Math.round(time), end);
+  const isMine = mayControl(watch);
+  const cancel = () => setDragged(null);
+
+  function letGo(): void {
+    cancel();
+    if (dragged !== null) control("seek", dragged);
+  }
+
+  return (
+    <span className={styles.timeLine}>
+      <span>{videoTime(time)}</span>
+      <input
+        type="range"
+        aria-label="Where in the video, for everyone"
+        aria-valuetext={`${videoTime(time)} of ${length ? videoTime(length) : "unknown"}`}
+        aria-disabled={!isMine || !length}
+        max={end}
+        value={shown}
+        style={{ "--filled": `${(shown / end) * 100}%` } as CSSProperties}
+        onChange={({ target }) => {
+          if (isMine && length) setDragged(target.valueAsNumber);
+        }}
+        onPointerDown={() => {
+          if (!isMine) refuse();
+        }}
+        onPointerUp={letGo}
+        onPointerCancel={cancel}
+        onBlur={cancel}
+        onKeyUp={({ key }) => {
+          if (key !== "Tab") letGo();
+        }}
+      />
+      <span>{length ? videoTime(length) : "–:––"}</span>
+    </span>
+  );
+}

@@ -1,0 +1,21 @@
+// My own broadcast: its beginning, and what can be done while it runs.
+import { showToast } from "../../foundation/toast";
+import { useLoaded } from "../../foundation/useLoaded";
+import { useLiveDialogs } from "../state/liveDialogs";
+
+const loadGoLive = () => import("../../calls/live/GoLiveDialog");
+const loadPanel = () => import("../../calls/live/LivePanel");
+
+const close = () => useLiveDialogs.setState({ goingLive: false, managingLive: false });
+
+export function GoLive() {
+  const { goingLive } = useLiveDialogs();
+  const { GoLiveDialog } = useLoaded(loadGoLive, goingLive);
+  return goingLive && GoLiveDialog && <GoLiveDialog onClose={close} onProblem={showToast} />;
+}
+
+export function MyLivePanel() {
+  const { managingLive } = useLiveDialogs();
+  const { LivePanel } = useLoaded(loadPanel, managingLive);
+  return managingLive && LivePanel && <LivePanel onClose={close} />;
+}
