@@ -17,8 +17,8 @@ export interface ScreenSoundFormat {
   channels: 1 | 2;
   /** Samples are 32-bit floats; else 16-bit integers. */
   float: boolean;
-  /** The shared program alone; all but Nimbro; or all, Nimbro too. */
-  scope: "app" | "computer" | "everything";
+  /** The shared program alone, or all but Nimbro. */
+  scope: "app" | "computer";
 }
 
 export type ScreenSoundStart = { ok: true; format: ScreenSoundFormat } | { ok: false };

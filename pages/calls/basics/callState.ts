@@ -150,5 +150,5 @@ export const turnOnSound = () => inRoom((code) => code.turnOnSound());
 
 /** In the web build the browser asks what to share: the source is "browser" there. */
 export const shareScreen = (sourceId: string, withSound = false) =>
-  inRoom((code) => void code.shareScreen(sourceId, withSound));
+  inRoom((code) => code.shareScreen(sourceId, withSound));
 export const stopSharing = () => inRoom((code) => code.stopSharing());

@@ -4,10 +4,10 @@ import type { User } from "../../../bridge/records/User";
 import { nimbro } from "../../foundation/bridge";
 import { reuse } from "../../foundation/reuse";
 import { session } from "../../foundation/session";
-import { answer, decline, toggleMic } from "./callState";
+import { answer, decline, shareScreen, toggleMic } from "./callState";
 import { hangUp } from "./leaving";
 import type { CallState } from "./records";
-import { isInCall, isMicOn } from "./rules";
+import { isInCall, isMicOn, isSharing } from "./rules";
 import { useCalls } from "./store";
 
 function me(calls: CallState, user: User): OverlayPerson {
@@ -49,7 +49,7 @@ function others({ current, room }: CallState): OverlayPerson[] {
 }
 
 export function voicePanel(calls: CallState, user: User): OverlayVoice | null {
-  const { current, room } = calls;
+  const { current } = calls;
   if (!current) return null;
   const { title, kind } = current.chat;
   return {
@@ -57,7 +57,7 @@ export function voicePanel(calls: CallState, user: User): OverlayVoice | null {
     kind,
     people: [me(calls, user), ...others(calls)],
     micOn: isMicOn(calls),
-    sharing: room?.localParticipant.isScreenShareEnabled ?? false,
+    sharing: isSharing(calls),
     connected: isInCall(current),
   };
 }
@@ -68,6 +68,7 @@ function obey(command: RelayedCommand): void {
   if (command.cmd === "leave") void hangUp();
   if (command.cmd === "answer") void answer(false);
   if (command.cmd === "decline") void decline();
+  if (command.cmd === "share-game") shareScreen(command.sourceId, true);
 }
 
 /** The web build has no such window. */

@@ -68,9 +68,9 @@ export interface CallState {
   ptt: PttState | null;
   /**
    * How a device will be, until it has followed: a camera takes its time, and the microphone waits for
-   * the line.
+   * the line. My screen is on its way in the same sense.
    */
-  switching: Partial<Devices>;
+  switching: Partial<Devices & { screen: boolean }>;
   /** The browser plays no sound of the room until somebody presses something. */
   soundBlocked: boolean;
 }

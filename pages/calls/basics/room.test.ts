@@ -106,6 +106,7 @@ const media = vi.hoisted(() => {
 vi.mock("livekit-client", async (load) => ({
   ...(await load<typeof livekit>()),
   Room: media.FakeRoom,
+  createLocalScreenTracks: async () => [],
 }));
 vi.mock("../../foundation/errorReports", () => ({ sendErrorReport: vi.fn() }));
 vi.mock("../../foundation/sounds/rings", () => ({ startLoop: () => () => {} }));
@@ -469,6 +470,14 @@ test("devices chosen during a call are in use at once", async () => {
     [],
     [{ echoCancellation: true, noiseSuppression: false, autoGainControl: true }],
   ]);
+});
+
+test("a game is shared from the window over it, with its sound", async () => {
+  host.answers("calls.screenSound.support", "system");
+  await call();
+  const share = { cmd: "share-game", sourceId: "window:7:0" };
+  await host.announces("overlay.onCommand", share);
+  expect(host.calls("calls.chooseScreen")).toEqual([["window:7:0", true]]);
 });
 
 test("a page that stays although it was about to go comes back into its call", async () => {

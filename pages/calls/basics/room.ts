@@ -9,7 +9,7 @@ import { createDevices } from "./media/devices";
 import { followLine, lookForPartner } from "./media/line";
 import { playPeople } from "./media/playPeople";
 import { followPushToTalk } from "./media/pushToTalk";
-import { shareDesktopScreen } from "./media/shareScreen";
+import { createSharing } from "./media/sharing";
 import type { Devices, Drop } from "./records";
 import { countTick, useCalls } from "./store";
 
@@ -70,22 +70,17 @@ function lifeOf(room: Room): AbortSignal {
   return life.signal;
 }
 
-type Media = ReturnType<typeof createDevices> & ReturnType<typeof playPeople>;
+type Media = ReturnType<typeof createDevices> &
+  ReturnType<typeof createSharing> &
+  ReturnType<typeof playPeople>;
 
 let media: Media | undefined;
 
 export const toggle = (device: keyof Devices) => media?.toggle(device);
 export const turnOnSound = () => media?.turnOnSound();
-
-export async function shareScreen(sourceId: string, withSound: boolean): Promise<void> {
-  const { room } = useCalls.getState();
-  if (room) await shareDesktopScreen(room.localParticipant, sourceId, withSound);
-  countTick();
-}
-
-export function stopSharing(): void {
-  void useCalls.getState().room?.localParticipant.setScreenShareEnabled(false);
-}
+export const shareScreen = (sourceId: string, withSound: boolean) =>
+  media?.share(sourceId, withSound);
+export const stopSharing = () => media?.stopSharing();
 
 /**
  * Joins the room, which takes the place of an earlier one, and settles once the devices are on, as far
@@ -107,7 +102,7 @@ export async function connectRoom(
   const life = lifeOf(room);
   const devices = createDevices(room, life, { ...wishes, microphone: isOpen });
   const sound = playPeople(room, life);
-  media = { ...devices, ...sound };
+  media = { ...devices, ...createSharing(room, life), ...sound };
   followLine(room, life);
   for (const change of CHANGES) room.on(change, countTick);
   followDeviceChoices(room, life);

@@ -79,6 +79,8 @@ export const MegaphoneIcon = icon(
   { strokeWidth: 2 },
 );
 
+export const MonitorIcon = icon(MONITOR, { strokeWidth: 1.6 });
+
 export const ScreenShareIcon = icon(
   <>
     {MONITOR}

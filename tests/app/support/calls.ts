@@ -15,15 +15,15 @@ function noteCaptures(): void {
   const tracks: MediaStreamTrack[] = [];
   const { mediaDevices } = navigator;
   const { clone } = MediaStreamTrack.prototype;
-  const capture = mediaDevices?.getUserMedia.bind(mediaDevices);
   Object.assign(window, { captures: tracks });
-  Object.assign(mediaDevices ?? {}, {
-    async getUserMedia(wishes: MediaStreamConstraints) {
+  for (const way of mediaDevices ? (["getUserMedia", "getDisplayMedia"] as const) : []) {
+    const capture = mediaDevices[way].bind(mediaDevices);
+    mediaDevices[way] = async (wishes) => {
       const stream = await capture(wishes);
       tracks.push(...stream.getTracks());
       return stream;
-    },
-  });
+    };
+  }
   MediaStreamTrack.prototype.clone = function () {
     const copy = clone.call(this);
     tracks.push(copy);
@@ -42,7 +42,7 @@ export function callJourney(name: string, story: (journey: Journey) => Promise<v
   });
 }
 
-/** Waits until just these are on, of all microphones and cameras that the page was ever given. */
+/** Waits until just these are on, of all microphones, cameras and screens that the page was ever given. */
 export const expectDevices = (page: Page, ...devices: ("audio" | "audio, muted" | "video")[]) =>
   expect
     .poll(() =>

@@ -6,6 +6,8 @@ const PAGE_WAITS_MS = {
   copied: 1600,
   soundOverdue: 3000,
   takeoff: 3200,
+  reaction: 3400,
+  videoNews: 3500,
   confetti: 4200,
   forwardNote: 4500,
   fireflies: 4600,

@@ -1,14 +1,122 @@
-import type { LocalParticipant, VideoResolution } from "livekit-client";
+// A screen in a media room, be it that of a call or of a broadcast. `share` is its life: to abort it stops
+// the share, at any time, and it is aborted too when the share ends by itself.
+import {
+  AudioPresets,
+  createLocalScreenTracks,
+  LocalAudioTrack,
+  type LocalParticipant,
+  type ScreenShareCaptureOptions,
+  Track,
+  type VideoResolution,
+} from "livekit-client";
 import { nimbro } from "../../../foundation/bridge";
+import { sendErrorReport } from "../../../foundation/errorReports";
+import { screenSoundSupport } from "../screenSoundSupport";
+import { capturedSound } from "./capturedSound";
+import { endingWith } from "./endingWith";
+import { publishWhile } from "./publishWhile";
 
-/** Settles when the picture and its sound are on. What the system refuses throws. */
+const SILENT_MS = 30_000;
+
+let lastCapture: Promise<unknown> = Promise.resolve();
+
+/** The host gives the next capture what was chosen last, so no two may begin at once. */
+function inTurn<Result>(capture: () => Promise<Result>): Promise<Result> {
+  const result = lastCapture.then(capture);
+  lastCapture = result.catch(() => {});
+  return result;
+}
+
+async function show(
+  local: LocalParticipant,
+  share: AbortController,
+  choose: () => Promise<ScreenShareCaptureOptions>,
+): Promise<void> {
+  const { signal } = share;
+  const tracks = await inTurn(async () =>
+    signal.aborted ? [] : createLocalScreenTracks(await choose()),
+  );
+  if (signal.aborted) {
+    for (const track of tracks) track.stop();
+    return;
+  }
+  const publishing = tracks.map((track) =>
+    publishWhile(track.kind === Track.Kind.Video ? share : endingWith(signal), local, track),
+  );
+  try {
+    await Promise.all(publishing);
+  } catch (error) {
+    share.abort();
+    throw error;
+  }
+}
+
+async function sendSound(
+  local: LocalParticipant,
+  share: AbortSignal,
+  sourceId: string,
+): Promise<void> {
+  const sound = await capturedSound(sourceId, share);
+  if (!sound) return;
+  const { life, format, received } = sound;
+  try {
+    await publishWhile(life, local, new LocalAudioTrack(sound.track), {
+      source: Track.Source.ScreenShareAudio,
+      name: "screen_share_audio",
+      audioPreset: AudioPresets.musicHighQualityStereo,
+      forceStereo: format.channels === 2,
+      dtx: false,
+      red: false,
+    });
+  } catch (error) {
+    console.warn("[screen sound] could not send the sound", error);
+  }
+  if (life.signal.aborted) return;
+  const timer = setTimeout(() => {
+    if (received() > 0) return;
+    sendErrorReport(`Screen sound: nothing arrived in 30 s (${format.scope})`, "screen sound");
+  }, SILENT_MS);
+  life.signal.addEventListener("abort", () => clearTimeout(timer));
+}
+
+/**
+ * Settles when the picture is on, or nobody wants it any more. Its sound follows. What the system
+ * refuses throws.
+ */
 export async function shareDesktopScreen(
   local: LocalParticipant,
   sourceId: string,
   withSound: boolean,
   resolution?: VideoResolution,
+  share = new AbortController(),
 ): Promise<void> {
-  const support = withSound ? await nimbro.calls.screenSound.support() : "none";
-  await nimbro.calls.chooseScreen(sourceId, support === "system");
-  await local.setScreenShareEnabled(true, { audio: support === "system", resolution });
+  const support = withSound ? await screenSoundSupport() : "none";
+  const audio = support === "system";
+  await show(local, share, async () => {
+    await nimbro.calls.chooseScreen(sourceId, audio);
+    return { audio, resolution };
+  });
+  if (support === "app" && !share.signal.aborted) void sendSound(local, share.signal, sourceId);
+}
+
+/** The same in the web build, where the browser asks what to share. */
+export function shareBrowserScreen(
+  local: LocalParticipant,
+  withSound: boolean,
+  resolution?: VideoResolution,
+  share = new AbortController(),
+): Promise<void> {
+  const audio = withSound && {
+    echoCancellation: false,
+    noiseSuppression: false,
+    autoGainControl: false,
+    restrictOwnAudio: true,
+  };
+  return show(local, share, async () => ({
+    audio,
+    resolution,
+    systemAudio: withSound ? "include" : "exclude",
+    selfBrowserSurface: "exclude",
+    surfaceSwitching: "include",
+  }));
 }

@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterAll, beforeAll, expect, onTestFinished, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { startTap } from "./macCapture";
 
 const played = vi.hoisted(() => ({ tool: "" }));
@@ -12,17 +12,20 @@ vi.mock("./macProcesses", async (load) => ({
   withChildren: async (pid: number) => [pid, pid + 1],
 }));
 
-// However long the tools take to start, nobody runs out of patience.
-beforeAll(() => void vi.useFakeTimers({ toFake: ["setTimeout"] }));
-afterAll(() => void vi.useRealTimers());
-
-/** Says what it was asked for in place of sound, unless that names one of the silent processes. */
+/**
+ * Says what it was asked for in place of sound, unless that names one of the silent processes. The next
+ * time, these have played something.
+ */
 const TOOL = (silent: number[]) => `#!${process.execPath}
+const { existsSync, writeFileSync } = require("node:fs");
 const asked = process.argv.slice(6);
-const failed_pids = asked.filter((pid) => ${JSON.stringify(silent.map(String))}.includes(pid)).join(", ");
+const silent = existsSync(__filename + ".played") ? [] : ${JSON.stringify(silent.map(String))};
+const failed_pids = asked.filter((pid) => silent.includes(pid)).join(", ");
 const report = (message_type, data) => console.error(JSON.stringify({ message_type, data }));
-if (failed_pids) report("error", { message: "Unknown", context: { failed_pids } });
-else {
+if (failed_pids) {
+  report("error", { message: "Unknown", context: { failed_pids } });
+  writeFileSync(__filename + ".played", "");
+} else {
   report("metadata", { channels_per_frame: 1, bits_per_channel: 16 });
   process.stdout.write(asked.join(" ").padEnd(1920));
 }
@@ -58,7 +61,12 @@ test.skipIf(process.platform === "win32").each([
   ["Nimbro itself", "window:2:0", [], ["computer", "--exclude-processes 1 2", "stopped (3)"]],
   ["a program", "window:7:0", [], ["app", "--include-processes 7 8", "stopped (3)"]],
   ["a program, in part silent", "window:7:0", [7], ["app", "--include-processes 8", "stopped (3)"]],
-  ["a silent program", "window:7:0", [7, 8], ["the app is silent"]],
+  [
+    "a program that begins to play later",
+    "window:7:0",
+    [7, 8],
+    ["app", "--include-processes 7 8", "stopped (3)"],
+  ],
   ["a screen, beside a silent Nimbro", "screen:0:0", [1, 2], ["computer", "", "stopped (3)"]],
 ])("the sound of %s", async (_name, source, silent, messages) => {
   expect(await capture(source, silent)).toEqual(messages);

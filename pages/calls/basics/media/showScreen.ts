@@ -1,0 +1,46 @@
+// The room of my own broadcast: my screen, and nobody else's.
+import { Room, RoomEvent } from "livekit-client";
+import type { MediaJoin } from "../../../../bridge/records/Call";
+import { endingWith } from "./endingWith";
+import { shareBrowserScreen, shareDesktopScreen } from "./shareScreen";
+
+const RESOLUTION = { width: 1920, height: 1080, frameRate: 30 };
+
+interface Screen {
+  /** Null in the web build, where the browser asks. */
+  sourceId: string | null;
+  withSound: boolean;
+}
+
+/** Settles when the screen no longer shows, for whatever reason. Fails where it never did. */
+export async function showScreen(
+  { url, token }: MediaJoin,
+  { sourceId, withSound }: Screen,
+  stopped: AbortSignal,
+  onLive: () => void,
+): Promise<void> {
+  stopped.throwIfAborted();
+  const room = new Room({ adaptiveStream: false, dynacast: true });
+  const { localParticipant } = room;
+  const share = endingWith(stopped);
+  const over = new Promise((end) => share.signal.addEventListener("abort", end));
+  void over.then(() => room.disconnect());
+  let isLost = false;
+  room.on(RoomEvent.Disconnected, () => {
+    isLost ||= !share.signal.aborted;
+    share.abort();
+  });
+  try {
+    await room.connect(url, token, { autoSubscribe: false });
+    if (sourceId) {
+      await shareDesktopScreen(localParticipant, sourceId, withSound, RESOLUTION, share);
+    } else {
+      await shareBrowserScreen(localParticipant, withSound, RESOLUTION, share);
+    }
+    if (isLost) throw new Error("The room has closed");
+    if (!share.signal.aborted) onLive();
+    await over;
+  } finally {
+    share.abort();
+  }
+}

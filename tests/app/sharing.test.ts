@@ -1,0 +1,70 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { callJourney, callPanel, hearPeople, seePictures } from "./support/calls";
+import { openChat } from "./support/conversation";
+import { twoFriends } from "./support/friendsInChat";
+import { expectAccessibleDayAndNight } from "./support/journey";
+import { button, startAs } from "./support/steps";
+
+const FORMAT_WAIT_MS = 6000;
+
+/** How loud what the page plays gets, from 0 to 1. */
+const loudness = (page: Page) =>
+  page.evaluate(async () => {
+    const context = new AudioContext();
+    const players = [...document.querySelectorAll("audio")];
+    const meters = players.map(({ srcObject }) => {
+      const meter = context.createAnalyser();
+      context.createMediaStreamSource(srcObject as MediaStream).connect(meter);
+      return meter;
+    });
+    await new Promise((done) => setTimeout(done, 300));
+    const levels = meters.map((meter) => {
+      const wave = new Float32Array(meter.fftSize);
+      meter.getFloatTimeDomainData(wave);
+      return Math.max(...wave);
+    });
+    await context.close();
+    return Math.max(...levels);
+  });
+
+callJourney("a window is shared with its sound, until she stops or it closes", async (stage) => {
+  const people = twoFriends(stage);
+  const hers = await startAs(stage, people.wren, { platform: "darwin" });
+  const { page, system } = hers;
+  const { page: his } = await startAs(stage, people.milo, { computer: "milo" });
+  // Three programs have to start first.
+  await system.holdWait(FORMAT_WAIT_MS);
+  await system.setCaptureSources([
+    { id: "screen:0:0", name: "Display" },
+    { id: "window:7:0", name: "Herb garden" },
+  ]);
+  await openChat(page, "Milo");
+  await button(page, "Start voice call").click();
+  await button(his, "Answer").click();
+  await hearPeople(his, 1);
+  await button(page, "Mute microphone").click();
+
+  await button(page, "Share your screen").click();
+  const picker = page.getByRole("dialog", { name: "Share your screen" });
+  const garden = picker.getByRole("radio", { name: "Herb garden" });
+  await garden.check();
+  await picker.getByRole("checkbox", { name: "Include Herb garden's sound" }).waitFor();
+  await expectAccessibleDayAndNight(hers);
+  await picker.getByRole("button", { name: "Share" }).click();
+  await callPanel(his).getByText("Wren's screen").waitFor();
+  await seePictures(his, 1);
+  await hearPeople(his, 2);
+  await expect.poll(() => loudness(his)).toBeGreaterThan(0.05);
+
+  await button(page, "Stop sharing your screen").click();
+  await hearPeople(his, 1);
+  await seePictures(his, 0);
+
+  await button(page, "Share your screen").click();
+  await garden.dblclick();
+  await seePictures(his, 1);
+  await system.closeCaptureSource("Herb garden");
+  await seePictures(his, 0);
+  await button(page, "Share your screen").waitFor();
+});
