@@ -3,6 +3,7 @@ import { create } from "zustand";
 import type { LoginRequest } from "../../bridge/records/SignIn";
 import type { SignedInUser } from "../../bridge/records/User";
 import { hangUp } from "../calls/basics/leaving";
+import { stopLive } from "../calls/basics/myBroadcast";
 import { removeUnsentFiles } from "../chat/basics/outboxSession";
 import { nimbro } from "../foundation/bridge";
 import { forgetConnection, forgetExpiry, useConnection } from "../foundation/connection";
@@ -129,7 +130,7 @@ export function mainScreenHandlers(session: number) {
     if (!screen || screen.signingOut) return;
     show({ ...screen, signingOut: true });
     playSound("logout");
-    await Promise.all([removeUnsentFiles(), hangUp()]);
+    await Promise.all([removeUnsentFiles(), hangUp(), stopLive()]);
     // The session may have ended by itself meanwhile, and the next one begun.
     if (!shown()) return;
     await nimbro.auth.logout().catch(failedCall);

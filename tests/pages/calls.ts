@@ -46,11 +46,15 @@ export const ONGOING = aCall({ status: "ongoing", ...between("joined", "joined")
 /** The server's answer to somebody who gets into a call. */
 export const inCall = (call: Call) => ok({ call, url: "ws://localhost:7880", token: "token" });
 
-/** Of a camera or a screen, whose picture never comes. */
-export const aVideoTrack = () => ({
-  attach() {},
-  detach() {},
-  on() {},
-  off() {},
-  mediaStreamTrack: { label: "", getSettings: () => ({}) },
-});
+/** What a participant shows: the pictures never come. */
+export function showing(...sources: ("camera" | "screen_share")[]) {
+  const videoTrack = {
+    attach() {},
+    detach() {},
+    on() {},
+    off() {},
+    mediaStreamTrack: { label: "", getSettings: () => ({}) },
+  };
+  const published = sources.map((source) => ({ source, videoTrack }));
+  return { getTrackPublications: () => published };
+}

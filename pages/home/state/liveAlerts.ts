@@ -78,9 +78,9 @@ const openStream = ({ url }: FriendLiveStream) => void window.open(url);
 /** For everybody in the call; without one it opens outside. */
 export async function watchTogether(stream: FriendLiveStream): Promise<void> {
   const call = openCall();
-  if (!call) return openStream(stream);
+  if (!call?.call) return openStream(stream);
   if (call.chat.kind !== "nebula") openFromCall(call.conversationId);
-  const result = await putOnVideo(stream.url, "everyone");
+  const result = await putOnVideo(call.call.id, stream.url, "everyone");
   if (!result || useLiveAlert.getState().alert?.stream !== stream) return;
   if (result.ok) closeLiveAlert();
   else

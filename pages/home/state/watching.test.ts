@@ -7,22 +7,22 @@ import { isOnScreen, openFromList, showFriends, showGroups, usePlace, watchFrien
 const CHAT = aConversation().id;
 const FRIEND = aFriend().id;
 
-test.each<[string, () => unknown, boolean]>([
-  ["the same chat from the list", () => openFromList(CHAT), false],
-  ["the friends", () => showFriends("all"), false],
-  ["the groups", showGroups, false],
-  ["news of a friend", () => happens({ type: "friends:changed" }), true],
+test.each<[string, boolean, () => unknown]>([
+  ["opening the chat behind it", false, () => openFromList(CHAT)],
+  ["opening the friends", false, () => showFriends("all")],
+  ["opening the groups", false, showGroups],
+  ["news of friends", true, () => happens({ type: "friends:changed" })],
   [
     "the end of the friendship",
+    false,
     () => {
       host.answers("friends.list", ok(friendLists({ friends: [] })));
       return happens({ type: "friends:changed" });
     },
-    false,
   ],
 ])(
-  "a friend's broadcast hides the open chat, and is there after %s or not",
-  async (_, act, stays) => {
+  "a friend's broadcast hides the open chat; after %s I still watch: %s",
+  async (_, stays, act) => {
     await openMainScreen();
     openFromList(CHAT);
     watchFriend(FRIEND);

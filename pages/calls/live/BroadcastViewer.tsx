@@ -1,0 +1,48 @@
+import { useState } from "react";
+import type { User } from "../../../bridge/records/User";
+import { useLayer } from "../../foundation/layers/useLayer";
+import { useAfterChange } from "../../foundation/useAfterChange";
+import { useSocial } from "../../people/basics/social";
+import styles from "./BroadcastViewer.module.css";
+import { Stage } from "./Stage";
+import { useFriendScreen } from "./useFriendScreen";
+import { ViewerHead } from "./ViewerHead";
+
+interface Props {
+  person: User;
+  /** Each new object asks to watch, which tells only where there is nothing to see. */
+  request: object;
+  onClose: () => void;
+}
+
+/** A friend's screen, as the friend shows it to all who drop in. */
+export function BroadcastViewer({ person, request, onClose }: Props) {
+  const { id, displayName } = person;
+  const broadcast = useSocial(({ broadcasts }) => broadcasts.find(({ userId }) => userId === id));
+  const [turn, setTurn] = useState(0);
+  const joined = useFriendScreen(id, turn);
+  const isSeen = joined.phase === "waiting" || joined.phase === "watching";
+  const watched = isSeen && !broadcast ? ({ phase: "ended" } as const) : joined;
+  const isOver = watched.phase === "ended" || watched.phase === "problem";
+
+  useAfterChange(request, (isFirst) => {
+    if (!isFirst && isOver) setTurn(turn + 1);
+  });
+  const view = useLayer<HTMLElement>({
+    beside: true,
+    onClose: () => (document.fullscreenElement ? void document.exitFullscreen() : onClose()),
+  });
+
+  return (
+    <section ref={view} aria-label={`${displayName}'s broadcast`} className={styles.viewer}>
+      <ViewerHead
+        person={person}
+        broadcast={broadcast}
+        isLive={isSeen && !isOver}
+        isOver={isOver}
+        onClose={onClose}
+      />
+      <Stage watched={watched} onClose={onClose} />
+    </section>
+  );
+}
