@@ -4,17 +4,16 @@ import { nimbro } from "../../foundation/bridge";
 import { answerOf } from "../../foundation/session";
 import { showProblem, useCalls } from "./store";
 
-/** Has everybody in the current call watch what lies behind a link. Null without a call. */
+/** Has everybody in a call watch what lies behind a link. A refusal is for the caller to show. */
 export async function putOnVideo(
+  callId: string,
   link: string,
   control?: WatchControl,
 ): Promise<ApiResult<WatchStart> | null> {
-  const { call, chat } = useCalls.getState().current ?? {};
-  if (!call || !chat) return null;
-  const result = await answerOf(nimbro.watch.start(call.id, link, control));
-  const isStillOn = useCalls.getState().current?.call?.id === call.id;
-  if (result?.ok && result.data.someoneNeedsUpdate && isStillOn) {
-    const place = chat.kind === "nebula" ? "here" : "in the call";
+  const result = await answerOf(nimbro.watch.start(callId, link, control));
+  const { current } = useCalls.getState();
+  if (result?.ok && result.data.someoneNeedsUpdate && current?.call?.id === callId) {
+    const place = current.chat.kind === "nebula" ? "here" : "in the call";
     showProblem(`Someone ${place} needs to update Nimbro to see this video.`);
   }
   return result;

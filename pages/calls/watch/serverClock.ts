@@ -1,20 +1,20 @@
-const OFFSET_LASTS_MS = 60_000;
-
 /** An estimate of the time on the server's clock, in milliseconds since 1970. */
 export function createServerClock() {
-  let offset: number | null = null;
-  let takenAt = 0;
+  // How far it is ahead of this page's own, which nobody can set back.
+  let [least, most] = [-Infinity, Infinity];
+  let offset = performance.timeOrigin;
   return {
-    /** A time that has just come; with an answer, also when it was asked for. */
-    note(serverNow: number, askedAt = Date.now()): void {
-      const now = Date.now();
-      const guess = serverNow - (askedAt + now) / 2;
-      // What was long on its way makes the server's clock look behind.
-      const isBetter = offset === null || guess > offset || now - takenAt > OFFSET_LASTS_MS;
-      if (!isBetter) return;
-      offset = guess;
-      takenAt = now;
+    /** A time that has just come; with an answer, also when it was asked for, by `performance.now()`. */
+    note(serverNow: number, askedAt?: number): void {
+      // It was written down before now. What was long on its way says little, and so changes nothing.
+      least = Math.max(least, serverNow - performance.now());
+      most = Math.max(most, least);
+      if (askedAt !== undefined) {
+        most = Math.min(most, serverNow - askedAt);
+        least = Math.min(least, most);
+      }
+      offset = most === Infinity ? least : (least + most) / 2;
     },
-    now: () => Date.now() + (offset ?? 0),
+    now: () => performance.now() + offset,
   };
 }

@@ -66,6 +66,17 @@ test("two quick presses reach the server in their order", async () => {
   expect(host.calls("watch.stop")).toEqual([[CALL]]);
 });
 
+test("a press that waits for its turn is not made for the next person", async () => {
+  const answer = host.holds("watch.control");
+  await settle(() => {
+    void controlWatch("pause");
+    void stopWatch();
+  });
+  ends.shift()?.();
+  await answer(ok(told(2, 7)));
+  expect(host.calls("watch.stop")).toEqual([]);
+});
+
 test("what goes wrong is told in the call that it concerns", async () => {
   const problem = () => useCalls.getState().current?.problem;
   host.answers("watch.react", NOT_REACHED);

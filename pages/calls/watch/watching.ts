@@ -4,7 +4,6 @@ import type {
   WatchCommand,
   WatchControl,
   WatchReaction,
-  WatchStart,
   WatchState,
   WatchUpdate,
 } from "../../../bridge/records/Watch";
@@ -13,7 +12,8 @@ import { followChanges } from "../../foundation/followChanges";
 import { createHearing } from "../../foundation/lateAnswers";
 import { createTurns } from "../../foundation/myChanges";
 import { answerOf, inSession, perSession, sessionStore } from "../../foundation/session";
-import { showProblem, useCalls } from "../basics/store";
+import { putOnVideo } from "../basics/putOnVideo";
+import { showProblem } from "../basics/store";
 import { createServerClock } from "./serverClock";
 
 interface Watching {
@@ -31,7 +31,8 @@ export const useWatching = sessionStore<Watching>(() => ({
   playerUrl: null,
 }));
 
-const memory = perSession(() => ({
+const memory = perSession((ended) => ({
+  ended,
   clock: createServerClock(),
   /** The newest word on the call's watching. */
   told: null as WatchUpdate | null,
@@ -68,7 +69,7 @@ function take(update: WatchUpdate, askedAt?: number): void {
 
 /** What was missed while the line was down may have begun anew: only what comes meanwhile is newer. */
 async function load(callId: string, ended: AbortSignal): Promise<void> {
-  const askedAt = Date.now();
+  const askedAt = performance.now();
   const { clock, hearing } = memory();
   const [result, heard] = await hearing.during(answerOf(nimbro.watch.get(callId)));
   if (!result?.ok || ended.aborted) return;
@@ -78,12 +79,13 @@ async function load(callId: string, ended: AbortSignal): Promise<void> {
 
 /** Keeps the store in step with a call's watching until its end. Null is for no call. */
 export function followWatch(callId: string | null): () => void {
-  if (callId === null) return () => {};
-  memory().told = null;
-  useWatching.setState({ callId, watch: null });
+  // Asked before the call has got through, so that its controls stay in their places then.
   void inSession(nimbro.watch.playerUrl()).then(
     (playerUrl) => playerUrl && useWatching.setState({ playerUrl }),
   );
+  if (callId === null) return () => {};
+  memory().told = null;
+  useWatching.setState({ callId, watch: null });
   const stopLoading = followChanges(
     (ended) => load(callId, ended),
     () => false,
@@ -107,41 +109,35 @@ const problemIn = (callId: string) => (problem: string) => {
 
 /** One at a time, since of two side by side the server could hear the later first. */
 async function ask<Update extends WatchUpdate>(
-  request: (callId: string) => Promise<ApiResult<Update>>,
-  tell?: typeof problemIn,
+  request: (callId: string) => Promise<ApiResult<Update> | null>,
 ): Promise<ApiResult<Update> | null> {
   const { callId } = useWatching.getState();
   if (!callId) return NOT_IN_CALL;
-  return memory().inTurn(callId, async () => {
-    const askedAt = Date.now();
-    const answer = await answerOf(request(callId), tell?.(callId));
+  const { ended, inTurn } = memory();
+  return inTurn(callId, async () => {
+    if (ended.aborted) return null;
+    const askedAt = performance.now();
+    const answer = await request(callId);
     if (answer?.ok) take(answer.data, askedAt);
     return answer;
   });
 }
 
-/** A refusal comes back; the rest go to the call's problem line. */
-export async function startWatch(
-  link: string,
-  control?: WatchControl,
-): Promise<ApiResult<WatchStart> | null> {
-  const result = await ask((callId) => nimbro.watch.start(callId, link, control));
-  if (result?.ok && result.data.someoneNeedsUpdate) {
-    const isNebula = useCalls.getState().current?.chat.kind === "nebula";
-    const someone = isNebula ? "Someone here" : "Someone in the call";
-    problemIn(result.data.callId)(`${someone} needs to update Nimbro to see this video.`);
-  }
-  return result;
-}
+/** A refusal comes back, for the dialog that asks for the link. */
+export const startWatch = (link: string, control?: WatchControl) =>
+  ask((callId) => putOnVideo(callId, link, control));
+
+const change = (request: (callId: string) => Promise<ApiResult<WatchUpdate>>) =>
+  ask((callId) => answerOf(request(callId), problemIn(callId)));
 
 /** `to` is in seconds, for "seek". */
 export const controlWatch = (action: WatchCommand, to?: number) =>
-  ask((callId) => nimbro.watch.control(callId, action, to), problemIn);
+  change((callId) => nimbro.watch.control(callId, action, to));
 
 export const letControl = (control: WatchControl) =>
-  ask((callId) => nimbro.watch.settings(callId, control), problemIn);
+  change((callId) => nimbro.watch.settings(callId, control));
 
-export const stopWatch = () => ask((callId) => nimbro.watch.stop(callId), problemIn);
+export const stopWatch = () => change((callId) => nimbro.watch.stop(callId));
 
 /** It shows once the server tells everybody of it. */
 export async function react(reaction: WatchReaction): Promise<void> {

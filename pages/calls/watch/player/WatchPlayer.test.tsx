@@ -158,9 +158,11 @@ test("a press on the video is for everyone, except where it has to start the pla
 });
 
 test("a site that plays only by itself gets a view of its own, which hears all once it is there", async () => {
-  const { frame, rerender } = openFrame();
+  const { frame, says: frameSays, rerender } = openFrame();
   const title = "Shared video: Fireflies at dusk";
+  await frameSays({ ev: "error", code: 100 });
   await settle(() => rerender(player({ site: "kick", videoId: "c:anna", live: true })));
+  expect(onInfo.mock.lastCall?.[0].error).toBeNull();
   const view = screen.getByTitle(title);
   expect([frame.isConnected, view.tagName, view.getAttribute("partition")]).toEqual([
     false,

@@ -140,6 +140,8 @@ export function steer(
 
   const { send, end } = connect(hear);
   const timer = setInterval(step, STEP_MS);
+  // What the stage shows may still be of the player before.
+  step();
   return {
     end(): void {
       clearInterval(timer);

@@ -126,3 +126,27 @@ test("a player that won't start is muted in a browser, and else waits for a pres
     "play, blocked",
   ]);
 });
+
+test.each([2, 3, 6])("a player that takes %s s to jump does not jump on and on", (jumpSec) => {
+  const memory = newSyncMemory();
+  let [time, readyAt, jumps] = [0, 0, 0];
+  for (let now = 0; now < 120; now += 0.5) {
+    const isReady = now >= readyAt;
+    const { commands } = watchSyncStep({
+      watch: { live: false, playing: true, position: 50, at: 0, durationSec: 3600 },
+      serverNow: now * 1000,
+      report: { state: isReady ? "playing" : "buffering", time, duration: 0, muted: false },
+      memory,
+      neverMute: true,
+      now: now * 1000,
+    });
+    if (isReady) time += 0.5;
+    for (const command of commands) {
+      if (command.cmd !== "seek") continue;
+      [time, readyAt] = [command.to, now + jumpSec];
+      jumps++;
+    }
+  }
+  expect(jumps).toBeLessThan(4);
+  expect(Math.abs(time - 170)).toBeLessThan(1.2);
+});

@@ -3,7 +3,7 @@
 import type { WatchState } from "../../../../bridge/records/Watch";
 import { watchPositionAt } from "../position";
 import type { PlayerReport } from "./report";
-import { notePlaying, type SyncMemory } from "./syncMemory";
+import { noteLag, notePlaying, type SyncMemory } from "./syncMemory";
 
 export type SyncCommand =
   { cmd: "play" } | { cmd: "pause" } | { cmd: "seek"; to: number } | { cmd: "volume"; muted: true };
@@ -106,23 +106,32 @@ function followVideo({ watch, serverNow, report, memory }: Step, isPlaying: bool
     return "paused";
   }
 
+  /** To where it is in step once it has loaded that place. Close to the end it would be over instead. */
+  const catchUp = (ahead = 0) =>
+    act.seek(ahead + Math.max(position, Math.min(position + memory.lag, length - 2)));
+  function jumpAgain(ahead?: number): void {
+    // What is off so soon after a jump is so because of it.
+    if (act.hasSought(10_000)) noteLag(memory, position - time);
+    catchUp(ahead);
+  }
+
   if (act.force && isLoaded && distance > 0.3) {
-    act.seek(position + 0.2);
+    catchUp(0.2);
     if (!isPlaying) act.press("play");
     return "catching";
   }
   if (isPlaying) {
     if (!isFarOff) return "sync";
     // One that is behind loses time while it jumps.
-    if (!act.hasSought(2500)) act.seek(time < position ? position + 0.4 : position);
+    if (!act.hasSought(2500)) jumpAgain(time < position ? 0.4 : 0);
     return "catching";
   }
   if (state === "buffering") {
-    if (distance > 5 && !act.hasSought(4000)) act.seek(position);
+    if (distance > 5 && !act.hasSought(4000)) jumpAgain();
     return "catching";
   }
   if (!act.hasPressed(1500)) {
-    if (isFarOff && isLoaded) act.seek(position);
+    if (isFarOff && isLoaded) catchUp();
     act.tryToPlay();
   }
   return act.waiting();

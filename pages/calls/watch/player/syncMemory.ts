@@ -4,6 +4,8 @@ import type { PlayerReport } from "./report";
 /** What the steps of one video remember. Times are those of `performance.now()`. */
 export const newSyncMemory = () => ({
   lastSeekAt: -Infinity,
+  /** Seconds that a jump costs this player, as far as it has shown. */
+  lag: 0,
   /** Of the last play or pause. */
   lastPlayAt: -Infinity,
   /** In a row, without the video playing after them. */
@@ -24,6 +26,14 @@ const AT_ONCE = new Set<string | undefined>(["seek", "back", "forward", "play", 
 export function noteWatchChange(memory: SyncMemory, { last }: Pick<WatchState, "last">): void {
   memory.lastSeekAt = memory.lastPlayAt = -Infinity;
   memory.force = AT_ONCE.has(last?.action);
+}
+
+const LAG_MAX_SEC = 8;
+
+/** The player is behind by so many seconds after a jump, or ahead. With more it has not jumped at all. */
+export function noteLag(memory: SyncMemory, behind: number): void {
+  if (Math.abs(behind) <= LAG_MAX_SEC)
+    memory.lag = Math.min(Math.max(0, memory.lag + behind), LAG_MAX_SEC);
 }
 
 /** Whether the player plays, whatever it calls its state. */

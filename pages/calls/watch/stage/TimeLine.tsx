@@ -24,16 +24,22 @@ function usePosition(watch: WatchState): number {
 export function TimeLine({ watch }: { watch: WatchState }) {
   const position = usePosition(watch);
   const [dragged, setDragged] = useState<number | null>(null);
+  /** Where it was let go, until the server has answered: else it would jump back meanwhile. */
+  const [sought, setSought] = useState<number | null>(null);
   const length = watch.durationSec;
-  const end = Math.max(1, Math.ceil(length ?? position + 1));
-  const time = dragged ?? position;
+  const end = Math.max(1, Math.ceil(length || position + 1));
+  const time = dragged ?? sought ?? position;
   const shown = Math.min(Math.round(time), end);
   const isMine = mayControl(watch);
   const cancel = () => setDragged(null);
 
   function letGo(): void {
     cancel();
-    if (dragged !== null) control("seek", dragged);
+    if (dragged === null) return;
+    setSought(dragged);
+    void control("seek", dragged).then(() =>
+      setSought((newest) => (newest === dragged ? null : newest)),
+    );
   }
 
   return (

@@ -60,6 +60,27 @@ test.each<[string, () => unknown, unknown[], string?]>([
   expect([asked(), said("status")]).toEqual([expected, refusal]);
 });
 
+test("where the time line is let go, it stays until the server has answered", async () => {
+  await watch();
+  const times: unknown[] = [];
+  const noteTime = () => times.push(line().getAttribute("aria-valuetext"));
+  const seek = async (seconds: number) => {
+    const answer = host.holds("watch.control");
+    await dragTo(seconds);
+    await settle(() => fireEvent.pointerUp(line()));
+    noteTime();
+    return async () => {
+      await answer({ ok: false, error: "unreachable", message: "" });
+      noteTime();
+    };
+  };
+  const answerFirst = await seek(42);
+  const answerSecond = await seek(50);
+  await answerFirst();
+  await answerSecond();
+  expect(times).toEqual(["0:42", "0:50", "0:50", "0:00"].map((time) => `${time} of 1:00`));
+});
+
 test("without the right to control, a press says why and asks nothing", async () => {
   await watch(his);
   await press("Pause for everyone");
@@ -75,18 +96,22 @@ test("without the right to control, a press says why and asks nothing", async ()
 
 test("tells for a moment what others do from now on", async () => {
   const theo = aFriend().id;
-  await watch({ last: { userId: theo, action: "start" } });
+  await watch({ last: { userId: theo, action: "start" }, seq: 7 });
   const lines = [said("status")];
   for (const [seq, action] of (["pause", "change", "forward"] as const).entries()) {
-    await change({ last: { userId: seq ? aUser().id : theo, action }, seq: seq + 2 });
+    await change({ last: { userId: seq ? aUser().id : theo, action }, seq: seq + 8 });
     lines.push(said("status"));
   }
+  // Anew, while the line was down.
+  await change({ last: { userId: theo, action: "start" }, seq: 1 });
+  lines.push(said("status"));
   await wait(3500);
   expect([...lines, said("status")]).toEqual([
     "",
     "Theo paused for everyone",
     "",
     "You skipped ahead 10 seconds",
+    "Theo started the video",
     "",
   ]);
 });

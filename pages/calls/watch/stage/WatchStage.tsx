@@ -52,6 +52,7 @@ function Stage({ watch, playerUrl, parked }: StageProps) {
       data-parked={parked}
       data-full={isFull}
       data-idle={isIdle}
+      data-live={watch.live}
       inert={parked}
     >
       <div className={styles.screen}>

@@ -55,9 +55,9 @@ export const askForSound = () => useStage.setState(({ unmutes }) => ({ unmutes: 
 export const mayControl = (watch: WatchState) => canControlWatch(watch, session()?.user.id ?? "");
 
 /** For everybody in the call. Who may not is told so. */
-export function control(action: WatchCommand, to?: number): void {
+export async function control(action: WatchCommand, to?: number): Promise<void> {
   const { watch } = useWatching.getState();
-  if (watch && mayControl(watch)) void controlWatch(action, to);
+  if (watch && mayControl(watch)) await controlWatch(action, to);
   else refuse();
 }
 

@@ -13,7 +13,7 @@ interface Answer {
   problem?: string;
 }
 
-/** What lies behind a pasted link. `key` names its video: null for what no site would play. */
+/** What lies behind a pasted link, if it leads to a video. */
 export function useLinkPreview(text: string) {
   const [answer, setAnswer] = useState<Answer | null>(null);
   const link = watchLinkFrom(text);
@@ -40,5 +40,5 @@ export function useLinkPreview(text: string) {
   }, [key]);
 
   const { preview, problem }: Partial<Answer> = (answer?.key === key && answer) || {};
-  return { link, key, preview, problem, isLooking: !preview && !problem };
+  return { link, preview, problem, isLooking: !preview && !problem };
 }
