@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { WatchUpdate } from "../../../bridge/records/Watch";
 import { host, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
@@ -51,6 +51,15 @@ test("what was missed without a line is asked for, and only what comes meanwhile
   await hears(told(5, 2));
   await answer(ok(told(4, 1)));
   expect(shown()).toBe("2 at 5");
+});
+
+test("a question that could not be put is asked again", async () => {
+  vi.useFakeTimers();
+  host.answers("watch.get", NOT_REACHED);
+  await settle(() => ends.push(followWatch(CALL)));
+  host.answers("watch.get", ok(told(1, 3)));
+  await settle(() => vi.advanceTimersByTime(3000));
+  expect(shown()).toBe("3 at 1");
 });
 
 test("two quick presses reach the server in their order", async () => {

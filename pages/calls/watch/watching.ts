@@ -12,6 +12,7 @@ import { followChanges } from "../../foundation/followChanges";
 import { createHearing } from "../../foundation/lateAnswers";
 import { createTurns } from "../../foundation/myChanges";
 import { answerOf, inSession, perSession, sessionStore } from "../../foundation/session";
+import { mayPass, tryLater } from "../../foundation/tryLater";
 import { putOnVideo } from "../basics/putOnVideo";
 import { showProblem } from "../basics/store";
 import { createServerClock } from "./serverClock";
@@ -72,7 +73,11 @@ async function load(callId: string, ended: AbortSignal): Promise<void> {
   const askedAt = performance.now();
   const { clock, hearing } = memory();
   const [result, heard] = await hearing.during(answerOf(nimbro.watch.get(callId)));
-  if (!result?.ok || ended.aborted) return;
+  if (!result || ended.aborted) return;
+  if (!result.ok) {
+    if (mayPass(result)) tryLater("watching", () => ended.aborted || load(callId, ended));
+    return;
+  }
   clock.note(result.data.serverNow, askedAt);
   show(heard.reduce(newerOf, result.data));
 }

@@ -1,9 +1,9 @@
 import { type ConversationList, useConversations } from "../../../chat/basics/conversations";
 import { serverCopy } from "../../../foundation/serverCopy";
+import { tryLater } from "../../../foundation/tryLater";
 import { askForList } from "../../basics/headStart";
 import { reload } from "../bursts";
 import { closeIfOpen, usePlace } from "../place";
-import { tryLater } from "../tryLater";
 import { withLoaded } from "./list";
 
 function setList({ ids, byId }: ConversationList): void {

@@ -1,6 +1,6 @@
 // What has failed is tried again by itself, less and less often.
-import type { ApiFailure } from "../../../bridge/records/ApiResult";
-import { perSession } from "../../foundation/session";
+import type { ApiFailure } from "../../bridge/records/ApiResult";
+import { perSession } from "./session";
 
 const FIRST_PAUSE_MS = 2500;
 const PAUSE_MAX_MS = 40_000;
