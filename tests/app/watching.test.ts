@@ -85,4 +85,12 @@ callJourney("control can be left to one, and whoever comes late is in step too",
   }
   await button(hers, "Pause for everyone").click();
   await seeTogether(both, "Anna paints", { live: true, state: "paused" });
+
+  // That view keeps the mouse's moves to itself, and still they wake the controls.
+  await button(hers, "Full screen video (just for you)").click();
+  await hers.mouse.move(300, 300);
+  await video.and(hers.locator("[data-idle=true]")).waitFor();
+  const awake = hers.waitForFunction(() => document.querySelector("section[data-idle=false]"));
+  await hers.mouse.move(320, 320);
+  await awake;
 });

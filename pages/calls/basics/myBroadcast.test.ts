@@ -15,8 +15,8 @@ const room = vi.hoisted(() => ({
   open: async () => {},
   end: () => {},
 }));
-vi.mock("./media/showScreen", () => ({
-  async showScreen({ token }: MediaJoin, _: object, stopped: AbortSignal, onLive: () => void) {
+vi.mock("./media/screen/broadcastScreen", () => ({
+  async broadcastScreen({ token }: MediaJoin, _: object, stopped: AbortSignal, onLive: () => void) {
     stopped.throwIfAborted();
     await room.open();
     stopped.throwIfAborted();

@@ -48,8 +48,8 @@ async function broadcast(
   const answer = await answerOf(nimbro.broadcasts.start(title, notify), tell);
   try {
     if (answer?.ok) {
-      const { showScreen } = await import("./media/showScreen");
-      await showScreen(answer.data, screen, stopped, () => {
+      const { broadcastScreen } = await import("./media/screen/broadcastScreen");
+      await broadcastScreen(answer.data, screen, stopped, () => {
         const { broadcast } = answer.data;
         useMyBroadcast.setState({ status: "live", broadcast, startedAt: Date.now() }, true);
         refreshSocial();

@@ -9,7 +9,7 @@ import { createDevices } from "./media/devices";
 import { followLine, lookForPartner } from "./media/line";
 import { playPeople } from "./media/playPeople";
 import { followPushToTalk } from "./media/pushToTalk";
-import { createSharing } from "./media/sharing";
+import { createCallScreen } from "./media/screen/callScreen";
 import type { Devices, Drop } from "./records";
 import { countTick, useCalls } from "./store";
 
@@ -71,7 +71,7 @@ function lifeOf(room: Room): AbortSignal {
 }
 
 type Media = ReturnType<typeof createDevices> &
-  ReturnType<typeof createSharing> &
+  ReturnType<typeof createCallScreen> &
   ReturnType<typeof playPeople>;
 
 let media: Media | undefined;
@@ -102,7 +102,7 @@ export async function connectRoom(
   const life = lifeOf(room);
   const devices = createDevices(room, life, { ...wishes, microphone: isOpen });
   const sound = playPeople(room, life);
-  media = { ...devices, ...createSharing(room, life), ...sound };
+  media = { ...devices, ...createCallScreen(room, life), ...sound };
   followLine(room, life);
   for (const change of CHANGES) room.on(change, countTick);
   followDeviceChoices(room, life);

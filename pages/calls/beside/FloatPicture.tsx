@@ -1,13 +1,13 @@
 import type { User } from "../../../bridge/records/User";
 import { Avatar } from "../../foundation/avatars/Avatar";
-import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { firstName } from "../../people/basics/names";
 import type { CallState } from "../basics/records";
 import { useCalls } from "../basics/store";
+import { PictureTag } from "../tiles/PictureTag";
+import { SharedPicture } from "../tiles/SharedScreen";
 import { TileGlow } from "../tiles/TileGlow";
-import tags from "../tiles/TileTag.module.css";
 import { TrackVideo } from "../tiles/TrackVideo";
-import { videoOf } from "../tiles/tileState";
+import { sharerAmongOthers, useScreenLabel, videoOf } from "../tiles/tileState";
 import styles from "./CallFloat.module.css";
 
 /** Of the others in the room: who shows themselves comes first, and of those who speaks. */
@@ -18,8 +18,20 @@ export function shownId({ room }: CallState): string | undefined {
   return (choice.find((each) => each.isSpeaking) ?? choice[0])?.identity;
 }
 
-/** One person of the call, on camera or as their avatar. */
+/** The screen that somebody shares, or one person of the call: on camera or as their avatar. */
 export function FloatPicture() {
+  const sharer = useCalls(sharerAmongOthers);
+  return <div className={styles.picture}>{sharer ? <Screen sharer={sharer} /> : <Person />}</div>;
+}
+
+const Screen = ({ sharer }: { sharer: string }) => (
+  <>
+    <SharedPicture sharer={sharer} />
+    <PictureTag text={useScreenLabel(sharer)} />
+  </>
+);
+
+function Person() {
   const id = useCalls(shownId);
   const camera = useCalls(({ room }) => videoOf(room?.remoteParticipants.get(id ?? ""), "camera"));
   const people = useCalls(({ current }) => current?.chat.people);
@@ -27,18 +39,10 @@ export function FloatPicture() {
   const person = camera ? shown : (shown ?? people?.[0]);
   const face = person && <Face person={person} />;
   return (
-    <div className={styles.picture}>
+    <>
       {camera ? <TrackVideo track={camera} poster={face} /> : face}
-      {person && (
-        <span className={tags.line}>
-          <span className={tags.tag}>
-            <span className={tags.label}>
-              <EmojiText text={firstName(person)} />
-            </span>
-          </span>
-        </span>
-      )}
-    </div>
+      {person && <PictureTag text={firstName(person)} />}
+    </>
   );
 }
 

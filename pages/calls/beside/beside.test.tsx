@@ -3,7 +3,7 @@ import type { RemoteParticipant, Room } from "livekit-client";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { Call, CallMember } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
-import { member } from "../../../tests/pages/calls";
+import { member, showing } from "../../../tests/pages/calls";
 import { settle } from "../../../tests/pages/host";
 import { button, press } from "../../../tests/pages/person";
 import { aCall, aConversation, aCurrentCall, aUser } from "../../../tests/records";
@@ -13,7 +13,7 @@ import { countTick, useCalls } from "../basics/store";
 import { CallFloat } from "./CallFloat";
 import { CallStrip } from "./CallStrip";
 import { CallButtons } from "./ChatCalls";
-import { shownId } from "./FloatPicture";
+import { FloatPicture, shownId } from "./FloatPicture";
 import { setFloatHidden } from "./floatHidden";
 import { useFloatPlace } from "./floatPlace";
 import { JoinCallBar } from "./JoinCallBar";
@@ -236,6 +236,20 @@ test.each<[what: string, Partial<Conversation>, Partial<CallState>, buttons: str
     return each.disabled ? `(${text})` : text;
   });
   expect(buttons).toEqual(shown);
+});
+
+test("the float shows a screen before any face", () => {
+  const remoteParticipants = new Map([
+    ["Ana", { isSpeaking: true, ...showing("camera") }],
+    ["Ben", { isSpeaking: false, ...showing("screen_share") }],
+  ]);
+  const chat = { kind: "group", title: "Moss", people: group.members } as const;
+  useCalls.setState({
+    current: current({ chat }),
+    room: { remoteParticipants } as unknown as Room,
+  });
+  render(<FloatPicture />);
+  expect(screen.getByText("Ben's screen")).toBeTruthy();
 });
 
 test.each([

@@ -70,25 +70,39 @@ test.each([
     "a call that the server does not know yet",
     { phase: "starting", call: null },
     null,
-    ["(Turn camera on)", "(Unmute microphone)", "Call audio", "Cancel call"],
+    ["(Turn camera on)", "(Unmute microphone)", "Call audio", "(Share your screen)", "Cancel call"],
   ],
   [
     "a call that rings",
     { phase: "ringing", call: ringing },
     roomWith("connected"),
-    ["Turn camera on", "Mute microphone", "Call audio", "Cancel call"],
+    ["Turn camera on", "Mute microphone", "Call audio", "Share your screen", "Cancel call"],
   ],
   [
     "a talk",
     {},
     roomWith("connected", participant(false)),
-    ["Turn camera on", "Unmute microphone", "Call audio", "Add people to call", "Hang up"],
+    [
+      "Turn camera on",
+      "Unmute microphone",
+      "Call audio",
+      "Share your screen",
+      "Add people to call",
+      "Hang up",
+    ],
   ],
   [
     "a group's call on the way in",
     { ...inGroup, phase: "connecting" },
     roomWith("connecting"),
-    ["(Turn camera on)", "(Mute microphone)", "Call audio", "(Add people to call)", "Leave call"],
+    [
+      "(Turn camera on)",
+      "(Mute microphone)",
+      "Call audio",
+      "(Share your screen)",
+      "(Add people to call)",
+      "Leave call",
+    ],
   ],
 ] as const)("the controls of %s", (_, changes, room, expected) => {
   showCall(changes, room);

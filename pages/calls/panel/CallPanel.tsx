@@ -1,19 +1,21 @@
-import { type RefObject, use, useLayoutEffect, useRef, useState } from "react";
+import { type RefObject, use, useEffect, useLayoutEffect, useRef, useState } from "react";
 import type { User } from "../../../bridge/records/User";
 import { WriteOn } from "../../chat/basics/writeOn";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
+import { isWeb } from "../../foundation/platform";
 import { CallAudioPanel } from "../audio/CallAudioPanel";
-import { addPeople } from "../basics/callState";
-import { isMicOn } from "../basics/rules";
+import { shareScreen } from "../basics/callState";
+import { isInCall, isMicOn } from "../basics/rules";
 import { useCalls } from "../basics/store";
-import { AddToCall } from "../people/AddToCall";
+import { followWatch } from "../watch/watching";
+import { type CallDialog, CallDialogs } from "./CallDialogs";
 import { Controls } from "./Controls";
 import { Frame } from "./Frame";
 import styles from "./Frame.module.css";
 import { Notices } from "./Notices";
 import { PttNote } from "./PttNote";
+import { Scene } from "./Scene";
 import { soloEnd, useSoloSoon } from "./solo";
-import { Tiles } from "./Tiles";
 import { type TileMenuTarget, TileViewMenu } from "./TileViewMenu";
 import { TitleRow } from "./TitleRow";
 import { usePanelView } from "./usePanelView";
@@ -28,12 +30,11 @@ function PttLine() {
   ) : null;
 }
 
-function AddPeople({ onClose }: { onClose: () => void }) {
-  const call = useCalls(({ current }) => current?.call);
-  const chat = useCalls(({ current }) => current?.chat);
-  return call && chat ? (
-    <AddToCall call={call} chat={chat} onAdd={addPeople} onClose={onClose} />
-  ) : null;
+/** Asks what to share. In the web build the browser does, if it can share a screen at all. */
+function shareWith(onPick: () => void): (() => void) | undefined {
+  if (!isWeb) return onPick;
+  const canShare = "getDisplayMedia" in (navigator.mediaDevices ?? {});
+  return canShare ? () => void shareScreen("browser") : undefined;
 }
 
 /** Whose control goes with the call writes on. */
@@ -52,29 +53,35 @@ export function CallPanel({ me }: { me: User }) {
   const panel = useRef<HTMLElement>(null);
   const view = usePanelView(panel, me);
   useFocusAfterCall(panel);
+  const callId = useCalls(({ current }) => (isInCall(current) && current?.call?.id) || null);
+  useEffect(() => followWatch(callId), [callId]);
   const endsSoon = useSoloSoon(useCalls(soloEnd));
   const [audioOpener, setAudioOpener] = useState<Element | null>(null);
   const [menu, setMenu] = useState<TileMenuTarget | null>(null);
-  const [adding, setAdding] = useState(false);
+  // It goes with the screen that it is about.
+  if (menu && !menu.person && !view.sharer) setMenu(null);
+  const [dialog, setDialog] = useState<CallDialog | null>(null);
+  const share = shareWith(() => setDialog("screen"));
   const heard = view.people.filter(({ id }) => id !== me.id && !view.rung.includes(id));
 
   return (
     <Frame
       panel={panel}
-      layout={view.layout}
-      view={view.view}
-      held={audioOpener !== null || menu !== null || adding || endsSoon}
+      view={view}
+      held={audioOpener !== null || menu !== null || dialog !== null || endsSoon}
     >
       <div className={styles.top}>
-        <TitleRow view={view} />
+        <TitleRow view={view} onChangeVideo={() => setDialog("next video")} />
         <Notices />
       </div>
-      <Tiles view={view} onMenu={setMenu} />
+      <Scene view={view} onMenu={setMenu} />
       <div className={styles.bottom}>
         <Controls
+          view={view}
           audioOpen={audioOpener !== null}
           onAudio={(opener) => setAudioOpener(audioOpener ? null : opener)}
-          onAdd={() => setAdding(true)}
+          onShare={share}
+          onOpen={setDialog}
         />
         <PttLine />
       </div>
@@ -82,7 +89,9 @@ export function CallPanel({ me }: { me: User }) {
         <CallAudioPanel people={heard} opener={audioOpener} onClose={() => setAudioOpener(null)} />
       )}
       {menu && <TileViewMenu target={menu} view={view} onClose={() => setMenu(null)} />}
-      {adding && <AddPeople onClose={() => setAdding(false)} />}
+      {dialog && (
+        <CallDialogs open={dialog} onShareScreen={share} onClose={() => setDialog(null)} />
+      )}
     </Frame>
   );
 }

@@ -6,7 +6,7 @@ interface Props extends Omit<ComponentProps<"button">, "className"> {
   /** Its tooltip, where that is shorter than its name. */
   tip?: string;
   /** "muted" says more than "off": people talk on without being heard. */
-  look?: "off" | "muted" | "end";
+  look?: "off" | "muted" | "lit" | "end";
 }
 
 export const ControlButton = ({ label, tip = label, look, ...button }: Props) => (

@@ -2,20 +2,26 @@ import {
   HangUpIcon,
   MicIcon,
   MicOffIcon,
+  ScreenShareIcon,
+  StopShareIcon,
   VideoIcon,
   VideoOffIcon,
   VolumeIcon,
 } from "../../foundation/icons/calls";
 import { AddFriendIcon } from "../../foundation/icons/people";
+import { WatchIcon } from "../../foundation/icons/watching";
 import { useFriends } from "../../people/basics/friends";
-import { toggleCamera, toggleMic } from "../basics/callState";
+import { stopSharing, toggleCamera, toggleMic } from "../basics/callState";
 import { hangUp } from "../basics/leaving";
 import type { CallState } from "../basics/records";
-import { isCameraOn, isMicOn } from "../basics/rules";
+import { isCameraOn, isInCall, isMicOn, isSharing } from "../basics/rules";
 import { useCalls } from "../basics/store";
+import { useWatching } from "../watch/watching";
+import type { CallDialog } from "./CallDialogs";
 import { ControlButton } from "./ControlButton";
 import styles from "./Controls.module.css";
 import { canAdd } from "./canAdd";
+import type { PanelView } from "./usePanelView";
 
 const isReady = ({ room }: CallState) => room?.state === "connected";
 
@@ -82,14 +88,67 @@ function HangUpButton() {
   );
 }
 
-interface Props {
+interface WatchProps {
+  view: PanelView;
+  onOpen: (dialog: CallDialog) => void;
+}
+
+function WatchButton({
+  view: { watching, mayChangeVideo, layout, showVideo },
+  onOpen,
+}: WatchProps) {
+  const canPlay = useWatching(({ playerUrl }) => playerUrl !== null);
+  const ready = useCalls((calls) => isReady(calls) && isInCall(calls.current));
+  if (!canPlay) return null;
+  const shown = { "aria-pressed": watching, children: <WatchIcon size={22} /> };
+  if (!watching) {
+    return (
+      <ControlButton
+        label="Watch a video together"
+        tip="Watch together"
+        disabled={!ready}
+        onClick={() => onOpen("video")}
+        {...shown}
+      />
+    );
+  }
+  return (
+    <ControlButton
+      label={`Watching together${mayChangeVideo ? ": change the video" : ""}`}
+      tip="Watching together"
+      look="lit"
+      disabled={!ready || !mayChangeVideo}
+      onClick={() => (layout === "watch" ? onOpen("next video") : showVideo())}
+      {...shown}
+    />
+  );
+}
+
+function ShareButton({ onShare }: { onShare: () => void }) {
+  const ready = useCalls(isReady);
+  const sharing = useCalls(isSharing);
+  return (
+    <ControlButton
+      label={sharing ? "Stop sharing your screen" : "Share your screen"}
+      tip={sharing ? "Stop sharing" : "Share screen"}
+      look={sharing ? "lit" : undefined}
+      disabled={!ready}
+      onClick={sharing ? stopSharing : onShare}
+    >
+      {sharing ? <StopShareIcon size={22} /> : <ScreenShareIcon size={22} />}
+    </ControlButton>
+  );
+}
+
+interface Props extends WatchProps {
   audioOpen: boolean;
   /** Told the button that the audio panel opens beside. */
   onAudio: (opener: Element) => void;
-  onAdd: () => void;
+  /** None where no screen can be shared. */
+  onShare?: () => void;
 }
 
-export const Controls = ({ audioOpen, onAudio, onAdd }: Props) => (
+export const Controls = ({ view, audioOpen, onAudio, onShare, onOpen }: Props) => (
   <div className={styles.controls}>
     <CameraButton />
     <MicButton />
@@ -102,7 +161,9 @@ export const Controls = ({ audioOpen, onAudio, onAdd }: Props) => (
     >
       <VolumeIcon size={22} />
     </ControlButton>
-    <AddButton onClick={onAdd} />
+    <WatchButton view={view} onOpen={onOpen} />
+    {onShare && <ShareButton onShare={onShare} />}
+    <AddButton onClick={() => onOpen("people")} />
     <HangUpButton />
   </div>
 );

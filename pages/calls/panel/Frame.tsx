@@ -6,15 +6,19 @@ import {
   type RefObject,
   use,
   useEffect,
+  useLayoutEffect,
+  useRef,
   useState,
 } from "react";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
 import type { CallState } from "../basics/records";
 import { isCameraOn, isMicOn } from "../basics/rules";
 import { useCalls } from "../basics/store";
-import { areaHeight, type CallLayout, type CallView } from "../tiles/grid";
+import { areaHeight } from "../tiles/grid";
+import { SCREEN } from "../tiles/tileState";
 import styles from "./Frame.module.css";
 import { useFading } from "./useFading";
+import type { PanelView } from "./usePanelView";
 
 const Faded = createContext(false);
 
@@ -27,15 +31,15 @@ const news = (calls: CallState) =>
 
 interface Props {
   panel: RefObject<HTMLElement | null>;
-  layout: CallLayout;
-  view: CallView;
+  view: PanelView;
   /** Something is open that belongs to the controls. */
   held: boolean;
   children: ReactNode;
 }
 
 /** The box of the call. While its controls fade, nothing inside is drawn anew. */
-export function Frame({ panel, layout, view, held, children }: Props) {
+export function Frame({ panel, view: { layout, view, main }, held, children }: Props) {
+  const hasFocus = useRef(false);
   const [hasKeyboard, setHasKeyboard] = useState(false);
   const mayFade = useCallPrefs(({ callControls }) => callControls === "hover");
   const liesOver = layout === "frame" || view === "full";
@@ -53,9 +57,18 @@ export function Frame({ panel, layout, view, held, children }: Props) {
     return () => element?.removeEventListener("focusout", onFocusOut);
   }, [panel]);
 
-  // What opens over the page is no part of it.
+  // Whose control goes, or the one that a closing dialog would give the focus back to, goes on from here.
+  useLayoutEffect(() => {
+    queueMicrotask(() => {
+      const isLost = hasFocus.current && document.activeElement === document.body;
+      if (isLost) panel.current?.focus({ preventScroll: true });
+    });
+  });
+
+  // What opens over the page is no control of it, and neither is the panel itself.
   function onFocus({ currentTarget, target }: FocusEvent): void {
-    const isMine = currentTarget.contains(target);
+    hasFocus.current = true;
+    const isMine = target !== currentTarget && currentTarget.contains(target);
     setHasKeyboard(isMine && target.matches(":focus-visible:not([data-pointed])"));
   }
 
@@ -68,8 +81,12 @@ export function Frame({ panel, layout, view, held, children }: Props) {
       data-view={view}
       data-over={liesOver}
       data-faded={faded}
-      style={{ "--frame-height": areaHeight("frame", view) } as CSSProperties}
+      style={{ "--area-height": areaHeight(layout, view, main === SCREEN) } as CSSProperties}
+      tabIndex={-1}
       onFocus={onFocus}
+      onBlur={() => {
+        hasFocus.current = false;
+      }}
     >
       <div className={styles.stage}>
         <Faded value={faded}>{children}</Faded>

@@ -4,13 +4,13 @@ import { MenuItem } from "../../foundation/menus/MenuItem";
 import { isMe } from "../../foundation/session";
 import { PersonVolumeMenu } from "../audio/PersonVolumeMenu";
 import { useCalls } from "../basics/store";
-import { menuItemsFor } from "./menuItems";
+import { menuItemsFor, screenMenuItems } from "./menuItems";
 import styles from "./TileViewMenu.module.css";
 import type { PanelView } from "./usePanelView";
 
-/** Where a tile's menu was asked for, and on whose. */
+/** Where a tile's menu was asked for, and on whose. Without a person it is the shared screen's. */
 export interface TileMenuTarget {
-  person: User;
+  person: User | null;
   x: number;
   y: number;
 }
@@ -23,7 +23,8 @@ interface Props {
 
 export function TileViewMenu({ target: { person, x, y }, view, onClose }: Props) {
   // It tells how a voice and a picture fare, and that changes while it is open.
-  const items = menuItemsFor(useCalls(), person, view);
+  const calls = useCalls();
+  const items = person ? menuItemsFor(calls, person, view) : screenMenuItems(view);
   const entries = items.map(({ label, icon, action }) =>
     action ? (
       <MenuItem key={label} icon={icon} onClose={onClose} onClick={action}>
@@ -37,6 +38,7 @@ export function TileViewMenu({ target: { person, x, y }, view, onClose }: Props)
     ),
   );
   const menu = { x, y, onClose, children: entries };
+  if (!person) return <ContextMenu label="Shared screen" {...menu} />;
   return isMe(person.id) ? (
     <ContextMenu label="Your tile" {...menu} />
   ) : (

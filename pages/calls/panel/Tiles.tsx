@@ -1,87 +1,84 @@
-import { type ComponentProps, type MouseEvent, useSyncExternalStore } from "react";
+import type { ReactNode } from "react";
 import type { User } from "../../../bridge/records/User";
-import { setCallPrefs } from "../../foundation/devices/callPrefs";
-import { CallArea, TileColumn } from "../tiles/CallArea";
-import { gridFor } from "../tiles/grid";
-import { Tile } from "../tiles/Tile";
-import type { TileActions } from "../tiles/TileButtons";
-import { isDuo } from "./arrange";
-import { useFaded } from "./Frame";
+import { TileColumn } from "../tiles/CallArea";
+import { ScreenThumbnail, SharedScreen } from "../tiles/SharedScreen";
+import { SCREEN } from "../tiles/tileState";
+import { PanelTile } from "./PanelTile";
 import { SelfPip } from "./SelfPip";
 import type { TileMenuTarget } from "./TileViewMenu";
 import type { PanelView } from "./usePanelView";
 
-function followHeight(onChange: () => void): () => void {
-  addEventListener("resize", onChange);
-  return () => removeEventListener("resize", onChange);
-}
-const useWindowHeight = () => useSyncExternalStore(followHeight, () => innerHeight);
-
-/** It is drawn anew when the controls fade, and the tiles in it are not. */
-const Area = (area: ComponentProps<typeof CallArea>) => <CallArea faded={useFaded()} {...area} />;
-
 interface Props {
   view: PanelView;
+  /** Of an avatar where all tiles are alike. */
+  face: number;
   onMenu: (target: TileMenuTarget) => void;
+  /** Told the shape of the shared screen. */
+  onShape: (shape: number) => void;
 }
 
-export function Tiles({ view: panel, onMenu }: Props) {
-  const { me, people, ids, layout, main, view } = panel;
-  const grid = gridFor(ids.length, view, useWindowHeight());
+/** What there is to see of the call, as its `CallArea` wants it in each layout. */
+export function Tiles({ view: panel, face, onMenu, onShape }: Props) {
+  const { me, people, sharer, layout, main, view } = panel;
+  const big = people.find(({ id }) => id === main);
 
-  function actionsFor({ id }: User): TileActions {
-    const pinned = layout === "pinned" && main === id;
-    return {
-      ...(!isDuo(ids) && { pin: { pinned, onPin: () => panel.pin(pinned ? null : id) } }),
-      ...(layout === "side" &&
-        id !== me.id && { onFrame: () => void setCallPrefs({ duoLayout: "frame" }) }),
-      full: panel.isFull(id),
-      onFull: () => panel.toggleFull(id),
-    };
-  }
-
-  const tile = (person: User, face: number, small = false) => (
-    <Tile
+  const tile = (person: User, face: number, small?: boolean) => (
+    <PanelTile
       key={person.id}
+      panel={panel}
       person={person}
       face={face}
       small={small}
-      actions={layout === "frame" ? undefined : actionsFor(person)}
-      onMenu={(x, y) => onMenu({ person, x, y })}
+      onMenu={onMenu}
     />
   );
-
-  function tiles() {
-    const big = people.find(({ id }) => id === main);
-    const others = people.filter(({ id }) => id !== main);
-    if (layout === "frame" && big) {
-      return [
-        tile(big, 136),
-        big.id !== me.id && <SelfPip key="self" me={me} full={view === "full"} />,
-      ];
-    }
-    if (layout === "pinned" && big) {
-      return [
-        tile(big, 112),
-        <TileColumn key="others">{others.map((person) => tile(person, 44, true))}</TileColumn>,
-      ];
-    }
-    if (layout === "side") {
-      return people.toReversed().map((person) => tile(person, view === "normal" ? 96 : 136));
-    }
-    return people.map((person) => tile(person, grid.face));
-  }
-
-  function onDoubleClick({ target }: MouseEvent): void {
-    if (!(target instanceof Element) || target.closest("button")) return;
-    const under = target.closest<HTMLElement>("[data-full]")?.dataset.full ?? null;
-    if (view === "full") panel.leaveFull();
-    else panel.enterFull(layout === "frame" ? null : under);
-  }
-
-  return (
-    <Area layout={layout} view={view} ids={ids} grid={grid} onDoubleClick={onDoubleClick}>
-      {tiles()}
-    </Area>
+  const self = <SelfPip key="self" me={me} full={view === "full"} />;
+  const screen = sharer && (
+    <SharedScreen
+      key={SCREEN}
+      sharer={sharer}
+      fills={layout === "frame"}
+      onFill={panel.hasTarget ? undefined : panel.toggleFill}
+      onFull={panel.isFull(SCREEN) ? undefined : () => panel.enterFull(SCREEN)}
+      onShape={onShape}
+      onMenu={(x, y) => onMenu({ person: null, x, y })}
+    />
   );
+  const thumbnail = (onShow: () => void) =>
+    sharer && <ScreenThumbnail key={SCREEN} sharer={sharer} onShow={onShow} />;
+
+  /** Beside a screen or a video. */
+  function beside(all: readonly User[], last?: ReactNode) {
+    const double = all.length > 2 || Boolean(last);
+    return (
+      <TileColumn key="others" double={double}>
+        {all.map((person) => tile(person, double ? 40 : 64, true))}
+        {last}
+      </TileColumn>
+    );
+  }
+
+  switch (layout) {
+    case "frame":
+      return big ? [tile(big, 136), big.id !== me.id && self] : [screen, self];
+    case "pinned":
+      return [
+        big && tile(big, 112),
+        <TileColumn key="others">
+          {people.filter((person) => person !== big).map((person) => tile(person, 44, true))}
+          {thumbnail(() => panel.focusOn(null))}
+        </TileColumn>,
+      ];
+    case "screen":
+      return [
+        screen,
+        beside(people.toSorted((a, b) => Number(b.id === sharer) - Number(a.id === sharer))),
+      ];
+    case "watch":
+      return beside(people, thumbnail(panel.toggleFill));
+    case "side":
+      return people.toReversed().map((person) => tile(person, view === "normal" ? 96 : 136));
+    case "grid":
+      return people.map((person) => tile(person, face));
+  }
 }

@@ -1,8 +1,10 @@
+import type { ComponentProps, ReactNode } from "react";
 import type { User } from "../../../bridge/records/User";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { Segmented } from "../../foundation/controls/Segmented";
 import { setCallPrefs } from "../../foundation/devices/callPrefs";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
+import { CloseIcon } from "../../foundation/icons/editing";
 import {
   ExitFullscreenIcon,
   ExpandIcon,
@@ -12,15 +14,18 @@ import {
   ShrinkIcon,
   SideBySideIcon,
 } from "../../foundation/icons/layouts";
+import { SwapVideoIcon, WatchIcon } from "../../foundation/icons/watching";
+import { useBusy } from "../../foundation/useBusy";
 import { useCalls } from "../basics/store";
 import { CallTimer } from "../tiles/CallTimer";
-import { useTileLabel } from "../tiles/tileState";
+import { SCREEN, useScreenLabel, useTileLabel } from "../tiles/tileState";
+import { stopWatch } from "../watch/watching";
 import { isDuo } from "./arrange";
 import styles from "./TitleRow.module.css";
 import { titleOf } from "./title";
 import { type PanelView, usePanelSize } from "./usePanelView";
 
-function Title() {
+function Title({ watching }: { watching: boolean }) {
   const current = useCalls((calls) => calls.current);
   if (!current) return null;
   const { text, joined, since } = titleOf(current);
@@ -38,6 +43,12 @@ function Title() {
       {since && (
         <span>
           · <CallTimer since={since} />
+        </span>
+      )}
+      {watching && (
+        <span className={styles.watching} title="Watching together">
+          <WatchIcon size={16} />
+          <span>Watching together</span>
         </span>
       )}
     </p>
@@ -67,25 +78,71 @@ function SizeButtons({ onFull }: { onFull: () => void }) {
   );
 }
 
+interface PillProps extends Omit<ComponentProps<"button">, "className"> {
+  icon: ReactNode;
+  text: string;
+  /** Where there is little room, the icon alone says it. */
+  brief?: boolean;
+}
+
+const Pill = ({ icon, text, brief, ...button }: PillProps) => (
+  <button type="button" className={styles.pill} title={text} data-brief={brief} {...button}>
+    {icon}
+    <span>
+      <EmojiText text={text} />
+    </span>
+  </button>
+);
+
 function UnpinButton({ person, onClick }: { person: User; onClick: () => void }) {
   const label = useTileLabel(person);
   return (
-    <button type="button" className={styles.pinned} onClick={onClick}>
-      <GridIcon size={16} />
-      <span>
-        <EmojiText text={`${label} pinned · Back to grid`} />
-      </span>
-    </button>
+    <Pill icon={<GridIcon size={16} />} text={`${label} pinned · Back to grid`} onClick={onClick} />
   );
 }
 
-export function TitleRow({ view: panel }: { view: PanelView }) {
-  const { people, ids, layout, main, view, target } = panel;
+function ShowEveryoneButton({ sharer, onClick }: { sharer: string; onClick: () => void }) {
+  const label = useScreenLabel(sharer);
+  return (
+    <Pill
+      icon={<GridIcon size={16} />}
+      text={`${label} pinned · Show everyone`}
+      onClick={onClick}
+    />
+  );
+}
+
+function VideoButtons({ onChange }: { onChange: () => void }) {
+  const [busy, run] = useBusy();
+  return (
+    <>
+      <Pill brief icon={<SwapVideoIcon size={16} />} text="Change video" onClick={onChange} />
+      <Pill
+        brief
+        icon={<CloseIcon size={16} />}
+        text="Stop watching"
+        disabled={busy}
+        aria-busy={busy}
+        onClick={() => run(stopWatch)}
+      />
+    </>
+  );
+}
+
+interface Props {
+  view: PanelView;
+  onChangeVideo: () => void;
+}
+
+export function TitleRow({ view: panel, onChangeVideo }: Props) {
+  const { people, ids, sharer, layout, main, view } = panel;
   const pinned = layout === "pinned" && people.find(({ id }) => id === main);
+  const isOfPeople = layout === "side" || (layout === "frame" && main !== SCREEN);
   return (
     <header className={styles.row}>
-      <Title />
-      {isDuo(ids) && !target && (
+      <Title watching={panel.watching} />
+      {layout === "watch" && panel.mayChangeVideo && <VideoButtons onChange={onChangeVideo} />}
+      {isDuo(ids) && isOfPeople && !panel.hasTarget && (
         <Segmented
           label="Call layout"
           options={DUO_LAYOUTS}
@@ -93,7 +150,10 @@ export function TitleRow({ view: panel }: { view: PanelView }) {
           onChange={(duoLayout) => setCallPrefs({ duoLayout })}
         />
       )}
-      {pinned && <UnpinButton person={pinned} onClick={() => panel.pin(null)} />}
+      {pinned && <UnpinButton person={pinned} onClick={() => panel.focusOn(null)} />}
+      {sharer && main === SCREEN && view !== "full" && (
+        <ShowEveryoneButton sharer={sharer} onClick={panel.toggleFill} />
+      )}
       {view === "full" ? (
         <IconButton label="Exit full screen (Esc)" onClick={panel.leaveFull}>
           <ExitFullscreenIcon size={18} />

@@ -13,8 +13,8 @@ import { isWeb } from "../../foundation/platform";
 import { isMe } from "../../foundation/session";
 import { turnOnSound } from "../basics/callState";
 import type { CallState } from "../basics/records";
-import { participantOf, videoOf } from "../tiles/tileState";
-import { isDuo } from "./arrange";
+import { participantOf, SCREEN, videoOf } from "../tiles/tileState";
+import { canPin, isDuo } from "./arrange";
 import type { PanelView } from "./usePanelView";
 
 interface TileMenuItem {
@@ -68,32 +68,47 @@ const SIDE_BY_SIDE: TileMenuItem = {
 };
 
 function layoutItem(panel: PanelView, id: string): TileMenuItem | null {
-  const { ids, layout, main, view, target, pin } = panel;
+  const { ids, layout, main, view } = panel;
   if (isDuo(ids)) {
     if (layout === "side") return isMe(id) ? null : FULL_FRAME;
-    return view === "full" ? null : SIDE_BY_SIDE;
+    return layout === "frame" && view !== "full" ? SIDE_BY_SIDE : null;
   }
-  if (target) return null;
+  if (panel.hasTarget || !canPin(panel)) return null;
   const isPinned = layout === "pinned" && main === id;
   return {
     label: isPinned ? "Unpin" : "Pin",
     icon: <ListPinIcon size={16} />,
-    action: () => pin(isPinned ? null : id),
+    action: () => panel.focusOn(isPinned ? null : id),
+  };
+}
+
+/** For a person's id, or the shared screen. */
+function fullItem(panel: PanelView, id: string): TileMenuItem {
+  const isFull = panel.isFull(id);
+  return {
+    label: isFull ? "Exit full screen" : "Full screen",
+    icon: isFull ? <ExitFullscreenIcon size={16} /> : <FullscreenIcon size={16} />,
+    action: () => panel.toggleFull(id),
   };
 }
 
 /** What the menu of a person's tile offers, and tells. */
-export function menuItemsFor(calls: CallState, { id }: User, view: PanelView): TileMenuItem[] {
-  const isFull = view.isFull(id);
+export function menuItemsFor(calls: CallState, { id }: User, panel: PanelView): TileMenuItem[] {
   const items = [
     isMe(id) || !calls.room ? null : voiceItem(calls, id),
     pictureItem(calls, id),
-    layoutItem(view, id),
-    {
-      label: isFull ? "Exit full screen" : "Full screen",
-      icon: isFull ? <ExitFullscreenIcon size={16} /> : <FullscreenIcon size={16} />,
-      action: () => view.toggleFull(id),
-    },
+    layoutItem(panel, id),
+    fullItem(panel, id),
   ];
   return items.filter((item) => item !== null);
+}
+
+/** What the menu of the shared screen offers. */
+export function screenMenuItems(panel: PanelView): TileMenuItem[] {
+  const fill = {
+    label: panel.layout === "frame" ? "Show everyone beside it" : "Fill the call",
+    icon: <ListPinIcon size={16} />,
+    action: panel.toggleFill,
+  };
+  return [...(panel.hasTarget ? [] : [fill]), fullItem(panel, SCREEN)];
 }

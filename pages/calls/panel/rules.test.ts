@@ -6,30 +6,36 @@ import { arrange } from "./arrange";
 import { soloCountdown } from "./solo";
 import { titleOf } from "./title";
 
-const given = { rung: [], target: null, pinned: null, duoLayout: "side" } as const;
 const TWO = ["me", "milo"];
 const FOUR = ["me", "milo", "suki", "theo"];
 
-test.each([
+const calls: [string, Partial<Parameters<typeof arrange>[0]>, string, string | null][] = [
   ["two people", { ids: TWO }, "side", null],
   ["two who like it large", { ids: TWO, duoLayout: "frame" }, "frame", "milo"],
-  ["two, one of them pinned when there were more", { ids: TWO, pinned: "milo" }, "side", null],
-  ["more than two", { ids: FOUR, duoLayout: "frame" }, "grid", null],
+  ["two, one of them pinned when there were more", { ids: TWO, focus: "milo" }, "side", null],
+  ["more than two", { duoLayout: "frame" }, "grid", null],
   ["nobody else yet", { ids: ["me"], duoLayout: "frame" }, "grid", null],
-  ["a pin", { ids: FOUR, pinned: "suki" }, "pinned", "suki"],
-  ["a pin on me", { ids: FOUR, pinned: "me" }, "pinned", "me"],
-  ["a pin on somebody who is rung", { ids: FOUR, pinned: "suki", rung: ["suki"] }, "grid", null],
-  ["a pin on somebody who has left", { ids: FOUR, pinned: "ada" }, "grid", null],
-  ["a full screen for one, over a pin", { ids: FOUR, target: "me", pinned: "suki" }, "frame", "me"],
+  ["a pin", { focus: "suki" }, "pinned", "suki"],
+  ["a pin on me", { focus: "me" }, "pinned", "me"],
+  ["a pin on somebody who is rung", { focus: "suki", rung: ["suki"] }, "grid", null],
+  ["a pin on somebody who has left", { focus: "ada" }, "grid", null],
+  ["a full screen for one, over a pin", { target: "me", focus: "suki" }, "frame", "me"],
   ["a full screen for one of two", { ids: TWO, target: "me" }, "frame", "me"],
-  [
-    "a full screen for one who has left",
-    { ids: FOUR, target: "ada", pinned: "suki" },
-    "pinned",
-    "suki",
-  ],
-] as const)("the tiles of %s", (_, { ...call }, layout, main) => {
-  expect(arrange({ ...given, ...call })).toEqual({ layout, main });
+  ["a full screen for one who has left", { target: "ada", focus: "suki" }, "pinned", "suki"],
+
+  ["two, one of whom shares a screen", { ids: TWO, shared: true }, "screen", null],
+  ["a pin over a shared screen", { shared: true, focus: "suki" }, "pinned", "suki"],
+  ["a screen that fills the call", { shared: true, focus: "screen" }, "frame", "screen"],
+  ["a screen that filled the call", { focus: "screen" }, "grid", null],
+  ["a full screen for a shared screen", { shared: true, target: "screen" }, "frame", "screen"],
+  ["a full screen for a screen that has gone", { target: "screen" }, "grid", null],
+  ["a video, over pin and screen", { watching: true, shared: true, focus: "suki" }, "watch", null],
+  ["a screen over a video", { watching: true, shared: true, focus: "screen" }, "frame", "screen"],
+  ["a full screen for one, over a video", { watching: true, target: "suki" }, "frame", "suki"],
+];
+test.each(calls)("the tiles of %s", (_, call, layout, main) => {
+  const given = { ids: FOUR, rung: [], shared: false, watching: false, target: null, focus: null };
+  expect(arrange({ ...given, duoLayout: "side", ...call })).toEqual({ layout, main });
 });
 
 const milo = aUser({ id: "milo", displayName: "Milo Fen" });

@@ -7,7 +7,9 @@ import { useFullScreen } from "../../foundation/useFullScreen";
 import type { CallState } from "../basics/records";
 import { useCalls } from "../basics/store";
 import type { CallView } from "../tiles/grid";
-import { isRung, tileIds } from "../tiles/tileState";
+import { isRung, SCREEN, sharerOf, tileIds } from "../tiles/tileState";
+import { mayControl } from "../watch/stage/stageState";
+import { useWatching } from "../watch/watching";
 import { arrange } from "./arrange";
 
 /** As the panel was left, until the page loads again. */
@@ -19,7 +21,7 @@ const rungIds = (calls: CallState) => tileIds(calls).filter((id) => isRung(calls
 
 export type PanelView = ReturnType<typeof usePanelView>;
 
-/** Who has a tile, and how the tiles lie. It stays as it is while people speak. */
+/** Who has a tile, what else there is to see, and how it lies. It stays as it is while people speak. */
 export function usePanelView(panel: RefObject<HTMLElement | null>, me: User) {
   const people = useCalls(({ current }) => current?.chat.people ?? NOBODY);
   const ids = [me.id, ...useCalls(useShallow(tileIds))];
@@ -28,10 +30,20 @@ export function usePanelView(panel: RefObject<HTMLElement | null>, me: User) {
   const size = usePanelSize((panelSize) => panelSize.size);
   const screen = useFullScreen(panel);
   const [target, setTarget] = useState<string | null>(null);
-  const [pinned, pin] = useState<string | null>(null);
+  const [focus, setFocus] = useState<string | null>(null);
+  const sharer = useCalls(sharerOf);
+  const watching = useWatching(({ watch, playerUrl }) => watch !== null && playerUrl !== null);
+  const mayChangeVideo = useWatching(({ watch }) => watch !== null && mayControl(watch));
 
-  const wanted = screen.isOn ? target : null;
-  const { layout, main } = arrange({ ids, rung, target: wanted, pinned, duoLayout });
+  const { layout, main } = arrange({
+    ids,
+    rung,
+    shared: sharer !== undefined,
+    watching,
+    target: screen.isOn ? target : null,
+    focus,
+    duoLayout,
+  });
   const view: CallView = screen.isOn ? "full" : size;
   const isFull = (id: string) => screen.isOn && layout === "frame" && main === id;
 
@@ -46,16 +58,27 @@ export function usePanelView(panel: RefObject<HTMLElement | null>, me: User) {
     people: ids.flatMap((id) => (id === me.id ? me : (people.find((one) => one.id === id) ?? []))),
     ids,
     rung,
+    /** Who shares the screen that shows. */
+    sharer,
+    watching,
+    mayChangeVideo,
     layout,
     main,
     view,
-    /** Whom the full screen is for. Without anybody it shows the call as it is arranged. */
-    target: wanted === main ? wanted : null,
+    /** The full screen is for one picture alone, and not for the call as it is arranged. */
+    hasTarget: screen.isOn && main !== null && main === target,
     isFull,
     toggleFull: (id: string) => (isFull(id) ? screen.leave() : enterFull(id)),
     enterFull,
     leaveFull: screen.leave,
-    /** Makes one person large; null ends that. */
-    pin,
+    /** Makes one person large; null ends that, and brings everybody back beside a shared screen. */
+    focusOn: setFocus,
+    /** Whether the shared screen fills the call. */
+    toggleFill: () => setFocus(focus === SCREEN ? null : SCREEN),
+    /** Whatever is large gives way to the video. */
+    showVideo(): void {
+      setFocus(null);
+      setTarget(null);
+    },
   };
 }

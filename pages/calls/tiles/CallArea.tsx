@@ -2,7 +2,7 @@ import type { ComponentProps, CSSProperties } from "react";
 import styles from "./CallArea.module.css";
 import { FlipBox } from "./FlipBox";
 import { flipKey } from "./flip";
-import { areaHeight, type CallGrid, type CallLayout, type CallView, leastHeight } from "./grid";
+import { type CallGrid, type CallLayout, type CallView, leastHeight } from "./grid";
 
 interface Props extends Omit<ComponentProps<"div">, "className" | "style" | "ref"> {
   layout: CallLayout;
@@ -11,15 +11,18 @@ interface Props extends Omit<ComponentProps<"div">, "className" | "style" | "ref
   ids: readonly string[];
   /** From `gridFor`. The other layouts go by the room there is. */
   grid: CallGrid;
+  /** Of the shared screen: width over height. */
+  screenShape?: number;
   /** The controls of the call are out of sight, and so are the buttons on the tiles. */
   faded?: boolean;
 }
 
 /**
- * Arranges the tiles that are its children. In "pinned", the second child is a `TileColumn`; in "frame",
- * the first fills the area. Tiles keyed by person keep their pictures while they move.
+ * Arranges the tiles that are its children, within the height that `--area-height` allows. In "frame", the
+ * first fills the area; in "pinned" and "screen", a `TileColumn` comes second; in "watch" that is all there
+ * is. Tiles keyed by person keep their pictures while they move.
  */
-export function CallArea({ layout, view, ids, grid, faded = false, ...box }: Props) {
+export function CallArea({ layout, view, ids, grid, screenShape, faded = false, ...box }: Props) {
   return (
     <FlipBox
       flipKey={flipKey(ids, layout === "side" ? "grid" : layout)}
@@ -28,10 +31,10 @@ export function CallArea({ layout, view, ids, grid, faded = false, ...box }: Pro
       data-faded={faded}
       style={
         {
-          "--area-height": areaHeight(layout, view),
           "--columns": grid.columns,
           "--tile-height": `${grid.height}px`,
           "--least-height": `${leastHeight(grid)}px`,
+          "--screen-shape": screenShape,
         } as CSSProperties
       }
       {...box}
@@ -39,7 +42,12 @@ export function CallArea({ layout, view, ids, grid, faded = false, ...box }: Pro
   );
 }
 
-/** Everybody but the pinned person. */
-export const TileColumn = (column: Omit<ComponentProps<"div">, "className">) => (
-  <div className={styles.column} {...column} />
+interface ColumnProps extends Omit<ComponentProps<"div">, "className"> {
+  /** Two tiles beside each other; of an odd number, the first is as wide as both. */
+  double?: boolean;
+}
+
+/** Everybody beside what is large. */
+export const TileColumn = ({ double = false, ...column }: ColumnProps) => (
+  <div className={styles.column} data-double={double} {...column} />
 );

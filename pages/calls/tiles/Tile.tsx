@@ -1,9 +1,10 @@
-import { type CSSProperties, type MouseEvent, useCallback, useState } from "react";
+import { type CSSProperties, useCallback, useState } from "react";
 import type { User } from "../../../bridge/records/User";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
 import { isTouch } from "../../foundation/platform";
 import { isMe } from "../../foundation/session";
 import { useCalls } from "../basics/store";
+import { menuAt } from "./menuAt";
 import { shapeOf } from "./picture";
 import { SpeakingRing } from "./SpeakingRing";
 import styles from "./Tile.module.css";
@@ -26,9 +27,6 @@ interface Props {
 
 /** With an avatar below this, in pixels, a tile has little room for the rest. */
 const SMALL_FACE = 50;
-
-/** Where a menu opens that no pointer asked for, from the tile's corner. */
-const MENU_INSET = 20;
 
 const WIDEST = 16 / 9;
 
@@ -60,11 +58,7 @@ export function Tile({ person, face, small, actions, onMenu }: Props) {
       title: mine
         ? "Right-click for view options"
         : `Right-click for ${displayName}'s volume and view options`,
-      onContextMenu(event: MouseEvent) {
-        event.preventDefault();
-        const { left, top } = event.currentTarget.getBoundingClientRect();
-        onMenu(event.clientX || left + MENU_INSET, event.clientY || top + MENU_INSET);
-      },
+      onContextMenu: menuAt(onMenu),
     };
 
   const avatar = <TileFace person={person} size={face} small={isSmall} />;

@@ -1,4 +1,4 @@
-import type { ComponentProps } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import { ListPinIcon } from "../../chat/basics/ListPinIcon";
 import { ExitFullscreenIcon, FullFrameIcon, FullscreenIcon } from "../../foundation/icons/layouts";
 import styles from "./TileButtons.module.css";
@@ -13,37 +13,41 @@ export interface TileActions {
   onFull: () => void;
 }
 
-const Round = (button: ComponentProps<"button">) => (
+export const RoundButton = (button: ComponentProps<"button">) => (
   <button type="button" className={styles.button} {...button} />
 );
 
-/** They show while the pointer or the focus is in the tile. */
+/** They show while the pointer or the focus is in the tile around them. */
+export const ButtonsOver = ({ children }: { children: ReactNode }) => (
+  <div className={styles.buttons}>{children}</div>
+);
+
 export function TileButtons({ label, actions }: { label: string; actions: TileActions }) {
   const { pin, onFrame, full, onFull } = actions;
   return (
-    <div className={styles.buttons}>
+    <ButtonsOver>
       {onFrame && (
-        <Round aria-label={`Full frame ${label}`} title="Full frame" onClick={onFrame}>
+        <RoundButton aria-label={`Full frame ${label}`} title="Full frame" onClick={onFrame}>
           <FullFrameIcon size={18} />
-        </Round>
+        </RoundButton>
       )}
       {pin && (
-        <Round
+        <RoundButton
           aria-label={`${pin.pinned ? "Unpin" : "Pin"} ${label}`}
           aria-pressed={pin.pinned}
           title={pin.pinned ? "Unpin" : "Pin (make them big)"}
           onClick={pin.onPin}
         >
           <ListPinIcon size={18} />
-        </Round>
+        </RoundButton>
       )}
-      <Round
+      <RoundButton
         aria-label={full ? "Exit full screen" : `Full screen ${label}`}
         title={full ? "Exit full screen (Esc)" : "Full screen"}
         onClick={onFull}
       >
         {full ? <ExitFullscreenIcon size={18} /> : <FullscreenIcon size={18} />}
-      </Round>
-    </div>
+      </RoundButton>
+    </ButtonsOver>
   );
 }

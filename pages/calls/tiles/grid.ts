@@ -1,7 +1,10 @@
 // How much room the pictures of a call get.
 
-/** One main picture, two beside each other, a big one with the others in a column, or all alike. */
-export type CallLayout = "frame" | "side" | "pinned" | "grid";
+/**
+ * One main picture, two beside each other, a big one with the others in a column, a shared screen or a
+ * video with everybody beside it, or all alike.
+ */
+export type CallLayout = "frame" | "side" | "pinned" | "screen" | "watch" | "grid";
 
 /** The size of the panel, or the whole screen. */
 export type CallView = "normal" | "large" | "full";
@@ -51,10 +54,15 @@ export function gridFor(count: number, view: CallView, windowHeight: number): Ca
 export const leastHeight = ({ rows, height }: CallGrid) =>
   rows > ROWS_SHOWN ? height : Math.min(height, 84);
 
-/** As a length for CSS. */
-export function areaHeight(layout: CallLayout, view: CallView): string {
+/**
+ * As a length for CSS. `ofScreen` is for a shared screen that fills the frame: it is there to be read, so
+ * only the last messages keep their place below it.
+ */
+export function areaHeight(layout: CallLayout, view: CallView, ofScreen = false): string {
   if (view === "full") return "100vh";
-  const isFrame = layout === "frame";
-  const normal = isFrame ? "clamp(300px, 56vh, 620px)" : "clamp(220px, 38vh, 420px)";
-  return view === "normal" ? normal : `max(${normal}, 100vh - ${isFrame ? 370 : 510}px)`;
+  const isHigh = layout === "frame" || layout === "watch";
+  const normal = isHigh ? "clamp(300px, 56vh, 620px)" : "clamp(220px, 38vh, 420px)";
+  if (view === "normal") return normal;
+  if (layout === "frame") return `max(${normal}, 100vh - ${ofScreen ? 270 : 370}px)`;
+  return `max(${normal}, 100vh - ${layout === "screen" ? 400 : GRID_RESERVED}px)`;
 }

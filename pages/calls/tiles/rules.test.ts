@@ -42,7 +42,10 @@ test.each([
 test("the pictures leave room for the messages below them, unless they fill the screen", () => {
   expect(areaHeight("frame", "full")).toBe("100vh");
   expect(areaHeight("frame", "large")).toBe("max(clamp(300px, 56vh, 620px), 100vh - 370px)");
+  expect(areaHeight("frame", "large", true)).toBe("max(clamp(300px, 56vh, 620px), 100vh - 270px)");
   expect(areaHeight("side", "large")).toBe("max(clamp(220px, 38vh, 420px), 100vh - 510px)");
+  expect(areaHeight("watch", "large")).toBe("max(clamp(300px, 56vh, 620px), 100vh - 510px)");
+  expect(areaHeight("screen", "large")).toBe("max(clamp(220px, 38vh, 420px), 100vh - 400px)");
   expect(areaHeight("grid", "normal")).toBe("clamp(220px, 38vh, 420px)");
 });
 

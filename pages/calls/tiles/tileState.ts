@@ -2,7 +2,7 @@
 // a change in the room redraws one tile: `useCalls((calls) => isSpeaking(calls, id))`.
 import type { Participant, VideoTrack } from "livekit-client";
 import type { User } from "../../../bridge/records/User";
-import { isMe } from "../../foundation/session";
+import { isMe, session } from "../../foundation/session";
 import { firstName } from "../../people/basics/names";
 import type { CallState } from "../basics/records";
 import { isMicOn, memberState } from "../basics/rules";
@@ -18,6 +18,19 @@ export function videoOf(
 ): VideoTrack | undefined {
   const publication = participant?.getTrackPublications().find((each) => each.source === source);
   return publication?.isMuted ? undefined : publication?.videoTrack;
+}
+
+/** Stands for the shared screen where people stand by their ids. */
+export const SCREEN = "screen";
+
+/** Who shows their screen: of the others, the first in the room's order. */
+export const sharerAmongOthers = ({ room }: CallState): string | undefined =>
+  [...(room?.remoteParticipants ?? [])].find(([, each]) => videoOf(each, "screen_share"))?.[0];
+
+/** Whose screen the call shows. My own counts only while nobody else shares. */
+export function sharerOf(calls: CallState): string | undefined {
+  const mine = videoOf(calls.room?.localParticipant, "screen_share") && session()?.user.id;
+  return sharerAmongOthers(calls) ?? mine;
 }
 
 export const isSpeaking = (calls: CallState, id: string) =>
@@ -66,4 +79,12 @@ export function useTileLabel(person: User): string {
   const inGroup = useCalls(({ current }) => current?.chat.kind === "group");
   if (isMe(person.id)) return "You";
   return inGroup ? firstName(person) : person.displayName;
+}
+
+/** What the screen that somebody shares is called. */
+export function useScreenLabel(sharer: string): string {
+  const people = useCalls(({ current }) => current?.chat.people);
+  if (isMe(sharer)) return "Your screen";
+  const person = people?.find(({ id }) => id === sharer);
+  return person ? `${firstName(person)}'s screen` : "Shared screen";
 }

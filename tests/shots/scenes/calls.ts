@@ -126,7 +126,10 @@ export const scenes: Scenes = {
   async "in-call-five-screen-video"(props) {
     const { kofi, call } = await lookAtScreenInGroup(props);
     props.server.startWatch(kofi, call, "https://youtu.be/fireflies-1");
-    await props.page.getByRole("region", { name: "Shared video" }).waitFor();
+    await props.page
+      .getByText(/in sync/i)
+      .first()
+      .waitFor();
   },
 
   async "in-call-pinned"(props) {

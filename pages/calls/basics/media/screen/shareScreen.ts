@@ -9,11 +9,11 @@ import {
   Track,
   type VideoResolution,
 } from "livekit-client";
-import { nimbro } from "../../../foundation/bridge";
-import { sendErrorReport } from "../../../foundation/errorReports";
-import { screenSoundSupport } from "../screenSoundSupport";
+import { nimbro } from "../../../../foundation/bridge";
+import { sendErrorReport } from "../../../../foundation/errorReports";
+import { screenSoundSupport } from "../../screenSoundSupport";
 import { capturedSound } from "./capturedSound";
-import { endingWith } from "./endingWith";
+import { lifeWithin } from "./lifeWithin";
 import { publishWhile } from "./publishWhile";
 
 const SILENT_MS = 30_000;
@@ -41,7 +41,7 @@ async function show(
     return;
   }
   const publishing = tracks.map((track) =>
-    publishWhile(track.kind === Track.Kind.Video ? share : endingWith(signal), local, track),
+    publishWhile(track.kind === Track.Kind.Video ? share : lifeWithin(signal), local, track),
   );
   try {
     await Promise.all(publishing);
@@ -85,10 +85,10 @@ async function sendSound(
  */
 export async function shareDesktopScreen(
   local: LocalParticipant,
+  share: AbortController,
   sourceId: string,
   withSound: boolean,
   resolution?: VideoResolution,
-  share = new AbortController(),
 ): Promise<void> {
   const support = withSound ? await screenSoundSupport() : "none";
   const audio = support === "system";
@@ -102,9 +102,9 @@ export async function shareDesktopScreen(
 /** The same in the web build, where the browser asks what to share. */
 export function shareBrowserScreen(
   local: LocalParticipant,
+  share: AbortController,
   withSound: boolean,
   resolution?: VideoResolution,
-  share = new AbortController(),
 ): Promise<void> {
   const audio = withSound && {
     echoCancellation: false,

@@ -1,5 +1,5 @@
 /** A life that is over when another is, or before. */
-export function endingWith(other: AbortSignal): AbortController {
+export function lifeWithin(other: AbortSignal): AbortController {
   const life = new AbortController();
   other.addEventListener("abort", () => life.abort());
   return life;

@@ -1,7 +1,7 @@
 // The room of my own broadcast: my screen, and nobody else's.
 import { Room, RoomEvent } from "livekit-client";
-import type { MediaJoin } from "../../../../bridge/records/Call";
-import { endingWith } from "./endingWith";
+import type { MediaJoin } from "../../../../../bridge/records/Call";
+import { lifeWithin } from "./lifeWithin";
 import { shareBrowserScreen, shareDesktopScreen } from "./shareScreen";
 
 const RESOLUTION = { width: 1920, height: 1080, frameRate: 30 };
@@ -13,7 +13,7 @@ interface Screen {
 }
 
 /** Settles when the screen no longer shows, for whatever reason. Fails where it never did. */
-export async function showScreen(
+export async function broadcastScreen(
   { url, token }: MediaJoin,
   { sourceId, withSound }: Screen,
   stopped: AbortSignal,
@@ -22,7 +22,7 @@ export async function showScreen(
   stopped.throwIfAborted();
   const room = new Room({ adaptiveStream: false, dynacast: true });
   const { localParticipant } = room;
-  const share = endingWith(stopped);
+  const share = lifeWithin(stopped);
   const over = new Promise((end) => share.signal.addEventListener("abort", end));
   void over.then(() => room.disconnect());
   let isLost = false;
@@ -33,9 +33,9 @@ export async function showScreen(
   try {
     await room.connect(url, token, { autoSubscribe: false });
     if (sourceId) {
-      await shareDesktopScreen(localParticipant, sourceId, withSound, RESOLUTION, share);
+      await shareDesktopScreen(localParticipant, share, sourceId, withSound, RESOLUTION);
     } else {
-      await shareBrowserScreen(localParticipant, withSound, RESOLUTION, share);
+      await shareBrowserScreen(localParticipant, share, withSound, RESOLUTION);
     }
     if (isLost) throw new Error("The room has closed");
     if (!share.signal.aborted) onLive();

@@ -1,14 +1,15 @@
 // My screen in the room of a call.
 import type { Room } from "livekit-client";
-import { readFailure } from "../../../../bridge/records/ErrorReport";
-import { nimbro } from "../../../foundation/bridge";
-import { isMac, isWeb } from "../../../foundation/platform";
-import { reportSharing } from "../reportSharing";
-import { errText } from "../reports";
-import { clearProblem, countTick, showProblem, useCalls } from "../store";
-import { endingWith } from "./endingWith";
+import { readFailure } from "../../../../../bridge/records/ErrorReport";
+import { nimbro } from "../../../../foundation/bridge";
+import { isMac, isWeb } from "../../../../foundation/platform";
+import { errText } from "../../reports";
+import { clearProblem, countTick, showProblem, useCalls } from "../../store";
+import { lifeWithin } from "./lifeWithin";
+import { reportSharing } from "./reportSharing";
 import { shareBrowserScreen, shareDesktopScreen } from "./shareScreen";
 
+const TRY_ANOTHER = "Couldn't share your screen. Try again, or pick a different window.";
 const REMEDY =
   "In System Settings → Privacy & Security → Screen & System Audio Recording, remove Nimbro with the – button, add it again with +, then quit and reopen Nimbro.";
 
@@ -20,13 +21,13 @@ async function problemOf(error: unknown): Promise<string | null> {
     return "Couldn't share your screen. Try again, or pick something else to share.";
   }
   console.warn("[screen share] could not start", errText(error));
-  if (!isMac) return "Couldn't share your screen. Try again, or pick a different window.";
+  if (!isMac) return TRY_ANOTHER;
   const access = await nimbro.calls.screenAccess();
   if (access !== "granted") return REMEDY;
   return `Couldn't share your screen. ${REMEDY} (${name || "Error"})`;
 }
 
-export function createSharing(room: Room, life: AbortSignal) {
+export function createCallScreen(room: Room, life: AbortSignal) {
   /** The share that is on, or on its way. */
   let latest: AbortController | undefined;
 
@@ -43,14 +44,16 @@ export function createSharing(room: Room, life: AbortSignal) {
   }
 
   async function share(sourceId: string, withSound: boolean): Promise<void> {
+    // The line has dropped while the picker was open.
+    if (life.aborted) return showProblem(TRY_ANOTHER);
     stopSharing();
-    const mine = endingWith(life);
+    const mine = lifeWithin(life);
     latest = mine;
     noteSwitch(true);
     try {
       const { localParticipant } = room;
-      if (isWeb) await shareBrowserScreen(localParticipant, true, undefined, mine);
-      else await shareDesktopScreen(localParticipant, sourceId, withSound, undefined, mine);
+      if (isWeb) await shareBrowserScreen(localParticipant, mine, true);
+      else await shareDesktopScreen(localParticipant, mine, sourceId, withSound);
       if (mine.signal.aborted) return;
       clearProblem();
       reportSharing(mine.signal);

@@ -1,9 +1,8 @@
 // The sound of a program comes from the host in raw pieces. Here it becomes a track that can be sent.
-import type { ScreenSoundFormat } from "../../../../bridge/records/ScreenSource";
-import { nimbro } from "../../../foundation/bridge";
-import { sendErrorReport } from "../../../foundation/errorReports";
-import { endingWith } from "./endingWith";
-import { createCutter } from "./wholeFrames";
+import type { ScreenSoundFormat } from "../../../../../bridge/records/ScreenSource";
+import { nimbro } from "../../../../foundation/bridge";
+import { sendErrorReport } from "../../../../foundation/errorReports";
+import { lifeWithin } from "./lifeWithin";
 
 /** Chromium's own: the types of the DOM don't know it. */
 declare const MediaStreamTrackGenerator: new (init: {
@@ -13,13 +12,27 @@ declare const MediaStreamTrackGenerator: new (init: {
 /** With so many frames waiting, the next are dropped: the sound must not fall behind the picture. */
 const QUEUE_MAX = 25;
 
-export interface CapturedSound {
+interface CapturedSound {
   track: MediaStreamTrack;
   format: ScreenSoundFormat;
   /** To abort it ends the capture. It is aborted too when the capture ends by itself. */
   life: AbortController;
   /** The number of pieces so far. */
   received: () => number;
+}
+
+/** A frame holds one sample for each channel. What is cut off goes before the next piece. */
+function createCutter(frameBytes: number) {
+  let rest = new Uint8Array();
+
+  return (piece: Uint8Array): Uint8Array<ArrayBuffer> => {
+    const bytes = new Uint8Array(rest.length + piece.length);
+    bytes.set(rest);
+    bytes.set(piece, rest.length);
+    const whole = bytes.length - (bytes.length % frameBytes);
+    rest = bytes.slice(whole);
+    return bytes.subarray(0, whole);
+  };
 }
 
 function writeTo(
@@ -62,7 +75,7 @@ export async function capturedSound(
     return null;
   }
   last.abort();
-  const life = endingWith(wanted);
+  const life = lifeWithin(wanted);
   last = life;
   const { screenSound } = nimbro.calls;
   const track = new MediaStreamTrackGenerator({ kind: "audio" });

@@ -1,16 +1,16 @@
 import type * as livekit from "livekit-client";
 import type { Room } from "livekit-client";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
-import type { ScreenSoundSupport } from "../../../../bridge/records/ScreenSource";
-import { host, settle } from "../../../../tests/pages/host";
-import { pass } from "../../../../tests/pages/mainScreen";
-import { signIn } from "../../../../tests/pages/signIn";
-import { aCurrentCall } from "../../../../tests/records";
-import { sendErrorReport } from "../../../foundation/errorReports";
-import type * as platform from "../../../foundation/platform";
-import { isSharing } from "../rules";
-import { useCalls } from "../store";
-import { createSharing } from "./sharing";
+import type { ScreenSoundSupport } from "../../../../../bridge/records/ScreenSource";
+import { host, settle } from "../../../../../tests/pages/host";
+import { pass } from "../../../../../tests/pages/mainScreen";
+import { signIn } from "../../../../../tests/pages/signIn";
+import { aCurrentCall } from "../../../../../tests/records";
+import { sendErrorReport } from "../../../../foundation/errorReports";
+import type * as platform from "../../../../foundation/platform";
+import { isSharing } from "../../rules";
+import { useCalls } from "../../store";
+import { createCallScreen } from "./callScreen";
 
 const media = vi.hoisted(() => {
   /** A track of the system, and what the client makes of it. */
@@ -45,7 +45,7 @@ vi.mock("livekit-client", async (load) => ({
     return audio ? [picture, new media.Track("system sound")] : [picture];
   },
 }));
-vi.mock("../../../foundation/platform", async (load) => ({
+vi.mock("../../../../foundation/platform", async (load) => ({
   ...(await load<typeof platform>()),
   get isMac() {
     return media.system.isMac;
@@ -54,7 +54,7 @@ vi.mock("../../../foundation/platform", async (load) => ({
     return media.system.isWeb;
   },
 }));
-vi.mock("../../../foundation/errorReports", () => ({ sendErrorReport: vi.fn() }));
+vi.mock("../../../../foundation/errorReports", () => ({ sendErrorReport: vi.fn() }));
 vi.mock("./capturedSound", () => ({
   async capturedSound(sourceId: string, wanted: AbortSignal) {
     const life = new AbortController();
@@ -112,7 +112,7 @@ function joinRoom() {
     // This comes after the common reset, and the end speaks to the host.
     host.reset();
   });
-  const sharing = createSharing(room, life.signal);
+  const sharing = createCallScreen(room, life.signal);
   return {
     me,
     leave: () => life.abort(),
@@ -268,6 +268,14 @@ test.each<[{ isMac?: true; isWeb?: true; access?: string }, string, string | nul
   media.capture = async () => {};
   await share();
   expect([problem(), shown()[1]]).toEqual([null, true]);
+});
+
+test("what is picked while the line is down is not captured, and she is told", async () => {
+  const { leave, share, shown } = joinRoom();
+  await settle(leave);
+  await share();
+  expect([media.screens, shown()]).toEqual([[], [[], false]]);
+  expect(problem()).toBe("Couldn't share your screen. Try again, or pick a different window.");
 });
 
 test.each<["stop" | "leave"]>([["stop"], ["leave"]])(

@@ -6,7 +6,7 @@ import {
   RoomEvent,
   Track,
 } from "livekit-client";
-import type { MediaJoin } from "../../../../bridge/records/Call";
+import type { MediaJoin } from "../../../../../bridge/records/Call";
 
 export interface FriendScreen {
   picture: RemoteVideoTrack | null;
@@ -16,7 +16,7 @@ export interface FriendScreen {
 }
 
 /** Settles when the room has closed, or I have left. Fails where I can't get in. */
-export async function watchScreen(
+export async function watchBroadcast(
   { url, token }: MediaJoin,
   friendId: string,
   left: AbortSignal,

@@ -1,6 +1,6 @@
-import { nimbro } from "../../foundation/bridge";
-import { perSession } from "../../foundation/session";
-import { useCalls } from "./store";
+import { nimbro } from "../../../../foundation/bridge";
+import { perSession } from "../../../../foundation/session";
+import { useCalls } from "../../store";
 
 /** The last word on its way: the next must not overtake it. */
 const memory = perSession(() => ({ telling: Promise.resolve<unknown>(null) }));

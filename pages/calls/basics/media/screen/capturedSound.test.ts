@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import type { ScreenSoundFormat } from "../../../../bridge/records/ScreenSource";
-import { host, settle } from "../../../../tests/pages/host";
+import type { ScreenSoundFormat } from "../../../../../bridge/records/ScreenSource";
+import { host, settle } from "../../../../../tests/pages/host";
 import { capturedSound } from "./capturedSound";
 
 interface Frames {
