@@ -5,7 +5,7 @@ import { isWeb } from "../../../foundation/platform";
 import { reuse } from "../../../foundation/reuse";
 import { watchPositionAt } from "../position";
 import { watchErrorText } from "../texts";
-import { serverNow } from "../watching";
+import { isSameVideo, serverNow } from "../watching";
 import type { PlayerLink } from "./links";
 import { playerDetails, playerEvent } from "./messages";
 import type { PlayerReport } from "./report";
@@ -46,10 +46,6 @@ const newRecord = () => ({
   diag: null as Parameters<typeof playerDetails>[0],
   unmutedAt: -Infinity,
 });
-
-/** Two sites may call their channels the same. */
-const isSameVideo = (one: WatchState, other: WatchState) =>
-  one.site === other.site && one.videoId === other.videoId;
 
 /** Keeps one player page at the call's video, from `watch` on until `end`. */
 export function steer(

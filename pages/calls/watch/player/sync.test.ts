@@ -150,3 +150,22 @@ test.each([2, 3, 6])("a player that takes %s s to jump does not jump on and on",
   expect(jumps).toBeLessThan(4);
   expect(Math.abs(time - 170)).toBeLessThan(1.2);
 });
+
+test("a player that only jumps along with the video waits for a press", () => {
+  const memory = newSyncMemory();
+  const statuses = new Set<string>();
+  let time = 0;
+  for (let now = 0; now < 30_000; now += 500) {
+    const { commands, status } = watchSyncStep({
+      watch: { live: false, playing: true, position: 50, at: 0, durationSec: 3600 },
+      serverNow: now,
+      report: { state: "cued", time, duration: 0, muted: false },
+      memory,
+      neverMute: true,
+      now,
+    });
+    for (const command of commands) if (command.cmd === "seek") time = command.to;
+    statuses.add(status);
+  }
+  expect([...statuses]).toEqual(["catching", "blocked"]);
+});

@@ -139,8 +139,8 @@ function followVideo({ watch, serverNow, report, memory }: Step, isPlaying: bool
 
 /** Answers what to tell the player, in this order, and how it stands. Changes the memory. */
 export function watchSyncStep(step: Step): { commands: SyncCommand[]; status: WatchStatus } {
-  const { watch, report, memory } = step;
-  const isPlaying = notePlaying(memory, report);
+  const { watch, report, memory, now = performance.now() } = step;
+  const isPlaying = notePlaying(memory, report, now);
   if (isPlaying || !watch.playing) memory.playTries = 0;
   const act = beginStep(step);
   const follow = watch.live ? followStream : followVideo;

@@ -36,13 +36,20 @@ export function noteLag(memory: SyncMemory, behind: number): void {
     memory.lag = Math.min(Math.max(0, memory.lag + behind), LAG_MAX_SEC);
 }
 
+/** So long after a jump, the time may have moved because of it alone. */
+const JUMP_MS = 1000;
+
 /** Whether the player plays, whatever it calls its state. */
-export function notePlaying(memory: SyncMemory, { state, time, muted }: PlayerReport): boolean {
-  const { lastTime } = memory;
+export function notePlaying(
+  memory: SyncMemory,
+  { state, time, muted }: PlayerReport,
+  now: number,
+): boolean {
+  const { lastTime, lastSeekAt } = memory;
   const isStopped = state === "paused" || state === "ended";
   const advance = lastTime === null ? 0 : time - lastTime;
-  const isMoving =
-    time === lastTime ? memory.wasMoving && !isStopped : advance > 0.15 && advance < 3;
+  const moves = time === lastTime ? memory.wasMoving && !isStopped : advance > 0.15 && advance < 3;
+  const isMoving = moves && now - lastSeekAt > JUMP_MS;
   memory.lastTime = time;
   memory.wasMoving = isMoving;
   const isPlaying = state === "playing" || (isMoving && !isStopped);
