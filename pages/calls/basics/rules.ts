@@ -38,6 +38,9 @@ export const chatOf = (conversation: Conversation): CallChat => ({
   people: conversation.members,
 });
 
+/** Whether sound and pictures can go out. */
+export const isRoomOpen = ({ room }: CallState) => room?.state === "connected";
+
 export const isMicOn = ({ switching, room }: CallState) =>
   switching.microphone ?? room?.localParticipant.isMicrophoneEnabled ?? false;
 

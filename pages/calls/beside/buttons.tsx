@@ -9,12 +9,12 @@ import {
 } from "../../foundation/icons/calls";
 import { toggleCamera, toggleMic } from "../basics/callState";
 import { hangUp } from "../basics/leaving";
-import { isCameraOn, isMicOn } from "../basics/rules";
+import { isCameraOn, isMicOn, isRoomOpen } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import styles from "./buttons.module.css";
 
 export function CameraButton() {
-  const canFilm = useCalls(({ room }) => room?.state === "connected");
+  const canFilm = useCalls(isRoomOpen);
   const isOn = useCalls(isCameraOn);
   return (
     <IconButton

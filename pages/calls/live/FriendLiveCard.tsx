@@ -35,7 +35,7 @@ export function FriendLiveCard({ friend, stream, problem, onWatch, onClose }: Pr
   const { id, displayName, avatarVersion } = friend;
   const { name: site, badge, color, ink } = SITE_LOOK[stream.source];
   return (
-    <div role="status" className={styles.card}>
+    <div role="status" className={styles.card} data-aside={inCall}>
       <span className={styles.face}>
         <Avatar id={id} name={displayName} avatarVersion={avatarVersion} size={48} />
         <span className={styles.badge} style={{ background: color, color: ink }} aria-hidden="true">

@@ -5,25 +5,25 @@ import { useCallPrefs } from "../../foundation/devices/callPrefs";
 import { isWeb } from "../../foundation/platform";
 import { CallAudioPanel } from "../audio/CallAudioPanel";
 import { shareScreen } from "../basics/callState";
-import { isInCall, isMicOn } from "../basics/rules";
+import { isInCall, isMicOn, isRoomOpen } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import { followWatch } from "../watch/watching";
 import { type CallDialog, CallDialogs } from "./CallDialogs";
-import { Controls } from "./Controls";
+import { Controls } from "./controls/Controls";
+import { PttNote } from "./controls/PttNote";
 import { Frame } from "./Frame";
 import styles from "./Frame.module.css";
-import { Notices } from "./Notices";
-import { PttNote } from "./PttNote";
-import { Scene } from "./Scene";
-import { soloEnd, useSoloSoon } from "./solo";
-import { type TileMenuTarget, TileViewMenu } from "./TileViewMenu";
-import { TitleRow } from "./TitleRow";
+import { Scene } from "./scene/Scene";
+import { type TileMenuTarget, TileViewMenu } from "./scene/TileViewMenu";
+import { Notices } from "./top/Notices";
+import { soloEnd, useSoloSoon } from "./top/solo";
+import { TitleRow } from "./top/TitleRow";
 import { usePanelView } from "./usePanelView";
 
 /** As high as its line from the start: push-to-talk begins only when the call connects. */
 function PttLine() {
   const isSetUp = useCallPrefs(({ inputMode }) => inputMode === "ptt");
-  const ptt = useCalls(({ room, ptt }) => (room?.state === "connected" ? ptt : null));
+  const ptt = useCalls((calls) => (isRoomOpen(calls) ? calls.ptt : null));
   const talking = useCalls(isMicOn);
   return isSetUp || ptt ? (
     <div className={styles.ptt}>{ptt && <PttNote ptt={ptt} talking={talking} />}</div>
@@ -38,46 +38,46 @@ function shareWith(onPick: () => void): (() => void) | undefined {
 }
 
 /** Whose control goes with the call writes on. */
-function useFocusAfterCall(panel: RefObject<HTMLElement | null>): void {
+function useFocusAfterCall(box: RefObject<HTMLElement | null>): void {
   const writeOn = use(WriteOn);
   useLayoutEffect(() => {
-    const element = panel.current;
+    const element = box.current;
     return () => {
       if (element?.contains(document.activeElement)) writeOn();
     };
-  }, [panel, writeOn]);
+  }, [box, writeOn]);
 }
 
 /** The call that I am in. */
 export function CallPanel({ me }: { me: User }) {
-  const panel = useRef<HTMLElement>(null);
-  const view = usePanelView(panel, me);
-  useFocusAfterCall(panel);
+  const box = useRef<HTMLElement>(null);
+  const panel = usePanelView(box, me);
+  useFocusAfterCall(box);
   const callId = useCalls(({ current }) => (isInCall(current) && current?.call?.id) || null);
   useEffect(() => followWatch(callId), [callId]);
   const endsSoon = useSoloSoon(useCalls(soloEnd));
   const [audioOpener, setAudioOpener] = useState<Element | null>(null);
   const [menu, setMenu] = useState<TileMenuTarget | null>(null);
   // It goes with the screen that it is about.
-  if (menu && !menu.person && !view.sharer) setMenu(null);
+  if (menu && !menu.person && !panel.sharer) setMenu(null);
   const [dialog, setDialog] = useState<CallDialog | null>(null);
   const share = shareWith(() => setDialog("screen"));
-  const heard = view.people.filter(({ id }) => id !== me.id && !view.rung.includes(id));
+  const heard = panel.people.filter(({ id }) => id !== me.id && !panel.rung.includes(id));
 
   return (
     <Frame
+      box={box}
       panel={panel}
-      view={view}
       held={audioOpener !== null || menu !== null || dialog !== null || endsSoon}
     >
       <div className={styles.top}>
-        <TitleRow view={view} onChangeVideo={() => setDialog("next video")} />
+        <TitleRow panel={panel} onChangeVideo={() => setDialog("next video")} />
         <Notices />
       </div>
-      <Scene view={view} onMenu={setMenu} />
+      <Scene panel={panel} onMenu={setMenu} />
       <div className={styles.bottom}>
         <Controls
-          view={view}
+          panel={panel}
           audioOpen={audioOpener !== null}
           onAudio={(opener) => setAudioOpener(audioOpener ? null : opener)}
           onShare={share}
@@ -88,7 +88,7 @@ export function CallPanel({ me }: { me: User }) {
       {audioOpener && (
         <CallAudioPanel people={heard} opener={audioOpener} onClose={() => setAudioOpener(null)} />
       )}
-      {menu && <TileViewMenu target={menu} view={view} onClose={() => setMenu(null)} />}
+      {menu && <TileViewMenu target={menu} panel={panel} onClose={() => setMenu(null)} />}
       {dialog && (
         <CallDialogs open={dialog} onShareScreen={share} onClose={() => setDialog(null)} />
       )}

@@ -11,13 +11,13 @@ import {
   useState,
 } from "react";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
+import { useFading } from "../../foundation/useFading";
 import type { CallState } from "../basics/records";
 import { isCameraOn, isMicOn } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import { areaHeight } from "../tiles/grid";
 import { SCREEN } from "../tiles/tileState";
 import styles from "./Frame.module.css";
-import { useFading } from "./useFading";
 import type { PanelView } from "./usePanelView";
 
 const Faded = createContext(false);
@@ -30,38 +30,40 @@ const news = (calls: CallState) =>
   [calls.current?.phase, isCameraOn(calls), !calls.ptt && isMicOn(calls)].join();
 
 interface Props {
-  panel: RefObject<HTMLElement | null>;
-  view: PanelView;
+  box: RefObject<HTMLElement | null>;
+  panel: PanelView;
   /** Something is open that belongs to the controls. */
   held: boolean;
   children: ReactNode;
 }
 
 /** The box of the call. While its controls fade, nothing inside is drawn anew. */
-export function Frame({ panel, view: { layout, view, main }, held, children }: Props) {
+export function Frame({ box, panel: { layout, view, main }, held, children }: Props) {
   const hasFocus = useRef(false);
   const [hasKeyboard, setHasKeyboard] = useState(false);
   const mayFade = useCallPrefs(({ callControls }) => callControls === "hover");
   const liesOver = layout === "frame" || view === "full";
-  const faded = useFading(panel, {
+  const faded = useFading(box, {
     enabled: liesOver && mayFade,
     held: held || hasKeyboard,
     news: useCalls(news),
   });
 
-  // React tells nothing of a focus that is lost because its control has gone.
+  // React tells nothing of a focus that is lost because its control has gone. Of one that moves on, `onBlur`
+  // has to hear first: drawn between the two, the panel would take the focus back.
   useEffect(() => {
-    const element = panel.current;
-    const onFocusOut = () => setHasKeyboard(false);
-    element?.addEventListener("focusout", onFocusOut);
-    return () => element?.removeEventListener("focusout", onFocusOut);
-  }, [panel]);
+    const onFocusOut = ({ target }: Event) => {
+      if (target instanceof Node && box.current?.contains(target)) setHasKeyboard(false);
+    };
+    document.addEventListener("focusout", onFocusOut);
+    return () => document.removeEventListener("focusout", onFocusOut);
+  }, [box]);
 
   // Whose control goes, or the one that a closing dialog would give the focus back to, goes on from here.
   useLayoutEffect(() => {
     queueMicrotask(() => {
       const isLost = hasFocus.current && document.activeElement === document.body;
-      if (isLost) panel.current?.focus({ preventScroll: true });
+      if (isLost) box.current?.focus({ preventScroll: true });
     });
   });
 
@@ -72,9 +74,16 @@ export function Frame({ panel, view: { layout, view, main }, held, children }: P
     setHasKeyboard(isMine && target.matches(":focus-visible:not([data-pointed])"));
   }
 
+  function onBlur({ currentTarget, target }: FocusEvent<HTMLElement>): void {
+    hasFocus.current = false;
+    // It rests, and may be gone when its work is done.
+    const isResting = currentTarget.contains(target) && target.matches(":disabled");
+    if (isResting) currentTarget.focus({ preventScroll: true });
+  }
+
   return (
     <section
-      ref={panel}
+      ref={box}
       aria-label="Call"
       className={styles.panel}
       data-layout={layout}
@@ -84,9 +93,7 @@ export function Frame({ panel, view: { layout, view, main }, held, children }: P
       style={{ "--area-height": areaHeight(layout, view, main === SCREEN) } as CSSProperties}
       tabIndex={-1}
       onFocus={onFocus}
-      onBlur={() => {
-        hasFocus.current = false;
-      }}
+      onBlur={onBlur}
     >
       <div className={styles.stage}>
         <Faded value={faded}>{children}</Faded>

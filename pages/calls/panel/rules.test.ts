@@ -3,8 +3,8 @@ import type { Call } from "../../../bridge/records/Call";
 import { aCall, aCurrentCall, aUser } from "../../../tests/records";
 import type { CurrentCall } from "../basics/records";
 import { arrange } from "./arrange";
-import { soloCountdown } from "./solo";
-import { titleOf } from "./title";
+import { soloCountdown } from "./top/solo";
+import { titleOf } from "./top/title";
 
 const TWO = ["me", "milo"];
 const FOUR = ["me", "milo", "suki", "theo"];

@@ -22,13 +22,13 @@ const rungIds = (calls: CallState) => tileIds(calls).filter((id) => isRung(calls
 export type PanelView = ReturnType<typeof usePanelView>;
 
 /** Who has a tile, what else there is to see, and how it lies. It stays as it is while people speak. */
-export function usePanelView(panel: RefObject<HTMLElement | null>, me: User) {
+export function usePanelView(box: RefObject<HTMLElement | null>, me: User) {
   const people = useCalls(({ current }) => current?.chat.people ?? NOBODY);
   const ids = [me.id, ...useCalls(useShallow(tileIds))];
   const rung = useCalls(useShallow(rungIds));
   const duoLayout = useCallPrefs((prefs) => prefs.duoLayout);
   const size = usePanelSize((panelSize) => panelSize.size);
-  const screen = useFullScreen(panel);
+  const fullScreen = useFullScreen(box);
   const [target, setTarget] = useState<string | null>(null);
   const [focus, setFocus] = useState<string | null>(null);
   const sharer = useCalls(sharerOf);
@@ -40,16 +40,16 @@ export function usePanelView(panel: RefObject<HTMLElement | null>, me: User) {
     rung,
     shared: sharer !== undefined,
     watching,
-    target: screen.isOn ? target : null,
+    target: fullScreen.isOn ? target : null,
     focus,
     duoLayout,
   });
-  const view: CallView = screen.isOn ? "full" : size;
-  const isFull = (id: string) => screen.isOn && layout === "frame" && main === id;
+  const view: CallView = fullScreen.isOn ? "full" : size;
+  const isFull = (id: string) => fullScreen.isOn && layout === "frame" && main === id;
 
   function enterFull(next: string | null): void {
     setTarget(next);
-    if (!screen.isOn) screen.enter();
+    if (!fullScreen.isOn) fullScreen.enter();
   }
 
   return {
@@ -66,11 +66,11 @@ export function usePanelView(panel: RefObject<HTMLElement | null>, me: User) {
     main,
     view,
     /** The full screen is for one picture alone, and not for the call as it is arranged. */
-    hasTarget: screen.isOn && main !== null && main === target,
+    hasTarget: fullScreen.isOn && main !== null && main === target,
     isFull,
-    toggleFull: (id: string) => (isFull(id) ? screen.leave() : enterFull(id)),
+    toggleFull: (id: string) => (isFull(id) ? fullScreen.leave() : enterFull(id)),
     enterFull,
-    leaveFull: screen.leave,
+    leaveFull: fullScreen.leave,
     /** Makes one person large; null ends that, and brings everybody back beside a shared screen. */
     focusOn: setFocus,
     /** Whether the shared screen fills the call. */

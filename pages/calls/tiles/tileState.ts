@@ -5,7 +5,7 @@ import type { User } from "../../../bridge/records/User";
 import { isMe, session } from "../../foundation/session";
 import { firstName } from "../../people/basics/names";
 import type { CallState } from "../basics/records";
-import { isMicOn, memberState } from "../basics/rules";
+import { isMicOn, isRoomOpen, memberState } from "../basics/rules";
 import { useCalls } from "../basics/store";
 
 export const participantOf = ({ room }: CallState, id: string): Participant | undefined =>
@@ -38,7 +38,7 @@ export const isSpeaking = (calls: CallState, id: string) =>
 
 /** Who is not in the room has no microphone to mute. */
 export function isMuted(calls: CallState, id: string): boolean {
-  if (isMe(id)) return calls.room?.state === "connected" && !isMicOn(calls);
+  if (isMe(id)) return isRoomOpen(calls) && !isMicOn(calls);
   return participantOf(calls, id)?.isMicrophoneEnabled === false;
 }
 

@@ -63,6 +63,7 @@ test("a question that could not be put is asked again", async () => {
 });
 
 test("two quick presses reach the server in their order", async () => {
+  await hears(told(2, 6));
   const answer = host.holds("watch.control");
   await settle(() => {
     void controlWatch("pause");
@@ -73,6 +74,17 @@ test("two quick presses reach the server in their order", async () => {
   await answer(ok(told(2, 7)));
   expect(host.calls("watch.control").at(-1)).toEqual([CALL, "seek", 30]);
   expect(host.calls("watch.stop")).toEqual([[CALL]]);
+});
+
+test("a jump that waits for its turn is not made in the next video", async () => {
+  await hears(told(2, 7));
+  const answer = host.holds("watch.start");
+  await settle(() => {
+    void startWatch("youtu.be/fireflies02");
+    void controlWatch("seek", 600);
+  });
+  await answer(ok({ ...told(3), watch: aWatch({ seq: 8, videoId: "fireflies02" }) }));
+  expect(host.calls("watch.control")).toEqual([]);
 });
 
 test("a press that waits for its turn is not made for the next person", async () => {

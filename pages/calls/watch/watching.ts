@@ -42,6 +42,10 @@ const memory = perSession((ended) => ({
   inTurn: createTurns(),
 }));
 
+/** Two sites may call their channels the same. */
+export const isSameVideo = (one: WatchState | null, other: WatchState | null) =>
+  one?.site === other?.site && one?.videoId === other?.videoId;
+
 /** An estimate of the time on the server's clock, for `watchPositionAt`. */
 export const serverNow = () => memory().clock.now();
 
@@ -132,12 +136,18 @@ async function ask<Update extends WatchUpdate>(
 export const startWatch = (link: string, control?: WatchControl) =>
   ask((callId) => putOnVideo(callId, link, control));
 
-const change = (request: (callId: string) => Promise<ApiResult<WatchUpdate>>) =>
+const change = (request: (callId: string) => Promise<ApiResult<WatchUpdate> | null>) =>
   ask((callId) => answerOf(request(callId), problemIn(callId)));
 
-/** `to` is in seconds, for "seek". */
-export const controlWatch = (action: WatchCommand, to?: number) =>
-  change((callId) => nimbro.watch.control(callId, action, to));
+/** `to` is in seconds, for "seek". What waits for its turn is not for the video that comes meanwhile. */
+export function controlWatch(action: WatchCommand, to?: number) {
+  const { watch } = useWatching.getState();
+  return change(async (callId) =>
+    isSameVideo(watch, useWatching.getState().watch)
+      ? nimbro.watch.control(callId, action, to)
+      : null,
+  );
+}
 
 export const letControl = (control: WatchControl) =>
   change((callId) => nimbro.watch.settings(callId, control));

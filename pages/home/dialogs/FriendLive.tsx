@@ -1,7 +1,14 @@
+import type { FriendLiveStream } from "../../../bridge/records/FriendLiveStream";
 import { useLoaded } from "../../foundation/useLoaded";
-import { closeLiveAlert, useLiveAlert, watchTogether } from "../state/liveAlerts";
+import { closeLiveAlert, openCall, useLiveAlert, watchTogether } from "../state/liveAlerts";
+import { closeCards } from "./leaveForChat";
 
 const loadCard = () => import("../../calls/live/FriendLiveCard");
+
+function watch(stream: FriendLiveStream): Promise<void> {
+  if (openCall()) closeCards();
+  return watchTogether(stream);
+}
 
 /** A friend who has just gone live on another site. */
 export function FriendLive() {
@@ -15,7 +22,7 @@ export function FriendLive() {
       friend={friend}
       stream={stream}
       problem={problem}
-      onWatch={() => watchTogether(stream)}
+      onWatch={() => watch(stream)}
       onClose={closeLiveAlert}
     />
   );

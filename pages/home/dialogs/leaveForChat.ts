@@ -3,7 +3,7 @@ import { useFriendDialogs } from "../state/friends/dialogs";
 import { closeMine, closeProfile } from "../state/profiles";
 
 /** No dialog about people stays in the way of the chat with one of them. */
-function closeCards(): void {
+export function closeCards(): void {
   closeProfile();
   closeMine();
   useFriendDialogs.setState({ adding: false, friendLinkCode: null });

@@ -39,7 +39,7 @@ export const useLiveAlert = sessionStore(() => ({ alert: null as LiveAlert | nul
 export const closeLiveAlert = () => useLiveAlert.setState({ alert: null });
 
 /** The call in which a stream could be watched together. */
-const openCall = () => {
+export const openCall = () => {
   const { current } = useCalls.getState();
   return current?.phase === "connected" && current.call ? current : null;
 };

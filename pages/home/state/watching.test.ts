@@ -20,6 +20,11 @@ test.each<[string, boolean, () => unknown]>([
       return happens({ type: "friends:changed" });
     },
   ],
+  [
+    "an old notification of somebody who is no friend any more",
+    false,
+    () => happens({ type: "notification:click", key: "golive:stranger", conversationId: null }),
+  ],
 ])(
   "a friend's broadcast hides the open chat; after %s I still watch: %s",
   async (_, stays, act) => {

@@ -1,4 +1,5 @@
 import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
+import type { Person } from "../../../dev/server/world/people";
 import { openChat } from "../../app/support/conversation";
 import { button, signIn, startAs } from "../../app/support/steps";
 import type { Props, Scenes } from "../scene";
@@ -42,6 +43,15 @@ async function watch(props: Props) {
   return { theirs, stage: page.locator("section video") };
 }
 
+/** Theo has just gone live on another site, and says a lot about it. */
+async function hearOfStream({ page, server }: Props, theo: Person) {
+  server.goLiveOn(theo, {
+    title: "Lighting every lantern in the old harbour, one hand only, until the fog lifts",
+    game: "Moss & Lanterns",
+  });
+  await page.getByText("went live on Twitch").waitFor();
+}
+
 export const scenes: Scenes = {
   "live-dialog": async (props) => void (await openDialog(props)),
 
@@ -72,5 +82,29 @@ export const scenes: Scenes = {
     await button(theirs, "Live · 1 watching").click();
     await button(theirs, "Stop broadcast").click();
     await button(props.page, "Back to chats").waitFor();
+  },
+
+  async "live-elsewhere"(props) {
+    const { page, server, me } = props;
+    const { people } = liveAmongFriends(server, me);
+    await signIn(page, me);
+    await openChat(page, people.milo.displayName);
+    await hearOfStream(props, people.theo);
+  },
+
+  async "live-elsewhere-in-call"(props) {
+    const { page, server, me } = props;
+    const { people, chats } = liveAmongFriends(server, me);
+    await signIn(page, me);
+    await openChat(page, people.juniper.displayName);
+    await button(page, "Start voice call").click();
+    await button(page, "Mute microphone").waitFor();
+    await server.seatInCall(server.callIn(chats.juniper), people.juniper);
+    await hearOfStream(props, people.theo);
+  },
+
+  async "live-elsewhere-over-dialog"(props) {
+    const { theo } = await openDialog(props);
+    await hearOfStream(props, theo);
   },
 };

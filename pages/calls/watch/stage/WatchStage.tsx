@@ -1,7 +1,7 @@
 import { useEffect, useRef } from "react";
 import type { WatchState } from "../../../../bridge/records/Watch";
+import { useFading } from "../../../foundation/useFading";
 import { useFullScreen } from "../../../foundation/useFullScreen";
-import { useFading } from "../../panel/useFading";
 import { useWatching } from "../watching";
 import { ControlBar } from "./ControlBar";
 import { Notes } from "./Notes";

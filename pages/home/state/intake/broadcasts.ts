@@ -46,12 +46,17 @@ function announceBroadcasts({ broadcasts }: SocialState): void {
   }
 }
 
-/** Whoever is no longer a friend is no longer watched. */
+/** Whoever is no longer a friend is not watched, nor when an old notification asks for it. */
 function startLeavingStrangers(): () => void {
-  return useFriends.subscribe(({ lists, friendsById }) => {
+  function look(): void {
     const { watching } = usePlace.getState();
+    const { lists, friendsById } = useFriends.getState();
     if (watching && lists && !friendsById.has(watching.userId)) stopWatching();
-  });
+  }
+  const ends = [useFriends.subscribe(look), usePlace.subscribe(look)];
+  return () => {
+    for (const end of ends) end();
+  };
 }
 
 export function startBroadcasts(): () => void {

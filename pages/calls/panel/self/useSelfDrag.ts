@@ -1,7 +1,7 @@
 import { type MouseEvent, useState } from "react";
-import { setCallPrefs, useCallPrefs } from "../../foundation/devices/callPrefs";
-import type { Point } from "../../foundation/layers/placement";
-import { isOnButton, useDrag } from "../../foundation/useDrag";
+import { setCallPrefs, useCallPrefs } from "../../../foundation/devices/callPrefs";
+import type { Point } from "../../../foundation/layers/placement";
+import { isOnButton, useDrag } from "../../../foundation/useDrag";
 import { dropAt, type Margins, type Place, placeIn } from "./selfPlace";
 
 const store = ({ x, y }: Place) => void setCallPrefs({ pipX: x, pipY: y });

@@ -1,21 +1,21 @@
 import type { ReactNode } from "react";
-import type { User } from "../../../bridge/records/User";
-import { ListPinIcon } from "../../chat/basics/ListPinIcon";
-import { setCallPrefs } from "../../foundation/devices/callPrefs";
-import { VideoIcon, VolumeIcon } from "../../foundation/icons/calls";
+import type { User } from "../../../../bridge/records/User";
+import { ListPinIcon } from "../../../chat/basics/ListPinIcon";
+import { setCallPrefs } from "../../../foundation/devices/callPrefs";
+import { VideoIcon, VolumeIcon } from "../../../foundation/icons/calls";
 import {
   ExitFullscreenIcon,
   FullFrameIcon,
   FullscreenIcon,
   SideBySideIcon,
-} from "../../foundation/icons/layouts";
-import { isWeb } from "../../foundation/platform";
-import { isMe } from "../../foundation/session";
-import { turnOnSound } from "../basics/callState";
-import type { CallState } from "../basics/records";
-import { participantOf, SCREEN, videoOf } from "../tiles/tileState";
-import { canPin, isDuo } from "./arrange";
-import type { PanelView } from "./usePanelView";
+} from "../../../foundation/icons/layouts";
+import { isWeb } from "../../../foundation/platform";
+import { isMe } from "../../../foundation/session";
+import { turnOnSound } from "../../basics/callState";
+import type { CallState } from "../../basics/records";
+import { participantOf, SCREEN, videoOf } from "../../tiles/tileState";
+import { canPin, isDuo } from "../arrange";
+import type { PanelView } from "../usePanelView";
 
 interface TileMenuItem {
   label: string;

@@ -1,16 +1,16 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import type { Room } from "livekit-client";
 import { beforeEach, expect, test } from "vitest";
-import type { WatchState } from "../../../bridge/records/Watch";
-import { member, ONGOING, openCalls, showing } from "../../../tests/pages/calls";
-import { settle } from "../../../tests/pages/host";
-import { press } from "../../../tests/pages/person";
-import { aConversation, aCurrentCall, aFriend, aUser, aWatch } from "../../../tests/records";
-import { setCallPrefs } from "../../foundation/devices/callPrefs";
-import { chatOf } from "../basics/rules";
-import { changeCurrent, useCalls } from "../basics/store";
-import { useWatching } from "../watch/watching";
-import { CallPanel } from "./CallPanel";
+import type { WatchState } from "../../../../bridge/records/Watch";
+import { member, ONGOING, openCalls, showing } from "../../../../tests/pages/calls";
+import { settle } from "../../../../tests/pages/host";
+import { press } from "../../../../tests/pages/person";
+import { aConversation, aCurrentCall, aFriend, aUser, aWatch } from "../../../../tests/records";
+import { setCallPrefs } from "../../../foundation/devices/callPrefs";
+import { chatOf } from "../../basics/rules";
+import { changeCurrent, useCalls } from "../../basics/store";
+import { useWatching } from "../../watch/watching";
+import { CallPanel } from "../CallPanel";
 
 const theo = aFriend();
 const suki = aFriend({ id: "5c0a4f5e-7d0b-4a4e-9f53-0c9f0a6f2b11", displayName: "Suki Moss" });

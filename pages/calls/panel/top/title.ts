@@ -1,6 +1,6 @@
-import { firstName } from "../../people/basics/names";
-import type { CurrentCall } from "../basics/records";
-import { joinedOfAll } from "../basics/rules";
+import { firstName } from "../../../people/basics/names";
+import type { CurrentCall } from "../../basics/records";
+import { joinedOfAll } from "../../basics/rules";
 
 interface CallTitle {
   text: string;

@@ -1,7 +1,7 @@
-import { nimbro } from "../../foundation/bridge";
-import { Button } from "../../foundation/controls/Button";
-import { MicIcon } from "../../foundation/icons/calls";
-import type { PttState } from "../basics/records";
+import { nimbro } from "../../../foundation/bridge";
+import { Button } from "../../../foundation/controls/Button";
+import { MicIcon } from "../../../foundation/icons/calls";
+import type { PttState } from "../../basics/records";
 import styles from "./PttNote.module.css";
 
 const openSettings = () => nimbro.app.openPrivacySettings("accessibility");

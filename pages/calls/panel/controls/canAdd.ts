@@ -1,5 +1,5 @@
-import type { CurrentCall } from "../basics/records";
-import { memberState } from "../basics/rules";
+import type { CurrentCall } from "../../basics/records";
+import { memberState } from "../../basics/rules";
 
 /** Whether there is anybody to bring into the call. */
 export function canAdd(

@@ -1,13 +1,13 @@
 import { type ComponentProps, type MouseEvent, useState, useSyncExternalStore } from "react";
-import { CallArea } from "../tiles/CallArea";
-import { gridFor } from "../tiles/grid";
-import { WIDE } from "../tiles/picture";
-import { WatchStage } from "../watch/stage/WatchStage";
-import { useFaded } from "./Frame";
+import { CallArea } from "../../tiles/CallArea";
+import { gridFor } from "../../tiles/grid";
+import { WIDE } from "../../tiles/picture";
+import { WatchStage } from "../../watch/stage/WatchStage";
+import { useFaded } from "../Frame";
+import type { PanelView } from "../usePanelView";
 import styles from "./Scene.module.css";
 import { Tiles } from "./Tiles";
 import type { TileMenuTarget } from "./TileViewMenu";
-import type { PanelView } from "./usePanelView";
 
 function followHeight(onChange: () => void): () => void {
   addEventListener("resize", onChange);
@@ -31,7 +31,7 @@ const fullOnDoubleClick = ({ layout, view, enterFull, leaveFull }: PanelView) =>
 });
 
 interface Props {
-  view: PanelView;
+  panel: PanelView;
   onMenu: (target: TileMenuTarget) => void;
 }
 
@@ -39,7 +39,7 @@ interface Props {
  * The video that the call watches, and everybody. In every layout the video keeps its place in the page,
  * and only looks different: its frame would load anew elsewhere.
  */
-export function Scene({ view: panel, onMenu }: Props) {
+export function Scene({ panel, onMenu }: Props) {
   const { ids, layout, view } = panel;
   const [screenShape, setScreenShape] = useState(WIDE);
   const grid = gridFor(ids.length, view, useWindowHeight());
@@ -57,7 +57,7 @@ export function Scene({ view: panel, onMenu }: Props) {
         </div>
       )}
       <Area layout={layout} view={view} ids={ids} grid={grid} screenShape={screenShape}>
-        <Tiles view={panel} face={grid.face} onMenu={onMenu} onShape={setScreenShape} />
+        <Tiles panel={panel} face={grid.face} onMenu={onMenu} onShape={setScreenShape} />
       </Area>
     </div>
   );

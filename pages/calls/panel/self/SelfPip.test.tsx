@@ -1,8 +1,8 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
-import { button, press } from "../../../tests/pages/person";
-import { aUser } from "../../../tests/records";
-import { getCallPrefs, setCallPrefs } from "../../foundation/devices/callPrefs";
+import { button, press } from "../../../../tests/pages/person";
+import { aUser } from "../../../../tests/records";
+import { getCallPrefs, setCallPrefs } from "../../../foundation/devices/callPrefs";
 import { SelfPip } from "./SelfPip";
 import { dropAt, marginsFor, placeIn } from "./selfPlace";
 

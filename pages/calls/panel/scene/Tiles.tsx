@@ -1,15 +1,15 @@
 import type { ReactNode } from "react";
-import type { User } from "../../../bridge/records/User";
-import { TileColumn } from "../tiles/CallArea";
-import { ScreenThumbnail, SharedScreen } from "../tiles/SharedScreen";
-import { SCREEN } from "../tiles/tileState";
+import type { User } from "../../../../bridge/records/User";
+import { TileColumn } from "../../tiles/CallArea";
+import { ScreenThumbnail, SharedScreen } from "../../tiles/SharedScreen";
+import { SCREEN } from "../../tiles/tileState";
+import { SelfPip } from "../self/SelfPip";
+import type { PanelView } from "../usePanelView";
 import { PanelTile } from "./PanelTile";
-import { SelfPip } from "./SelfPip";
 import type { TileMenuTarget } from "./TileViewMenu";
-import type { PanelView } from "./usePanelView";
 
 interface Props {
-  view: PanelView;
+  panel: PanelView;
   /** Of an avatar where all tiles are alike. */
   face: number;
   onMenu: (target: TileMenuTarget) => void;
@@ -18,7 +18,7 @@ interface Props {
 }
 
 /** What there is to see of the call, as its `CallArea` wants it in each layout. */
-export function Tiles({ view: panel, face, onMenu, onShape }: Props) {
+export function Tiles({ panel, face, onMenu, onShape }: Props) {
   const { me, people, sharer, layout, main, view } = panel;
   const big = people.find(({ id }) => id === main);
 

@@ -1,11 +1,11 @@
-import type { User } from "../../../bridge/records/User";
-import { setCallPrefs } from "../../foundation/devices/callPrefs";
-import { isMe } from "../../foundation/session";
-import { Tile } from "../tiles/Tile";
-import type { TileActions } from "../tiles/TileButtons";
-import { canPin } from "./arrange";
+import type { User } from "../../../../bridge/records/User";
+import { setCallPrefs } from "../../../foundation/devices/callPrefs";
+import { isMe } from "../../../foundation/session";
+import { Tile } from "../../tiles/Tile";
+import type { TileActions } from "../../tiles/TileButtons";
+import { canPin } from "../arrange";
+import type { PanelView } from "../usePanelView";
 import type { TileMenuTarget } from "./TileViewMenu";
-import type { PanelView } from "./usePanelView";
 
 function actionsFor(id: string, panel: PanelView): TileActions {
   const { layout, main } = panel;

@@ -1,12 +1,12 @@
-import type { User } from "../../../bridge/records/User";
-import { ContextMenu } from "../../foundation/menus/ContextMenu";
-import { MenuItem } from "../../foundation/menus/MenuItem";
-import { isMe } from "../../foundation/session";
-import { PersonVolumeMenu } from "../audio/PersonVolumeMenu";
-import { useCalls } from "../basics/store";
+import type { User } from "../../../../bridge/records/User";
+import { ContextMenu } from "../../../foundation/menus/ContextMenu";
+import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { isMe } from "../../../foundation/session";
+import { PersonVolumeMenu } from "../../audio/PersonVolumeMenu";
+import { useCalls } from "../../basics/store";
+import type { PanelView } from "../usePanelView";
 import { menuItemsFor, screenMenuItems } from "./menuItems";
 import styles from "./TileViewMenu.module.css";
-import type { PanelView } from "./usePanelView";
 
 /** Where a tile's menu was asked for, and on whose. Without a person it is the shared screen's. */
 export interface TileMenuTarget {
@@ -17,14 +17,14 @@ export interface TileMenuTarget {
 
 interface Props {
   target: TileMenuTarget;
-  view: PanelView;
+  panel: PanelView;
   onClose: () => void;
 }
 
-export function TileViewMenu({ target: { person, x, y }, view, onClose }: Props) {
+export function TileViewMenu({ target: { person, x, y }, panel, onClose }: Props) {
   // It tells how a voice and a picture fare, and that changes while it is open.
   const calls = useCalls();
-  const items = person ? menuItemsFor(calls, person, view) : screenMenuItems(view);
+  const items = person ? menuItemsFor(calls, person, panel) : screenMenuItems(panel);
   const entries = items.map(({ label, icon, action }) =>
     action ? (
       <MenuItem key={label} icon={icon} onClose={onClose} onClick={action}>

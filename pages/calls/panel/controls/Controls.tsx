@@ -7,26 +7,22 @@ import {
   VideoIcon,
   VideoOffIcon,
   VolumeIcon,
-} from "../../foundation/icons/calls";
-import { AddFriendIcon } from "../../foundation/icons/people";
-import { WatchIcon } from "../../foundation/icons/watching";
-import { useFriends } from "../../people/basics/friends";
-import { stopSharing, toggleCamera, toggleMic } from "../basics/callState";
-import { hangUp } from "../basics/leaving";
-import type { CallState } from "../basics/records";
-import { isCameraOn, isInCall, isMicOn, isSharing } from "../basics/rules";
-import { useCalls } from "../basics/store";
-import { useWatching } from "../watch/watching";
-import type { CallDialog } from "./CallDialogs";
+} from "../../../foundation/icons/calls";
+import { AddFriendIcon } from "../../../foundation/icons/people";
+import { useFriends } from "../../../people/basics/friends";
+import { stopSharing, toggleCamera, toggleMic } from "../../basics/callState";
+import { hangUp } from "../../basics/leaving";
+import { isCameraOn, isMicOn, isRoomOpen, isSharing } from "../../basics/rules";
+import { useCalls } from "../../basics/store";
+import type { CallDialog } from "../CallDialogs";
+import type { PanelView } from "../usePanelView";
 import { ControlButton } from "./ControlButton";
 import styles from "./Controls.module.css";
 import { canAdd } from "./canAdd";
-import type { PanelView } from "./usePanelView";
-
-const isReady = ({ room }: CallState) => room?.state === "connected";
+import { WatchButton } from "./WatchButton";
 
 function CameraButton() {
-  const ready = useCalls(isReady);
+  const ready = useCalls(isRoomOpen);
   const on = useCalls(isCameraOn);
   return (
     <ControlButton
@@ -42,7 +38,7 @@ function CameraButton() {
 }
 
 function MicButton() {
-  const ready = useCalls(isReady);
+  const ready = useCalls(isRoomOpen);
   const on = useCalls(isMicOn);
   const isOff = ready && !on;
   return (
@@ -60,7 +56,7 @@ function MicButton() {
 }
 
 function AddButton({ onClick }: { onClick: () => void }) {
-  const ready = useCalls(isReady);
+  const ready = useCalls(isRoomOpen);
   const current = useCalls((calls) => calls.current);
   const friends = useFriends(({ friendsById }) => friendsById);
   if (current?.chat.kind !== "group" && current?.call?.status !== "ongoing") return null;
@@ -88,44 +84,8 @@ function HangUpButton() {
   );
 }
 
-interface WatchProps {
-  view: PanelView;
-  onOpen: (dialog: CallDialog) => void;
-}
-
-function WatchButton({
-  view: { watching, mayChangeVideo, layout, showVideo },
-  onOpen,
-}: WatchProps) {
-  const canPlay = useWatching(({ playerUrl }) => playerUrl !== null);
-  const ready = useCalls((calls) => isReady(calls) && isInCall(calls.current));
-  if (!canPlay) return null;
-  const shown = { "aria-pressed": watching, children: <WatchIcon size={22} /> };
-  if (!watching) {
-    return (
-      <ControlButton
-        label="Watch a video together"
-        tip="Watch together"
-        disabled={!ready}
-        onClick={() => onOpen("video")}
-        {...shown}
-      />
-    );
-  }
-  return (
-    <ControlButton
-      label={`Watching together${mayChangeVideo ? ": change the video" : ""}`}
-      tip="Watching together"
-      look="lit"
-      disabled={!ready || !mayChangeVideo}
-      onClick={() => (layout === "watch" ? onOpen("next video") : showVideo())}
-      {...shown}
-    />
-  );
-}
-
 function ShareButton({ onShare }: { onShare: () => void }) {
-  const ready = useCalls(isReady);
+  const ready = useCalls(isRoomOpen);
   const sharing = useCalls(isSharing);
   return (
     <ControlButton
@@ -140,7 +100,9 @@ function ShareButton({ onShare }: { onShare: () => void }) {
   );
 }
 
-interface Props extends WatchProps {
+interface Props {
+  panel: PanelView;
+  onOpen: (dialog: CallDialog) => void;
   audioOpen: boolean;
   /** Told the button that the audio panel opens beside. */
   onAudio: (opener: Element) => void;
@@ -148,7 +110,7 @@ interface Props extends WatchProps {
   onShare?: () => void;
 }
 
-export const Controls = ({ view, audioOpen, onAudio, onShare, onOpen }: Props) => (
+export const Controls = ({ panel, audioOpen, onAudio, onShare, onOpen }: Props) => (
   <div className={styles.controls}>
     <CameraButton />
     <MicButton />
@@ -161,7 +123,7 @@ export const Controls = ({ view, audioOpen, onAudio, onShare, onOpen }: Props) =
     >
       <VolumeIcon size={22} />
     </ControlButton>
-    <WatchButton view={view} onOpen={onOpen} />
+    <WatchButton panel={panel} onOpen={onOpen} />
     {onShare && <ShareButton onShare={onShare} />}
     <AddButton onClick={() => onOpen("people")} />
     <HangUpButton />

@@ -1,29 +1,24 @@
-import type { ComponentProps, ReactNode } from "react";
-import type { User } from "../../../bridge/records/User";
-import { IconButton } from "../../foundation/controls/IconButton";
-import { Segmented } from "../../foundation/controls/Segmented";
-import { setCallPrefs } from "../../foundation/devices/callPrefs";
-import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { CloseIcon } from "../../foundation/icons/editing";
+import { IconButton } from "../../../foundation/controls/IconButton";
+import { Segmented } from "../../../foundation/controls/Segmented";
+import { setCallPrefs } from "../../../foundation/devices/callPrefs";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import {
   ExitFullscreenIcon,
   ExpandIcon,
   FullFrameIcon,
   FullscreenIcon,
-  GridIcon,
   ShrinkIcon,
   SideBySideIcon,
-} from "../../foundation/icons/layouts";
-import { SwapVideoIcon, WatchIcon } from "../../foundation/icons/watching";
-import { useBusy } from "../../foundation/useBusy";
-import { useCalls } from "../basics/store";
-import { CallTimer } from "../tiles/CallTimer";
-import { SCREEN, useScreenLabel, useTileLabel } from "../tiles/tileState";
-import { stopWatch } from "../watch/watching";
-import { isDuo } from "./arrange";
+} from "../../../foundation/icons/layouts";
+import { WatchIcon } from "../../../foundation/icons/watching";
+import { useCalls } from "../../basics/store";
+import { CallTimer } from "../../tiles/CallTimer";
+import { SCREEN } from "../../tiles/tileState";
+import { isDuo } from "../arrange";
+import { type PanelView, usePanelSize } from "../usePanelView";
+import { ShowEveryoneButton, UnpinButton, VideoButtons } from "./Pills";
 import styles from "./TitleRow.module.css";
 import { titleOf } from "./title";
-import { type PanelView, usePanelSize } from "./usePanelView";
 
 function Title({ watching }: { watching: boolean }) {
   const current = useCalls((calls) => calls.current);
@@ -78,63 +73,12 @@ function SizeButtons({ onFull }: { onFull: () => void }) {
   );
 }
 
-interface PillProps extends Omit<ComponentProps<"button">, "className"> {
-  icon: ReactNode;
-  text: string;
-  /** Where there is little room, the icon alone says it. */
-  brief?: boolean;
-}
-
-const Pill = ({ icon, text, brief, ...button }: PillProps) => (
-  <button type="button" className={styles.pill} title={text} data-brief={brief} {...button}>
-    {icon}
-    <span>
-      <EmojiText text={text} />
-    </span>
-  </button>
-);
-
-function UnpinButton({ person, onClick }: { person: User; onClick: () => void }) {
-  const label = useTileLabel(person);
-  return (
-    <Pill icon={<GridIcon size={16} />} text={`${label} pinned · Back to grid`} onClick={onClick} />
-  );
-}
-
-function ShowEveryoneButton({ sharer, onClick }: { sharer: string; onClick: () => void }) {
-  const label = useScreenLabel(sharer);
-  return (
-    <Pill
-      icon={<GridIcon size={16} />}
-      text={`${label} pinned · Show everyone`}
-      onClick={onClick}
-    />
-  );
-}
-
-function VideoButtons({ onChange }: { onChange: () => void }) {
-  const [busy, run] = useBusy();
-  return (
-    <>
-      <Pill brief icon={<SwapVideoIcon size={16} />} text="Change video" onClick={onChange} />
-      <Pill
-        brief
-        icon={<CloseIcon size={16} />}
-        text="Stop watching"
-        disabled={busy}
-        aria-busy={busy}
-        onClick={() => run(stopWatch)}
-      />
-    </>
-  );
-}
-
 interface Props {
-  view: PanelView;
+  panel: PanelView;
   onChangeVideo: () => void;
 }
 
-export function TitleRow({ view: panel, onChangeVideo }: Props) {
+export function TitleRow({ panel, onChangeVideo }: Props) {
   const { people, ids, sharer, layout, main, view } = panel;
   const pinned = layout === "pinned" && people.find(({ id }) => id === main);
   const isOfPeople = layout === "side" || (layout === "frame" && main !== SCREEN);

@@ -1,8 +1,8 @@
 // The server ends a group's call in which one person has been alone for minutes.
 import { useEffect, useState } from "react";
-import type { CallState } from "../basics/records";
-import { isInCall } from "../basics/rules";
-import { callDuration } from "../tiles/CallTimer";
+import type { CallState } from "../../basics/records";
+import { isInCall } from "../../basics/rules";
+import { callDuration } from "../../tiles/CallTimer";
 
 const SOLO_WARN_MS = 60_000;
 

@@ -1,10 +1,10 @@
 import { useEffect, useState } from "react";
-import { Button } from "../../foundation/controls/Button";
-import { IconButton } from "../../foundation/controls/IconButton";
-import { CloseIcon } from "../../foundation/icons/editing";
-import { useBusy } from "../../foundation/useBusy";
-import { stay, turnOnSound } from "../basics/callState";
-import { clearProblem, useCalls } from "../basics/store";
+import { Button } from "../../../foundation/controls/Button";
+import { IconButton } from "../../../foundation/controls/IconButton";
+import { CloseIcon } from "../../../foundation/icons/editing";
+import { useBusy } from "../../../foundation/useBusy";
+import { stay, turnOnSound } from "../../basics/callState";
+import { clearProblem, useCalls } from "../../basics/store";
 import styles from "./Notices.module.css";
 import { soloCountdown, soloEnd } from "./solo";
 

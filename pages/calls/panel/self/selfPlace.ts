@@ -1,5 +1,5 @@
 // Where my own picture lies over the call: from 0 to 1 of the free space, to the right and down.
-import type { Point, Size } from "../../foundation/layers/placement";
+import type { Point, Size } from "../../../foundation/layers/placement";
 
 export interface Place {
   x: number;

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef, useState } from "react";
-import { useAfterChange } from "../../foundation/useAfterChange";
+import { useAfterChange } from "./useAfterChange";
 
 const HIDE_AFTER_MS = 3000;
 const FIRST_SHOW_MS = 5000;
@@ -16,13 +16,13 @@ interface Given {
 }
 
 /** Whether the controls are out of sight. While the mouse rests, the picture is seen whole. */
-export function useFading(panel: RefObject<HTMLElement | null>, given: Given): boolean {
+export function useFading(box: RefObject<HTMLElement | null>, given: Given): boolean {
   const { enabled, held, news } = given;
   const [idle, setIdle] = useState(false);
   const wake = useRef<() => void>(undefined);
 
   useEffect(() => {
-    const element = panel.current;
+    const element = box.current;
     if (!enabled || !element) return;
     let timer: ReturnType<typeof setTimeout>;
     const showFor = (ms: number) => {
@@ -45,7 +45,7 @@ export function useFading(panel: RefObject<HTMLElement | null>, given: Given): b
       for (const move of MOVES) element.removeEventListener(move, onMove);
       document.removeEventListener("keydown", onKeyDown);
     };
-  }, [enabled, panel]);
+  }, [enabled, box]);
 
   // In the next turn: the effect above may only now begin.
   useAfterChange(held ? null : news, () => {
