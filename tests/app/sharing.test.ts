@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { callJourney, callPanel, hearPeople, seePictures } from "./support/calls";
+import { callJourney, callPanel, expectDevices, hearPeople, seePictures } from "./support/calls";
 import { openChat } from "./support/conversation";
 import { twoFriends } from "./support/friendsInChat";
 import { expectAccessibleDayAndNight } from "./support/journey";
@@ -56,12 +56,15 @@ callJourney("a window is shared with its sound, until she stops or it closes", a
   await seePictures(his, 1);
   await hearPeople(his, 2);
   await expect.poll(() => loudness(his)).toBeGreaterThan(0.05);
+  await expectDevices(page, "audio, muted", "video");
 
-  await button(page, "Stop sharing your screen").click();
+  // The controls may have faded by now, and wake for no press by Playwright.
+  await button(page, "Stop sharing your screen").press("Enter");
   await hearPeople(his, 1);
   await seePictures(his, 0);
+  await expectDevices(page, "audio, muted");
 
-  await button(page, "Share your screen").click();
+  await button(page, "Share your screen").press("Enter");
   await garden.dblclick();
   await seePictures(his, 1);
   await system.closeCaptureSource("Herb garden");

@@ -1,10 +1,10 @@
 import { expect } from "vitest";
-import { callJourney } from "./support/calls";
-import { openChat } from "./support/conversation";
+import { callJourney, callPanel } from "./support/calls";
+import { messageBox, openChat } from "./support/conversation";
 import { twoFriends, twoWindows } from "./support/friendsInChat";
 import { expectAccessibleDayAndNight } from "./support/journey";
 import { startAmongFriends } from "./support/mainScreen";
-import { button, startAs, status } from "./support/steps";
+import { button, expectFocusOn, startAs, status } from "./support/steps";
 import { holdNext } from "./support/waits";
 import { player, putOn, seeTogether } from "./support/watching";
 
@@ -40,8 +40,18 @@ callJourney(
 
     await putOn(his, TRAIN, { isNext: true });
     await seeTogether(both, "A slow train");
-    await button(hers, "Stop watching").click();
+    await button(hers, "Stop watching").press("Enter");
     for (const page of both) await page.locator("iframe").waitFor({ state: "detached" });
+
+    // The focus goes on in the call, from there where she presses next, and after the call in the chat.
+    await expectFocusOn(callPanel(hers));
+    await hers.keyboard.press("Tab");
+    await messageBox(hers).click();
+    await expectFocusOn(messageBox(hers));
+    await button(hers, "Full screen").click();
+    await button(hers, "Exit full screen (Esc)").waitFor();
+    await button(his, "Hang up").click();
+    await expectFocusOn(messageBox(hers));
   },
 );
 

@@ -112,13 +112,15 @@ test.each([
   expect(faults).toEqual([]);
 });
 
+const TOO_MANY: ApiFailure = { ok: false, error: "too_many_requests", message: "Slow down." };
 const PROBLEM = "Couldn't share your screen. Try again, or pick something else.";
 const failing = (name: string) => async () => {
   throw new DOMException("No", name);
 };
 
 test.each<[string, { refusal?: ApiFailure; open?: () => Promise<void> }, string | null, number]>([
-  ["the server refuses", { refusal: NOT_REACHED }, NOT_REACHED.message, 0],
+  ["the server refuses", { refusal: TOO_MANY }, TOO_MANY.message, 0],
+  ["the server may have begun", { refusal: NOT_REACHED }, NOT_REACHED.message, 1],
   ["its person thinks better of it", { open: failing("NotAllowedError") }, null, 1],
   ["the capture is called off", { open: failing("AbortError") }, null, 1],
   ["no picture comes", { open: failing("NotReadableError") }, PROBLEM, 1],

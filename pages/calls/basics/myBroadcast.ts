@@ -1,4 +1,5 @@
 // My screen, live for my friends.
+import type { ApiError } from "../../../bridge/records/ApiResult";
 import type { LiveBroadcast, SocialState } from "../../../bridge/records/SocialState";
 import { nimbro } from "../../foundation/bridge";
 import { isMac } from "../../foundation/platform";
@@ -27,6 +28,9 @@ const PROBLEM = isMac
 const REFUSALS = new Set(["NotAllowedError", "AbortError"]);
 
 const isRefusal = (error: unknown) => error instanceof Error && REFUSALS.has(error.name);
+
+/** With these the server may have begun a broadcast all the same. */
+const UNSURE: ReadonlySet<ApiError> = new Set(["unreachable", "server_error"]);
 
 const sessionEnd = perSession((ended) => ended);
 
@@ -60,8 +64,9 @@ async function broadcast(
     tell(stopped.aborted || isRefusal(error) ? null : PROBLEM);
   }
   if (!stopped.aborted) useMyBroadcast.setState(IDLE, true);
+  if (answer && !answer.ok && !UNSURE.has(answer.error)) return;
   // By now the request could end the broadcast of somebody else.
-  if (answer?.ok === false || (session() && !isMe(owner))) return;
+  if (session() && !isMe(owner)) return;
   await nimbro.broadcasts.stop();
   refreshSocial();
 }

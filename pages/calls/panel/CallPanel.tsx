@@ -43,7 +43,11 @@ function useFocusAfterCall(box: RefObject<HTMLElement | null>): void {
   useLayoutEffect(() => {
     const element = box.current;
     return () => {
-      if (element?.contains(document.activeElement)) writeOn();
+      if (!element?.contains(document.activeElement)) return;
+      // Nothing beside what fills the screen can have the focus.
+      if (document.fullscreenElement)
+        document.addEventListener("fullscreenchange", writeOn, { once: true });
+      else writeOn();
     };
   }, [box, writeOn]);
 }

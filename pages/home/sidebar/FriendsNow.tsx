@@ -11,11 +11,12 @@ const manageLive = () => useLiveDialogs.setState({ managingLive: true });
 
 /** What I can tell and show my friends just now. */
 export function MyMoment() {
-  const isLive = useMyBroadcast(({ status }) => status === "live");
+  const status = useMyBroadcast((mine) => mine.status);
   const viewers = useSocial(myViewers);
   return (
     <SocialActions
-      live={isLive ? { viewers } : undefined}
+      live={status === "live" ? { viewers } : undefined}
+      goingLive={status === "starting"}
       onGoLive={startLive}
       onManageLive={manageLive}
     />

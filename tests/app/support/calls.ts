@@ -15,15 +15,22 @@ function noteCaptures(): void {
   const tracks: MediaStreamTrack[] = [];
   const { mediaDevices } = navigator;
   const { clone } = MediaStreamTrack.prototype;
+  const { captureStream } = HTMLCanvasElement.prototype;
   Object.assign(window, { captures: tracks });
-  for (const way of mediaDevices ? (["getUserMedia", "getDisplayMedia"] as const) : []) {
-    const capture = mediaDevices[way].bind(mediaDevices);
-    mediaDevices[way] = async (wishes) => {
-      const stream = await capture(wishes);
+  const getUserMedia = mediaDevices?.getUserMedia.bind(mediaDevices);
+  if (mediaDevices) {
+    mediaDevices.getUserMedia = async (wishes) => {
+      const stream = await getUserMedia(wishes);
       tracks.push(...stream.getTracks());
       return stream;
     };
   }
+  // Without a display, a screen is a painted one. Its sound joins it at once.
+  HTMLCanvasElement.prototype.captureStream = function (rate) {
+    const stream = captureStream.call(this, rate);
+    queueMicrotask(() => tracks.push(...stream.getTracks()));
+    return stream;
+  };
   MediaStreamTrack.prototype.clone = function () {
     const copy = clone.call(this);
     tracks.push(copy);
