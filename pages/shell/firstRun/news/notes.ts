@@ -16,6 +16,29 @@ export interface WhatsNewEntry {
 /** The newest first. Each release that changes something for people begins with its own entry. */
 export const WHATS_NEW: WhatsNewEntry[] = [
   {
+    version: "0.15.0",
+    date: "2026-12-27",
+    headline: "The same second, together",
+    items: [
+      {
+        title: "Watch together",
+        text: "Put a video on in a call, and everyone sees the same second of it. Anyone can pause.",
+      },
+      {
+        title: "Share your screen",
+        text: "Show the whole screen or just one window, with its sound where your computer can.",
+      },
+      {
+        title: "Go live",
+        text: "Your friends drop in and watch your screen, no call needed.",
+      },
+      {
+        title: "Friends on Twitch and Kick",
+        text: "Hear when one of them starts to stream, and watch along in your call.",
+      },
+    ],
+  },
+  {
     version: "0.14.0",
     date: "2026-12-27",
     headline: "Say it out loud",
