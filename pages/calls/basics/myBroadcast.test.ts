@@ -14,6 +14,8 @@ const room = vi.hoisted(() => ({
   shown: [] as string[],
   open: async () => {},
   end: () => {},
+  /** Whether the server has ended it. */
+  isEnded: false,
 }));
 vi.mock("./media/screen/broadcastScreen", () => ({
   async broadcastScreen({ token }: MediaJoin, _: object, stopped: AbortSignal, onLive: () => void) {
@@ -27,6 +29,7 @@ vi.mock("./media/screen/broadcastScreen", () => ({
       stopped.addEventListener("abort", () => end());
     });
     room.shown = room.shown.filter((each) => each !== token);
+    return room.isEnded;
   },
 }));
 
@@ -59,7 +62,7 @@ function openServer() {
 }
 
 beforeEach(() => {
-  Object.assign(room, { shown: [], open: async () => {} });
+  Object.assign(room, { shown: [], open: async () => {}, isEnded: false });
   signIn();
 });
 
@@ -138,7 +141,11 @@ test.each<[string, { refusal?: ApiFailure; open?: () => Promise<void> }, string 
   expect(nimbro.broadcasts.stop).toHaveBeenCalledTimes(stops);
 });
 
-test("a screen that ends by itself ends the broadcast", async () => {
+test.each([
+  ["a screen that ends by itself ends the broadcast", false, 1],
+  ["one that has begun on another device since goes on", true, 0],
+])("%s", async (_, isEnded, stops) => {
+  room.isEnded = isEnded;
   const server = openServer();
   const started = goLive(null, "screen:0", true);
   await aMoment();
@@ -147,6 +154,7 @@ test("a screen that ends by itself ends the broadcast", async () => {
   expect(useMyBroadcast.getState().status).toBe("live");
   room.end();
   await aMoment();
+  expect(useMyBroadcast.getState().status).toBe("idle");
+  expect(nimbro.broadcasts.stop).toHaveBeenCalledTimes(stops);
   server.answerNext();
-  expect([useMyBroadcast.getState().status, server.live.size]).toEqual(["idle", 0]);
 });

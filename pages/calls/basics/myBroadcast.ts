@@ -50,10 +50,11 @@ async function broadcast(
 ): Promise<void> {
   const owner = session()?.user.id ?? "";
   const answer = await answerOf(nimbro.broadcasts.start(title, notify), tell);
+  let isEnded = false;
   try {
     if (answer?.ok) {
       const { broadcastScreen } = await import("./media/screen/broadcastScreen");
-      await broadcastScreen(answer.data, screen, stopped, () => {
+      isEnded = await broadcastScreen(answer.data, screen, stopped, () => {
         const { broadcast } = answer.data;
         useMyBroadcast.setState({ status: "live", broadcast, startedAt: Date.now() }, true);
         refreshSocial();
@@ -64,7 +65,7 @@ async function broadcast(
     tell(stopped.aborted || isRefusal(error) ? null : PROBLEM);
   }
   if (!stopped.aborted) useMyBroadcast.setState(IDLE, true);
-  if (answer && !answer.ok && !UNSURE.has(answer.error)) return;
+  if (isEnded || (answer && !answer.ok && !UNSURE.has(answer.error))) return;
   // By now the request could end the broadcast of somebody else.
   if (session() && !isMe(owner)) return;
   await nimbro.broadcasts.stop();

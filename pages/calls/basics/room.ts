@@ -6,6 +6,7 @@ import { isTouch, isWeb } from "../../foundation/platform";
 import { cameraOptions } from "./media/cameraOptions";
 import { followDeviceChoices } from "./media/deviceChoices";
 import { createDevices } from "./media/devices";
+import { ENDS } from "./media/ends";
 import { followLine, lookForPartner } from "./media/line";
 import { playPeople } from "./media/playPeople";
 import { followPushToTalk } from "./media/pushToTalk";
@@ -28,13 +29,6 @@ const CHANGES = [
   RoomEvent.TrackUnmuted,
   RoomEvent.ActiveSpeakersChanged,
 ] as const;
-
-const ENDS = new Map<DisconnectReason | undefined, Drop["how"]>([
-  [DisconnectReason.DUPLICATE_IDENTITY, "moved"],
-  [DisconnectReason.PARTICIPANT_REMOVED, "ended"],
-  [DisconnectReason.ROOM_DELETED, "ended"],
-  [DisconnectReason.ROOM_CLOSED, "ended"],
-]);
 
 const nameOf = (reason?: DisconnectReason) =>
   reason === undefined ? "no reason" : (DisconnectReason[reason] ?? String(reason));

@@ -12,11 +12,12 @@ interface Props {
   openChatId: string | null;
   /** Another screen lies over the chats. It shows the calls of voice nebulas itself. */
   covered: boolean;
+  overBroadcast?: boolean;
   onOpenChat: (conversationId: string) => void;
 }
 
 /** The picture of a call whose chat is not open, over whatever is. */
-export function CallFloat({ openChatId, covered, onOpenChat }: Props) {
+export function CallFloat({ openChatId, covered, overBroadcast = false, onOpenChat }: Props) {
   const current = useCalls((calls) => calls.current);
   const hiddenFor = useFloatHidden((float) => float.hiddenFor);
   const isOpen = current?.conversationId === openChatId;
@@ -32,7 +33,7 @@ export function CallFloat({ openChatId, covered, onOpenChat }: Props) {
   return (
     <FloatBox
       label={`Your call with ${current.chat.title}`}
-      overChat={openChatId !== null}
+      overControls={openChatId !== null || overBroadcast}
       onPress={() => onOpenChat(current.conversationId)}
     >
       <FloatPicture />

@@ -5,24 +5,24 @@ import { moveFloat, storeFloatPos, useFloatPlace } from "./floatPlace";
 
 /** From the window's edges, until it is dragged. */
 const INSET = 24;
-/** What people write with lies at the lower edge of a chat. */
-const COMPOSER_HEIGHT = 72;
+/** What people write with lies at the lower edge of a chat, and volume and full screen at a broadcast's. */
+const CONTROLS_HEIGHT = 72;
 
 interface Props {
   label: string;
-  overChat: boolean;
+  overControls: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
 /** Lies over the window, and can be dragged. What is in it is not drawn again meanwhile. */
-export function FloatBox({ label, overChat, onPress, children }: Props) {
+export function FloatBox({ label, overControls, onPress, children }: Props) {
   const box = useRef<HTMLElement>(null);
   const drag = useDrag({ least: 5, onMove: moveFloat, onDrop: storeFloatPos, onPress });
   const at = useFloatPlace((place) => place.at);
   const place = at
     ? { left: at.x, top: at.y }
-    : { right: INSET, bottom: INSET + (overChat ? COMPOSER_HEIGHT : 0) };
+    : { right: INSET, bottom: INSET + (overControls ? CONTROLS_HEIGHT : 0) };
 
   useEffect(() => {
     function pullBack() {

@@ -1,5 +1,6 @@
-import { useState } from "react";
+import { useLayoutEffect, useState } from "react";
 import type { User } from "../../../bridge/records/User";
+import { isDialogOpen } from "../../foundation/layers/stack";
 import { useLayer } from "../../foundation/layers/useLayer";
 import { useAfterChange } from "../../foundation/useAfterChange";
 import { useSocial } from "../../people/basics/social";
@@ -33,8 +34,18 @@ export function BroadcastViewer({ person, request, onClose }: Props) {
     onClose: () => (document.fullscreenElement ? void document.exitFullscreen() : onClose()),
   });
 
+  // As in a chat. From its row in the sidebar the controls are many keys away.
+  useLayoutEffect(() => {
+    if (!isDialogOpen()) view.current?.focus({ preventScroll: true });
+  }, [view]);
+
   return (
-    <section ref={view} aria-label={`${displayName}'s broadcast`} className={styles.viewer}>
+    <section
+      ref={view}
+      tabIndex={-1}
+      aria-label={`${displayName}'s broadcast`}
+      className={styles.viewer}
+    >
       <ViewerHead
         person={person}
         broadcast={broadcast}

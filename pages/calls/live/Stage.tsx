@@ -5,6 +5,7 @@ import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { EmptyScene } from "../../foundation/scenes/EmptyScene";
 import { useFading } from "../../foundation/useFading";
 import { useFullScreen } from "../../foundation/useFullScreen";
+import { useCalls } from "../basics/store";
 import { TrackVideo } from "../tiles/TrackVideo";
 import { Sound } from "./Sound";
 import styles from "./Stage.module.css";
@@ -62,10 +63,18 @@ export function Stage({ watched, onClose }: Props) {
   const stage = useRef<HTMLDivElement>(null);
   const fullScreen = useFullScreen(stage);
   const faded = useFading(stage, { enabled: fullScreen.isOn, held: false, news: "" });
+  const inCall = useCalls(({ current }) => current !== null);
+  const isOver = watched.phase === "ended" || watched.phase === "problem";
   const sounds = "sounds" in watched ? watched.sounds : [];
 
   return (
-    <div ref={stage} className={styles.stage} data-full={fullScreen.isOn} data-faded={faded}>
+    <div
+      ref={stage}
+      className={styles.stage}
+      data-full={fullScreen.isOn}
+      data-faded={faded}
+      data-raised={inCall && isOver}
+    >
       <Shown watched={watched} onClose={onClose} />
       {sounds.map((track) => (
         <Sound key={track.sid} track={track} volume={muted ? 0 : volume} />

@@ -33,16 +33,16 @@ export function ViewerHead({ person, broadcast, isLive, isOver, onClose }: Props
       <Avatar id={id} name={displayName} avatarVersion={avatarVersion} size={40} />
       <div className={styles.words}>
         <h1 className={styles.name}>
-          <span>
+          <bdi>
             <EmojiText text={displayName} />
-          </span>
+          </bdi>
           {isLive && <span className={marks.live}>LIVE</span>}
         </h1>
         {!isOver && (
           <p className={styles.line}>
-            <span>
+            <bdi>
               <EmojiText text={broadcast?.title || "Sharing their screen"} />
-            </span>
+            </bdi>
             {broadcast && <Numbers {...broadcast} />}
           </p>
         )}

@@ -29,6 +29,7 @@ export function IncomingRing() {
 
 export function OtherChatFloat() {
   const covered = usePlace((place) => place.covered);
+  const overBroadcast = usePlace(({ watching, covered }) => watching !== null && !covered);
   const openChatId = useOpenChatId();
   const inCall = useCalls(({ current }) => current !== null);
   const { CallFloat } = useLoaded(loadCallFloat, inCall);
@@ -37,6 +38,7 @@ export function OtherChatFloat() {
     <CallFloat
       openChatId={covered ? null : openChatId}
       covered={covered}
+      overBroadcast={overBroadcast}
       onOpenChat={openFromCall}
     />
   );

@@ -4,7 +4,7 @@ import { SocialActions } from "../../people/social/SocialActions";
 import { SocialStrip } from "../../people/social/SocialStrip";
 import { callFriend, openChatWith } from "../state/chats/actions";
 import { useLiveDialogs } from "../state/liveDialogs";
-import { watchFriend } from "../state/place";
+import { usePlace, watchFriend } from "../state/place";
 
 const startLive = () => useLiveDialogs.setState({ goingLive: true });
 const manageLive = () => useLiveDialogs.setState({ managingLive: true });
@@ -25,5 +25,10 @@ export function MyMoment() {
 
 /** What friends are up to just now. */
 export const FriendsNow = () => (
-  <SocialStrip onMessage={openChatWith} onCall={callFriend} onWatch={watchFriend} />
+  <SocialStrip
+    onMessage={openChatWith}
+    onCall={callFriend}
+    onWatch={watchFriend}
+    watchedId={usePlace(({ watching }) => watching?.userId)}
+  />
 );

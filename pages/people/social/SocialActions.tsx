@@ -47,7 +47,7 @@ export function SocialActions({ live, goingLive = false, onGoLive, onManageLive 
             onClick={onGoLive}
           >
             <GoLiveIcon size={16} />
-            Go live
+            {goingLive ? "Going live…" : "Go live"}
           </button>
         )
       )}

@@ -11,10 +11,12 @@ interface Props {
   onCall?: (userId: string) => void;
   /** Opens a friend's broadcast. */
   onWatch?: (userId: string) => void;
+  /** Whose broadcast is open. */
+  watchedId?: string;
 }
 
 /** The friends who are live, free to hang or have their birthday. */
-export function SocialStrip({ onMessage, onCall, onWatch }: Props) {
+export function SocialStrip({ onMessage, onCall, onWatch, watchedId }: Props) {
   const people = useFriends(({ friendsById }) => friendsById);
   const { broadcasts, hanging, birthdays } = useSocial();
   const minutes = useMinuteClock(
@@ -29,6 +31,7 @@ export function SocialStrip({ onMessage, onCall, onWatch }: Props) {
         key={`live ${person.id}`}
         person={person}
         broadcast={broadcast}
+        isOpen={person.id === watchedId}
         onPress={() => onWatch?.(person.id)}
       />
     );

@@ -15,21 +15,28 @@ interface RowProps {
   /** On the face. */
   mark?: ReactNode;
   ring?: "live" | "free";
+  isOpen?: boolean;
   line: ReactNode;
   /** At the end of the row. */
   children?: ReactNode;
 }
 
-function Row({ person, title, onPress, mark, ring, line, children }: RowProps) {
+function Row({ person, title, onPress, mark, ring, isOpen, line, children }: RowProps) {
   const { id, displayName, avatarVersion } = person;
   return (
-    <button type="button" className={styles.person} title={title} onClick={onPress}>
+    <button
+      type="button"
+      className={styles.person}
+      title={title}
+      aria-current={isOpen ? "page" : undefined}
+      onClick={onPress}
+    >
       <span className={styles.face} data-ring={ring}>
         <Avatar id={id} name={displayName} avatarVersion={avatarVersion} size={32} />
         {mark}
       </span>
       <span className={styles.words}>
-        <strong>
+        <strong dir="auto">
           <EmojiText text={displayName} />
         </strong>{" "}
         <small>{line}</small>
@@ -42,24 +49,29 @@ function Row({ person, title, onPress, mark, ring, line, children }: RowProps) {
 interface LiveProps {
   person: User;
   broadcast: LiveBroadcast;
+  isOpen: boolean;
   onPress: () => void;
 }
 
-export function LiveRow({ person, broadcast: { title, viewers }, onPress }: LiveProps) {
+export function LiveRow({ person, broadcast, isOpen, onPress }: LiveProps) {
+  const { title, viewers } = broadcast;
   return (
     <Row
       person={person}
       title={title || `Watch ${person.displayName}`}
       ring="live"
+      isOpen={isOpen}
       line={
         <>
           <span className={marks.live}>LIVE</span>{" "}
-          <EmojiText text={title || `${viewers} watching`} />
+          <bdi className={styles.about}>
+            <EmojiText text={title || `${viewers} watching`} />
+          </bdi>
         </>
       }
       onPress={onPress}
     >
-      <span className={styles.watch}>Watch</span>
+      {!isOpen && <span className={styles.watch}>Watch</span>}
     </Row>
   );
 }

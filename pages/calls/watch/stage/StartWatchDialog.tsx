@@ -32,12 +32,14 @@ interface Props {
 /** Asks for a link, and starts the video for everybody in the call. */
 export function StartWatchDialog({ changing, onClose, onShareScreen }: Props) {
   const titleId = useId();
+  const hintId = useId();
   const [text, setText] = useState("");
   const [control, setControl] = useState<WatchControl>("everyone");
   const found = useLinkPreview(text);
   const { problem: refusal, tell, attempt } = useProblem();
   const [busy, run] = useBusy();
   const problem = refusal ?? found.problem;
+  const isWrong = text.trim() !== "" && !found.link;
 
   async function start(): Promise<string | null> {
     const result = await startWatch(text.trim(), changing ? "everyone" : control);
@@ -71,7 +73,8 @@ export function StartWatchDialog({ changing, onClose, onShareScreen }: Props) {
           spellCheck={false}
           autoComplete="off"
           data-autofocus
-          aria-invalid={text.trim() !== "" && !found.link}
+          aria-invalid={isWrong}
+          aria-describedby={hintId}
           // What is typed while the video starts would be lost with the dialog.
           readOnly={busy}
           value={text}
@@ -80,11 +83,9 @@ export function StartWatchDialog({ changing, onClose, onShareScreen }: Props) {
             tell(null);
           }}
         />
-        {text.trim() !== "" && !found.link && (
-          <p className={styles.hint}>
-            Paste a link from YouTube, Twitch, Kick, Vimeo or Dailymotion.
-          </p>
-        )}
+        <p id={hintId} className={styles.hint}>
+          {isWrong && "Paste a link from YouTube, Twitch, Kick, Vimeo or Dailymotion."}
+        </p>
         {found.link ? <LinkPreview {...found} link={found.link} /> : <WorksWith />}
         {!changing && (
           <div className={styles.choice}>

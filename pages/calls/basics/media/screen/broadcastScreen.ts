@@ -1,6 +1,7 @@
 // The room of my own broadcast: my screen, and nobody else's.
 import { Room, RoomEvent } from "livekit-client";
 import type { MediaJoin } from "../../../../../bridge/records/Call";
+import { ENDS } from "../ends";
 import { lifeWithin } from "./lifeWithin";
 import { shareBrowserScreen, shareDesktopScreen } from "./shareScreen";
 
@@ -12,13 +13,16 @@ interface Screen {
   withSound: boolean;
 }
 
-/** Settles when the screen no longer shows, for whatever reason. Fails where it never did. */
+/**
+ * Settles when the screen no longer shows, for whatever reason: true when the server has ended it, such as
+ * for one from another device. Fails where it never did.
+ */
 export async function broadcastScreen(
   { url, token }: MediaJoin,
   { sourceId, withSound }: Screen,
   stopped: AbortSignal,
   onLive: () => void,
-): Promise<void> {
+): Promise<boolean> {
   stopped.throwIfAborted();
   const room = new Room({ adaptiveStream: false, dynacast: true });
   const { localParticipant } = room;
@@ -26,8 +30,10 @@ export async function broadcastScreen(
   const over = new Promise((end) => share.signal.addEventListener("abort", end));
   void over.then(() => room.disconnect());
   let isLost = false;
-  room.on(RoomEvent.Disconnected, () => {
-    isLost ||= !share.signal.aborted;
+  let isEnded = false;
+  room.on(RoomEvent.Disconnected, (reason) => {
+    isEnded = ENDS.has(reason);
+    isLost ||= !share.signal.aborted && !isEnded;
     share.abort();
   });
   try {
@@ -40,6 +46,7 @@ export async function broadcastScreen(
     if (isLost) throw new Error("The room has closed");
     if (!share.signal.aborted) onLive();
     await over;
+    return isEnded;
   } finally {
     share.abort();
   }
