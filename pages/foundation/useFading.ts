@@ -47,9 +47,11 @@ export function useFading(box: RefObject<HTMLElement | null>, given: Given): boo
     };
   }, [enabled, box]);
 
-  // In the next turn: the effect above may only now begin.
   useAfterChange(held ? null : news, () => {
-    if (!held) setTimeout(() => wake.current?.());
+    if (held) return;
+    wake.current?.();
+    // In the next turn too: the effect above may only now begin.
+    setTimeout(() => wake.current?.());
   });
 
   return enabled && idle && !held;

@@ -24,7 +24,9 @@ function Talker({ person: { id, displayName, avatarVersion } }: { person: User }
   return (
     <li>
       <Avatar id={id} name={displayName} avatarVersion={avatarVersion} size={26} />
-      <EmojiText text={name} />
+      <span>
+        <EmojiText text={name} />
+      </span>
     </li>
   );
 }

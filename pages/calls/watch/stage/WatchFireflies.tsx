@@ -23,7 +23,9 @@ function Flying({ userId, reaction, from, drift }: Firefly) {
       style={{ left: `${from}%`, "--drift": `${drift}px` } as CSSProperties}
     >
       <ReactionLight reaction={reaction} />
-      <EmojiText text={name} />
+      <span className={styles.name}>
+        <EmojiText text={name} />
+      </span>
     </span>
   );
 }
