@@ -39,6 +39,12 @@ export function BroadcastViewer({ person, request, onClose }: Props) {
     if (!isDialogOpen()) view.current?.focus({ preventScroll: true });
   }, [view]);
 
+  function retry(): void {
+    // The button that asked goes.
+    view.current?.focus();
+    setTurn(turn + 1);
+  }
+
   return (
     <section
       ref={view}
@@ -53,7 +59,7 @@ export function BroadcastViewer({ person, request, onClose }: Props) {
         isOver={isOver}
         onClose={onClose}
       />
-      <Stage watched={watched} onClose={onClose} />
+      <Stage watched={watched} onRetry={retry} onClose={onClose} />
     </section>
   );
 }

@@ -21,7 +21,7 @@ const Coming = ({ text }: { text: string }) => (
 
 const WAITING = <Coming text="Waiting for the screen…" />;
 
-function Shown({ watched, onClose }: Props) {
+function Shown({ watched, onRetry, onClose }: Props) {
   switch (watched.phase) {
     case "joining":
       return <Coming text="Joining…" />;
@@ -35,9 +35,14 @@ function Shown({ watched, onClose }: Props) {
       );
     case "problem":
       return (
-        <p role="alert" className={styles.problem}>
-          <EmojiText text={watched.problem} />
-        </p>
+        <div className={styles.problem}>
+          <p role="alert">
+            <EmojiText text={watched.problem} />
+          </p>
+          <Button look="quiet" onClick={onRetry}>
+            Try again
+          </Button>
+        </div>
       );
     case "ended":
       return (
@@ -53,16 +58,17 @@ function Shown({ watched, onClose }: Props) {
 
 interface Props {
   watched: Watched;
+  onRetry: () => void;
   onClose: () => void;
 }
 
 /** The picture in the dark, with its sound, or a word on why there is none. */
-export function Stage({ watched, onClose }: Props) {
+export function Stage({ watched, onRetry, onClose }: Props) {
   const [volume, setVolume] = useState(80);
   const [muted, setMuted] = useState(false);
   const stage = useRef<HTMLDivElement>(null);
   const fullScreen = useFullScreen(stage);
-  const faded = useFading(stage, { enabled: fullScreen.isOn, held: false, news: "" });
+  const faded = useFading(stage, { enabled: fullScreen.isOn });
   const inCall = useCalls(({ current }) => current !== null);
   const isOver = watched.phase === "ended" || watched.phase === "problem";
   const sounds = "sounds" in watched ? watched.sounds : [];
@@ -75,7 +81,7 @@ export function Stage({ watched, onClose }: Props) {
       data-faded={faded}
       data-raised={inCall && isOver}
     >
-      <Shown watched={watched} onClose={onClose} />
+      <Shown watched={watched} onRetry={onRetry} onClose={onClose} />
       {sounds.map((track) => (
         <Sound key={track.sid} track={track} volume={muted ? 0 : volume} />
       ))}

@@ -136,6 +136,17 @@ test.each<[string, () => void, string]>([
   expect(await screen.findByText(text)).toBeTruthy();
 });
 
+test("after a failure one can try again, and never loses the focus", async () => {
+  host.answers("broadcasts.watch", WAY_IN);
+  render(<BroadcastViewer person={FRIEND} request={{}} onClose={() => {}} />);
+  await settle();
+  await settle(room.fail);
+  await press("Try again");
+  await look({ picture: {} });
+  expect(screen.getByText(/the picture/)).toBeTruthy();
+  expect(document.activeElement).toBe(screen.getByRole("region", { name: "Theo's broadcast" }));
+});
+
 test("volume and mute go together, and Escape leaves", async () => {
   const onClose = vi.fn();
   host.answers("broadcasts.watch", WAY_IN);

@@ -49,7 +49,7 @@ function Page(props: PieceProps) {
 
 /** A friend's broadcast, the open chat, or else a page. */
 export const MainView = memo(function MainView({ me, onSessionExpired }: PieceProps) {
-  const watching = usePlace((place) => place.watching);
+  const broadcast = usePlace((place) => place.broadcast);
   const chat = useConversation(useOpenChatId());
   // The chat's code holds up neither the first screen nor the first chat.
   const code = useLoaded(loadChatView, useSettled() || chat !== undefined);
@@ -57,7 +57,7 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
   const callPieces = useCallPieces(code, chat?.id ?? "", me);
   const jump = useMessageSearch((search) => search.jump);
 
-  if (watching) return <FriendScreen watching={watching} />;
+  if (broadcast) return <FriendScreen broadcast={broadcast} />;
   if (!chat) return <Page me={me} onSessionExpired={onSessionExpired} />;
   if (!ChatView) return <div aria-busy />;
   return (

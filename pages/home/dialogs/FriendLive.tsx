@@ -1,12 +1,12 @@
 import type { FriendLiveStream } from "../../../bridge/records/FriendLiveStream";
 import { useLoaded } from "../../foundation/useLoaded";
-import { closeLiveAlert, openCall, useLiveAlert, watchTogether } from "../state/liveAlerts";
+import { closeLiveAlert, joinedCall, useLiveAlert, watchTogether } from "../state/liveAlerts";
 import { closeCards } from "./leaveForChat";
 
 const loadCard = () => import("../../calls/live/FriendLiveCard");
 
 function watch(stream: FriendLiveStream): Promise<void> {
-  if (openCall()) closeCards();
+  if (joinedCall()) closeCards();
   return watchTogether(stream);
 }
 

@@ -29,7 +29,7 @@ export function IncomingRing() {
 
 export function OtherChatFloat() {
   const covered = usePlace((place) => place.covered);
-  const overBroadcast = usePlace(({ watching, covered }) => watching !== null && !covered);
+  const overBroadcast = usePlace(({ broadcast, covered }) => broadcast !== null && !covered);
   const openChatId = useOpenChatId();
   const inCall = useCalls(({ current }) => current !== null);
   const { CallFloat } = useLoaded(loadCallFloat, inCall);

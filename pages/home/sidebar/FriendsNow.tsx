@@ -4,7 +4,7 @@ import { SocialActions } from "../../people/social/SocialActions";
 import { SocialStrip } from "../../people/social/SocialStrip";
 import { callFriend, openChatWith } from "../state/chats/actions";
 import { useLiveDialogs } from "../state/liveDialogs";
-import { usePlace, watchFriend } from "../state/place";
+import { openBroadcast, usePlace } from "../state/place";
 
 const startLive = () => useLiveDialogs.setState({ goingLive: true });
 const manageLive = () => useLiveDialogs.setState({ managingLive: true });
@@ -28,7 +28,7 @@ export const FriendsNow = () => (
   <SocialStrip
     onMessage={openChatWith}
     onCall={callFriend}
-    onWatch={watchFriend}
-    watchedId={usePlace(({ watching }) => watching?.userId)}
+    onWatch={openBroadcast}
+    watchedId={usePlace(({ broadcast }) => broadcast?.userId)}
   />
 );

@@ -31,7 +31,7 @@ function Pill() {
 
 export function MainTabs() {
   // The pill moves whenever another tab may be picked, or none.
-  usePlace((place) => place.page);
+  usePlace(({ page, broadcast }) => (broadcast ? null : page));
   useOpenChatId();
   return (
     <nav aria-label="Main" className={styles.tabs}>

@@ -11,7 +11,7 @@ interface Props {
 
 /** Picked while its page shows, and no chat or broadcast in its place. */
 export function Tab({ page, onClick, children }: Props) {
-  const isShown = usePlace((place) => place.page === page && !place.watching);
+  const isShown = usePlace((place) => place.page === page && !place.broadcast);
   const isPicked = useOpenChatId() === null && isShown;
   return (
     <button

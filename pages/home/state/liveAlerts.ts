@@ -39,7 +39,7 @@ export const useLiveAlert = sessionStore(() => ({ alert: null as LiveAlert | nul
 export const closeLiveAlert = () => useLiveAlert.setState({ alert: null });
 
 /** The call in which a stream could be watched together. */
-export const openCall = () => {
+export const joinedCall = () => {
   const { current } = useCalls.getState();
   return current?.phase === "connected" && current.call ? current : null;
 };
@@ -51,7 +51,7 @@ function notifyOf({ stream, friend }: LiveAlert, headerVersion: string | null): 
     { id: "open", label: `Open on ${site}` },
     { id: "mute-live", label: `Mute ${name}'s live alerts` },
   ];
-  if (openCall()) buttons.unshift({ id: "watch", label: "Watch together", style: "success" });
+  if (joinedCall()) buttons.unshift({ id: "watch", label: "Watch together", style: "success" });
   const request = {
     key: `live:${friend.id}`,
     conversationId: null,
@@ -77,7 +77,7 @@ const openStream = ({ url }: FriendLiveStream) => void window.open(url);
 
 /** For everybody in the call; without one it opens outside. */
 export async function watchTogether(stream: FriendLiveStream): Promise<void> {
-  const call = openCall();
+  const call = joinedCall();
   if (!call?.call) return openStream(stream);
   if (call.chat.kind !== "nebula") openFromCall(call.conversationId);
   const result = await putOnVideo(call.call.id, stream.url, "everyone");

@@ -20,7 +20,7 @@ export function ResultList({ groups, highlighted, onPoint, onOpen }: Props) {
   return (
     <div id={LIST_ID} role="listbox" aria-label="Places" className={styles.list}>
       {groups.map(({ title, items }) => (
-        <fieldset key={title} className={styles.group}>
+        <fieldset key={title}>
           <legend className={styles.heading}>{title}</legend>
           {items.map((item) => (
             <button

@@ -42,8 +42,9 @@ test("it holds friends alone, each for as long as it is so", async () => {
   });
   const { rerender } = render(<SocialStrip onMessage={() => {}} />);
   expect(rows()).toEqual(["AAna Free to hang · 30 min", "KKai Birthday today"]);
-  rerender(<SocialStrip onMessage={() => {}} onWatch={() => {}} />);
+  rerender(<SocialStrip onMessage={() => {}} onWatch={() => {}} watchedId="Kai" />);
   expect(rows()?.[0]).toBe("KKai LIVE 2 watchingWatch");
+  screen.getByRole("button", { name: /Kai/, current: "page" });
 
   useSocial.setState({ broadcasts: [], birthdays: [] });
   await settle(() => clock("15:29"));

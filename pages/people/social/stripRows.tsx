@@ -71,7 +71,7 @@ export function LiveRow({ person, broadcast, isOpen, onPress }: LiveProps) {
       }
       onPress={onPress}
     >
-      {!isOpen && <span className={styles.watch}>Watch</span>}
+      <span className={styles.watch}>Watch</span>
     </Row>
   );
 }

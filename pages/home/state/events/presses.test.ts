@@ -48,11 +48,11 @@ test.each<[AppEvent, object]>([
   [click(""), REQUESTS],
   [click("online:noor"), {}],
   [click("welcome"), {}],
-  [click("golive:noor"), { watching: { userId: "noor" }, covered: false }],
+  [click("golive:noor"), { broadcast: { userId: "noor" }, covered: false }],
   [click("nebula:talk", "talk"), { placeToEnter: { constellationId: "cx", nebulaId: "nebula" } }],
   [click("nebula:unheard", "unheard"), {}],
   [click("event:1", "unheard"), {}],
-  [action("golive:noor", "watch"), { watching: { userId: "noor" }, covered: false }],
+  [action("golive:noor", "watch"), { broadcast: { userId: "noor" }, covered: false }],
   [action("golive:noor", "not-now"), {}],
   [
     action("request:noor", "decline-request"),

@@ -7,7 +7,7 @@ import { perSession } from "../../../foundation/session";
 import { useFriends } from "../../../people/basics/friends";
 import { startSocialSync } from "../../../people/basics/social";
 import type { Press } from "../../features/feature";
-import { stopWatching, uncoverFrame, usePlace, watchFriend } from "../place";
+import { closeBroadcast, openBroadcast, uncoverFrame, usePlace } from "../place";
 
 const RICH: RichNotification = {
   kind: "live",
@@ -46,21 +46,16 @@ function announceBroadcasts({ broadcasts }: SocialState): void {
   }
 }
 
+export const startBroadcasts = () => startSocialSync(announceBroadcasts);
+
 /** Whoever is no longer a friend is not watched, nor when an old notification asks for it. */
-function startLeavingStrangers(): () => void {
+export function startLeavingStrangers(): () => void {
   function look(): void {
-    const { watching } = usePlace.getState();
+    const { broadcast } = usePlace.getState();
     const { lists, friendsById } = useFriends.getState();
-    if (watching && lists && !friendsById.has(watching.userId)) stopWatching();
+    if (broadcast && lists && !friendsById.has(broadcast.userId)) closeBroadcast();
   }
   const ends = [useFriends.subscribe(look), usePlace.subscribe(look)];
-  return () => {
-    for (const end of ends) end();
-  };
-}
-
-export function startBroadcasts(): () => void {
-  const ends = [startSocialSync(announceBroadcasts), startLeavingStrangers()];
   return () => {
     for (const end of ends) end();
   };
@@ -70,7 +65,7 @@ export function takeBroadcastPress({ kind, id, button }: Press): boolean {
   if (kind !== "golive") return false;
   if (!button || button === "watch") {
     uncoverFrame();
-    watchFriend(id);
+    openBroadcast(id);
   }
   return true;
 }

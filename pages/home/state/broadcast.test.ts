@@ -2,7 +2,14 @@ import { expect, test } from "vitest";
 import { host } from "../../../tests/pages/host";
 import { friendLists, happens, ok, openMainScreen } from "../../../tests/pages/mainScreen";
 import { aConversation, aFriend } from "../../../tests/records";
-import { isOnScreen, openFromList, showFriends, showGroups, usePlace, watchFriend } from "./place";
+import {
+  isOnScreen,
+  openBroadcast,
+  openFromList,
+  showFriends,
+  showGroups,
+  usePlace,
+} from "./place";
 
 const CHAT = aConversation().id;
 const FRIEND = aFriend().id;
@@ -30,9 +37,9 @@ test.each<[string, boolean, () => unknown]>([
   async (_, stays, act) => {
     await openMainScreen();
     openFromList(CHAT);
-    watchFriend(FRIEND);
+    openBroadcast(FRIEND);
     expect(isOnScreen(CHAT)).toBe(false);
     await act();
-    expect(usePlace.getState().watching !== null).toBe(stays);
+    expect(usePlace.getState().broadcast !== null).toBe(stays);
   },
 );
