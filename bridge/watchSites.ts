@@ -3,6 +3,8 @@ import { isNumberIn, isOneOf, isTextLike } from "./checks";
 export const WATCH_SITES = ["youtube", "twitch", "vimeo", "dailymotion", "kick"] as const;
 export type WatchSite = (typeof WATCH_SITES)[number];
 
+export const WATCH_LINK_MAX = 500;
+export const WATCH_TITLE_MAX = 300;
 const VIDEO_MAX_SEC = 48 * 3600;
 
 export const WATCH_SITE_NAMES: Record<WatchSite, string> = {

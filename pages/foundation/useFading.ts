@@ -10,14 +10,14 @@ interface Given {
   /** Whether the controls lie over the picture, and may go. */
   enabled: boolean;
   /** Something keeps them in sight. */
-  held: boolean;
+  held?: boolean;
   /** When this changes, they show again. */
-  news: string;
+  news?: string;
 }
 
 /** Whether the controls are out of sight. While the mouse rests, the picture is seen whole. */
 export function useFading(box: RefObject<HTMLElement | null>, given: Given): boolean {
-  const { enabled, held, news } = given;
+  const { enabled, held = false, news } = given;
   const [idle, setIdle] = useState(false);
   const wake = useRef<() => void>(undefined);
 

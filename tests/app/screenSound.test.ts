@@ -1,16 +1,16 @@
 import { expect } from "vitest";
 import type { Nimbro } from "../../bridge/contract";
 import { journey } from "./support/journey";
+import { waitForScreenSound } from "./support/waits";
 
 declare const nimbro: Nimbro;
 
-const FORMAT_WAIT_MS = 6000;
 const ONE_SECOND = 48_000 * 2;
 
 journey("a page hears the window that it shares, until it stops", async (stage) => {
-  const { page, system } = await stage.start({ platform: "darwin" });
-  // Three programs have to start first.
-  await system.holdWait(FORMAT_WAIT_MS);
+  const app = await stage.start({ platform: "darwin" });
+  const { page } = app;
+  await waitForScreenSound(app);
 
   const sharing = await page.evaluateHandle(async () => {
     const { screenSound } = nimbro.calls;

@@ -5,8 +5,7 @@ import { openChat } from "./support/conversation";
 import { twoFriends } from "./support/friendsInChat";
 import { expectAccessibleDayAndNight } from "./support/journey";
 import { button, startAs } from "./support/steps";
-
-const FORMAT_WAIT_MS = 6000;
+import { waitForScreenSound } from "./support/waits";
 
 /** How loud what the page plays gets, from 0 to 1. */
 const loudness = (page: Page) =>
@@ -33,8 +32,7 @@ callJourney("a window is shared with its sound, until she stops or it closes", a
   const hers = await startAs(stage, people.wren, { platform: "darwin" });
   const { page, system } = hers;
   const { page: his } = await startAs(stage, people.milo, { computer: "milo" });
-  // Three programs have to start first.
-  await system.holdWait(FORMAT_WAIT_MS);
+  await waitForScreenSound(hers);
   await system.setCaptureSources([
     { id: "screen:0:0", name: "Display" },
     { id: "window:7:0", name: "Herb garden" },

@@ -16,7 +16,7 @@ import { showToast } from "../../foundation/toast";
 import { begin, enter, enterWith } from "./entering";
 import { hangUp, leaveUnwanted, untilLeft } from "./leaving";
 import { loadRoom } from "./loadRoom";
-import type { CallChat } from "./records";
+import type { CallChat, ScreenChoice } from "./records";
 import { dismissRing } from "./ringing";
 import { startRing } from "./ringSounds";
 import { chatOf } from "./rules";
@@ -148,7 +148,5 @@ export const toggleMic = () => inRoom((code) => code.toggle("microphone"));
 export const toggleCamera = () => inRoom((code) => code.toggle("camera"));
 export const turnOnSound = () => inRoom((code) => code.turnOnSound());
 
-/** In the web build the browser asks what to share: the source is "browser" there. */
-export const shareScreen = (sourceId: string, withSound = false) =>
-  inRoom((code) => code.shareScreen(sourceId, withSound));
+export const shareScreen = (screen: ScreenChoice) => inRoom((code) => code.shareScreen(screen));
 export const stopSharing = () => inRoom((code) => code.stopSharing());

@@ -5,6 +5,7 @@ import { nimbro } from "../../foundation/bridge";
 import { isMac } from "../../foundation/platform";
 import { answerOf, isMe, perSession, session, sessionStore } from "../../foundation/session";
 import { refreshSocial } from "../../people/basics/social";
+import type { ScreenChoice } from "./records";
 
 export type MyBroadcast =
   | { status: "idle" }
@@ -34,11 +35,8 @@ const UNSURE: ReadonlySet<ApiError> = new Set(["unreachable", "server_error"]);
 
 const sessionEnd = perSession((ended) => ended);
 
-interface Wishes {
+interface Wishes extends ScreenChoice {
   title: string | null;
-  /** Null in the web build, where the browser asks. */
-  sourceId: string | null;
-  withSound: boolean;
   notify: boolean;
 }
 

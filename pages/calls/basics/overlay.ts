@@ -68,7 +68,9 @@ function obey(command: RelayedCommand): void {
   if (command.cmd === "leave") void hangUp();
   if (command.cmd === "answer") void answer(false);
   if (command.cmd === "decline") void decline();
-  if (command.cmd === "share-game") shareScreen(command.sourceId, true);
+  if (command.cmd === "share-game") {
+    shareScreen({ sourceId: command.sourceId, withSound: true });
+  }
 }
 
 /** The web build has no such window. */

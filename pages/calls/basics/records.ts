@@ -88,3 +88,9 @@ export interface Drop {
   /** As the media service calls it. */
   reason: string;
 }
+
+export interface ScreenChoice {
+  /** Null in the web build, where the browser asks what to share. */
+  sourceId: string | null;
+  withSound: boolean;
+}

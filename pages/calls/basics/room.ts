@@ -11,7 +11,7 @@ import { followLine, lookForPartner } from "./media/line";
 import { playPeople } from "./media/playPeople";
 import { followPushToTalk } from "./media/pushToTalk";
 import { createCallScreen } from "./media/screen/callScreen";
-import type { Devices, Drop } from "./records";
+import type { Devices, Drop, ScreenChoice } from "./records";
 import { countTick, useCalls } from "./store";
 
 /** After these, something reads differently in the room. */
@@ -72,8 +72,7 @@ let media: Media | undefined;
 
 export const toggle = (device: keyof Devices) => media?.toggle(device);
 export const turnOnSound = () => media?.turnOnSound();
-export const shareScreen = (sourceId: string, withSound: boolean) =>
-  media?.share(sourceId, withSound);
+export const shareScreen = (screen: ScreenChoice) => media?.share(screen);
 export const stopSharing = () => media?.stopSharing();
 
 /**

@@ -6,7 +6,7 @@ import { useAfterChange } from "../../foundation/useAfterChange";
 import { useSocial } from "../../people/basics/social";
 import styles from "./BroadcastViewer.module.css";
 import { Stage } from "./Stage";
-import { useFriendScreen } from "./useFriendScreen";
+import { isOver, useFriendScreen, type Watched } from "./useFriendScreen";
 import { ViewerHead } from "./ViewerHead";
 
 interface Props {
@@ -22,12 +22,10 @@ export function BroadcastViewer({ person, request, onClose }: Props) {
   const broadcast = useSocial(({ broadcasts }) => broadcasts.find(({ userId }) => userId === id));
   const [turn, setTurn] = useState(0);
   const joined = useFriendScreen(id, turn);
-  const isSeen = joined.phase === "waiting" || joined.phase === "watching";
-  const watched = isSeen && !broadcast ? ({ phase: "ended" } as const) : joined;
-  const isOver = watched.phase === "ended" || watched.phase === "problem";
+  const watched: Watched = "sounds" in joined && !broadcast ? { phase: "ended" } : joined;
 
   useAfterChange(request, (isFirst) => {
-    if (!isFirst && isOver) setTurn(turn + 1);
+    if (!isFirst && isOver(watched)) setTurn(turn + 1);
   });
   const view = useLayer<HTMLElement>({
     beside: true,
@@ -55,8 +53,8 @@ export function BroadcastViewer({ person, request, onClose }: Props) {
       <ViewerHead
         person={person}
         broadcast={broadcast}
-        isLive={isSeen && !isOver}
-        isOver={isOver}
+        isLive={"sounds" in watched}
+        isOver={isOver(watched)}
         onClose={onClose}
       />
       <Stage watched={watched} onRetry={retry} onClose={onClose} />

@@ -3,7 +3,7 @@ import { Button } from "../../foundation/controls/Button";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
 import { GoLiveIcon } from "../../foundation/icons/calls";
 import { SoundChoice } from "../sharing/SoundChoice";
-import styles from "./LiveOptions.module.css";
+import styles from "./GoLiveInBrowser.module.css";
 
 interface Props {
   onStart: (withSound: boolean) => void;

@@ -10,7 +10,7 @@ import { TrackVideo } from "../tiles/TrackVideo";
 import { Sound } from "./Sound";
 import styles from "./Stage.module.css";
 import { StageControls } from "./StageControls";
-import type { Watched } from "./useFriendScreen";
+import { isOver, type Watched } from "./useFriendScreen";
 
 const Coming = ({ text }: { text: string }) => (
   <p role="status" className={styles.coming}>
@@ -70,7 +70,6 @@ export function Stage({ watched, onRetry, onClose }: Props) {
   const fullScreen = useFullScreen(stage);
   const faded = useFading(stage, { enabled: fullScreen.isOn });
   const inCall = useCalls(({ current }) => current !== null);
-  const isOver = watched.phase === "ended" || watched.phase === "problem";
   const sounds = "sounds" in watched ? watched.sounds : [];
 
   return (
@@ -79,7 +78,7 @@ export function Stage({ watched, onRetry, onClose }: Props) {
       className={styles.stage}
       data-full={fullScreen.isOn}
       data-faded={faded}
-      data-raised={inCall && isOver}
+      data-raised={inCall && isOver(watched)}
     >
       <Shown watched={watched} onRetry={onRetry} onClose={onClose} />
       {sounds.map((track) => (

@@ -8,6 +8,8 @@ export type Watched =
   | { phase: "problem"; problem: string }
   | ({ phase: "waiting" | "watching" } & Pick<FriendScreen, "picture" | "sounds">);
 
+export const isOver = ({ phase }: Watched) => phase === "ended" || phase === "problem";
+
 const NOT_CONNECTED = "Couldn't connect to the broadcast. Check your connection and try again.";
 
 const phaseOf = ({ picture, isAlone }: FriendScreen) => {

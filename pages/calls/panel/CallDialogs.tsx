@@ -32,7 +32,7 @@ export function CallDialogs({ open, onShareScreen, onClose }: Props) {
         <ScreenPicker
           onPick={(sourceId, withSound) => {
             onClose();
-            shareScreen(sourceId, withSound);
+            shareScreen({ sourceId, withSound });
           }}
           onClose={onClose}
         />

@@ -1,4 +1,4 @@
-import { type RefObject, use, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { type RefObject, use, useLayoutEffect, useRef, useState } from "react";
 import type { User } from "../../../bridge/records/User";
 import { WriteOn } from "../../chat/basics/writeOn";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
@@ -34,7 +34,7 @@ function PttLine() {
 function shareWith(onPick: () => void): (() => void) | undefined {
   if (!isWeb) return onPick;
   const canShare = "getDisplayMedia" in (navigator.mediaDevices ?? {});
-  return canShare ? () => void shareScreen("browser") : undefined;
+  return canShare ? () => shareScreen({ sourceId: null, withSound: true }) : undefined;
 }
 
 /** Whose control goes with the call writes on. */
@@ -58,7 +58,7 @@ export function CallPanel({ me }: { me: User }) {
   const panel = usePanelView(box, me);
   useFocusAfterCall(box);
   const callId = useCalls(({ current }) => (isInCall(current) && current?.call?.id) || null);
-  useEffect(() => followWatch(callId), [callId]);
+  useLayoutEffect(() => followWatch(callId), [callId]);
   const endsSoon = useSoloSoon(useCalls(soloEnd));
   const [audioOpener, setAudioOpener] = useState<Element | null>(null);
   const [menu, setMenu] = useState<TileMenuTarget | null>(null);

@@ -46,12 +46,12 @@ export function SoundChoice({ support, picked, on, onChange }: Props) {
       </p>
     );
   }
-  const window = support === "app" && picked?.kind === "window" ? picked : null;
+  const app = support === "app" && picked?.kind === "window" ? picked : null;
   return (
     <Checkbox checked={on} onChange={onChange}>
       <span className={styles.words}>
-        <EmojiText text={window ? `Include ${shortName(window.name)}'s sound` : "Include sound"} />{" "}
-        <span className={styles.detail}>{detailOf(support, window !== null)}</span>
+        <EmojiText text={app ? `Include ${shortName(app.name)}'s sound` : "Include sound"} />{" "}
+        <span className={styles.detail}>{detailOf(support, app !== null)}</span>
       </span>
     </Checkbox>
   );

@@ -43,7 +43,7 @@ export function CallArea({ layout, view, ids, grid, screenShape, faded = false, 
 }
 
 interface ColumnProps extends Omit<ComponentProps<"div">, "className"> {
-  /** Two tiles beside each other. Of an odd number, the first is as wide as both; beside a video, a screen is. */
+  /** Two tiles beside each other; of an odd number, the first is as wide as both. */
   double?: boolean;
 }
 

@@ -62,7 +62,8 @@ export function areaHeight(layout: CallLayout, view: CallView, ofScreen = false)
   if (view === "full") return "100vh";
   const isHigh = layout === "frame" || layout === "watch";
   const normal = isHigh ? "clamp(300px, 56vh, 620px)" : "clamp(220px, 38vh, 420px)";
-  if (view === "normal") return normal;
+  // The large one can't grow much in most windows, so that the small one has to shrink.
+  if (view === "normal") return layout === "watch" ? "clamp(300px, 40vh, 620px)" : normal;
   if (layout === "frame") return `max(${normal}, 100vh - ${ofScreen ? 270 : 370}px)`;
   return `max(${normal}, 100vh - ${layout === "screen" ? 400 : GRID_RESERVED}px)`;
 }

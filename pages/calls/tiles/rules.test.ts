@@ -45,6 +45,7 @@ test("the pictures leave room for the messages below them, unless they fill the 
   expect(areaHeight("frame", "large", true)).toBe("max(clamp(300px, 56vh, 620px), 100vh - 270px)");
   expect(areaHeight("side", "large")).toBe("max(clamp(220px, 38vh, 420px), 100vh - 510px)");
   expect(areaHeight("watch", "large")).toBe("max(clamp(300px, 56vh, 620px), 100vh - 510px)");
+  expect(areaHeight("watch", "normal")).toBe("clamp(300px, 40vh, 620px)");
   expect(areaHeight("screen", "large")).toBe("max(clamp(220px, 38vh, 420px), 100vh - 400px)");
   expect(areaHeight("grid", "normal")).toBe("clamp(220px, 38vh, 420px)");
 });

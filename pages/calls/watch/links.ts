@@ -1,5 +1,5 @@
 // Reads a pasted link, to know at once which site and video it means. The server has the last word.
-import { isWatchVideoId, type WatchSite } from "../../../bridge/watchSites";
+import { isWatchVideoId, WATCH_LINK_MAX, type WatchSite } from "../../../bridge/watchSites";
 
 export interface WatchLink {
   site: WatchSite;
@@ -13,7 +13,6 @@ interface Parts {
   query: (key: string) => string;
 }
 
-const LINK_MAX = 500;
 const LINK = /^(?:https?:\/\/)?([^/?#\s]+)([^?#\s]*)(?:\?([^#\s]*))?(?:#\S*)?$/i;
 
 function splitLink(text: string): (Parts & { host: string }) | null {
@@ -116,7 +115,7 @@ const HOSTS = new Map<string, (link: Parts) => WatchLink | null>([
 /** A YouTube id will do without its link. Null for what no known site would play. */
 export function watchLinkFrom(pasted: string): WatchLink | null {
   const text = pasted.trim();
-  if (text.length > LINK_MAX) return null;
+  if (text.length > WATCH_LINK_MAX) return null;
   const link = splitLink(text);
   return video("youtube", text) ?? (link && (HOSTS.get(link.host)?.(link) ?? null));
 }

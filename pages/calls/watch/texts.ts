@@ -3,22 +3,12 @@ import { WATCH_SITE_NAMES, type WatchSite } from "../../../bridge/watchSites";
 import { SITE_URL } from "../../foundation/site";
 import { callDuration } from "../tiles/CallTimer";
 
-/** How far back and forward go. */
-export const SKIP_SEC = 10;
-
 export const REACTION_LABEL: Record<WatchReaction, string> = {
   heart: "Love it",
   laugh: "Haha",
   wow: "Wow",
   fire: "Fire",
 };
-
-export const WORKS_WITH: { site: WatchSite; mark: string; color: string; line: string }[] = [
-  { site: "youtube", mark: "YT", color: "#c4302b", line: "Videos, fully in sync" },
-  { site: "twitch", mark: "TW", color: "#6f3fd1", line: "Live and past broadcasts" },
-  { site: "kick", mark: "KICK", color: "#1f7a3a", line: "Live streams (new)" },
-  { site: "vimeo", mark: "VIM", color: "#1a9bd7", line: "Videos the owner lets play anywhere" },
-];
 
 /** As "0:07", "12:30" or "1:02:05". */
 export const videoTime = (seconds: number) => callDuration(Number.isFinite(seconds) ? seconds : 0);
@@ -38,9 +28,9 @@ export function watchActionText(
     case "seek":
       return `${actor} skipped to ${videoTime(position)}`;
     case "back":
-      return `${actor} went back ${SKIP_SEC} seconds`;
+      return `${actor} went back 10 seconds`;
     case "forward":
-      return `${actor} skipped ahead ${SKIP_SEC} seconds`;
+      return `${actor} skipped ahead 10 seconds`;
     case "control":
       return control === "everyone"
         ? `${actor} let everyone pause and skip`

@@ -53,6 +53,17 @@ test("what was missed without a line is asked for, and only what comes meanwhile
   expect(shown()).toBe("2 at 5");
 });
 
+test("who comes back to the call finds its video there, until the server has answered", async () => {
+  await hears(told(2, 7));
+  ends.pop()?.();
+  expect(shown()).toBeNull();
+  const answer = host.holds("watch.get");
+  ends.push(followWatch(CALL));
+  expect(shown()).toBe("7 at 2");
+  await answer(ok(told(4)));
+  expect(shown()).toBeNull();
+});
+
 test("a question that could not be put is asked again", async () => {
   vi.useFakeTimers();
   host.answers("watch.get", NOT_REACHED);
@@ -107,6 +118,8 @@ test("what goes wrong is told in the call that it concerns", async () => {
   host.answers("watch.start", ok({ ...told(2, 7), someoneNeedsUpdate: true }));
   await settle(() => startWatch("youtu.be/fireflies01"));
   expect(problem()).toBe("Someone in the call needs to update Nimbro to see this video.");
+  await hears(told(3));
+  expect(problem()).toBeNull();
   host.answers("watch.control", NOT_REACHED);
   await settle(() => controlWatch("play"));
   expect(problem()).toBe(NOT_REACHED.message);

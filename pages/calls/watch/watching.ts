@@ -7,13 +7,14 @@ import type {
   WatchState,
   WatchUpdate,
 } from "../../../bridge/records/Watch";
+import { WATCH_TITLE_MAX } from "../../../bridge/watchSites";
 import { nimbro } from "../../foundation/bridge";
 import { followChanges } from "../../foundation/followChanges";
 import { createHearing } from "../../foundation/lateAnswers";
 import { createTurns } from "../../foundation/myChanges";
 import { answerOf, inSession, perSession, sessionStore } from "../../foundation/session";
 import { mayPass, tryLater } from "../../foundation/tryLater";
-import { putOnVideo } from "../basics/putOnVideo";
+import { forgetOtherVideo, putOnVideo } from "../basics/putOnVideo";
 import { showProblem } from "../basics/store";
 import { createServerClock } from "./serverClock";
 
@@ -37,6 +38,8 @@ const memory = perSession((ended) => ({
   clock: createServerClock(),
   /** The newest word on the call's watching. */
   told: null as WatchUpdate | null,
+  /** What was on when its person went to another chat. */
+  left: null as WatchState | null,
   /** All that is told while a question is on its way. */
   hearing: createHearing<WatchUpdate>(),
   inTurn: createTurns(),
@@ -59,6 +62,7 @@ function newerOf(held: WatchUpdate, told: WatchUpdate): WatchUpdate {
 function show(told: WatchUpdate): void {
   memory().told = told;
   useWatching.setState({ watch: told.watch });
+  forgetOtherVideo(told.watch?.videoId);
 }
 
 const isHere = (callId: string) => useWatching.getState().callId === callId;
@@ -93,8 +97,10 @@ export function followWatch(callId: string | null): () => void {
     (playerUrl) => playerUrl && useWatching.setState({ playerUrl }),
   );
   if (callId === null) return () => {};
+  const { left } = memory();
   memory().told = null;
-  useWatching.setState({ callId, watch: null });
+  // Most likely it is still on, and the page would jump twice for whoever comes back.
+  useWatching.setState({ callId, watch: left?.callId === callId ? left : null });
   const stopLoading = followChanges(
     (ended) => load(callId, ended),
     () => false,
@@ -105,7 +111,9 @@ export function followWatch(callId: string | null): () => void {
   return () => {
     stopListening();
     stopLoading();
-    if (isHere(callId)) useWatching.setState({ callId: null, watch: null });
+    if (!isHere(callId)) return;
+    memory().left = useWatching.getState().watch;
+    useWatching.setState({ callId: null, watch: null });
   };
 }
 
@@ -163,15 +171,10 @@ export async function react(reaction: WatchReaction): Promise<void> {
     problemIn(callId)(result.message);
 }
 
-const TITLE_MAX = 300;
-
 /** What the player has found out about the video. */
 export function reportVideo(videoId: string, durationSec: number, title = ""): void {
   const { callId } = useWatching.getState();
   if (!callId) return;
-  const known = title ? title.slice(0, TITLE_MAX) : undefined;
+  const known = title ? title.slice(0, WATCH_TITLE_MAX) : undefined;
   void answerOf(nimbro.watch.report(callId, videoId, durationSec, known));
 }
-
-export const canControlWatch = ({ control, startedBy }: WatchState, userId: string) =>
-  control === "everyone" || startedBy === userId;

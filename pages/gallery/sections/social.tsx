@@ -1,4 +1,5 @@
 import { type ReactNode, useLayoutEffect, useState } from "react";
+import { useMyBroadcast } from "../../calls/basics/myBroadcast";
 import { Button } from "../../foundation/controls/Button";
 import { useFriends } from "../../people/basics/friends";
 import { useSocial } from "../../people/basics/social";
@@ -39,6 +40,11 @@ function fillStores(): void {
 const toggleHang = () =>
   useSocial.setState(({ myHang }) => ({ myHang: myHang ? null : { until: inMinutes(42) } }));
 
+const toggleLive = () =>
+  useMyBroadcast.setState(({ status }) =>
+    status === "live" ? { status: "idle" } : { status: "live", startedAt: Date.now() },
+  );
+
 function Sidebar({ children }: { children: ReactNode }) {
   const frame = { border: "1px solid var(--line)", borderRadius: "var(--radius)" };
   return (
@@ -63,15 +69,10 @@ export function Section() {
   useLayoutEffect(fillStores, []);
   return (
     <>
-      <Specimen title="In the sidebar, by itself and with calls and broadcasts">
+      <Specimen title="In the sidebar">
         <Sidebar>
-          <SocialActions />
-          <SocialStrip onMessage={nothing} />
-        </Sidebar>
-        <Sidebar>
-          <SocialActions onGoLive={nothing} />
-          <SocialActions live={{ viewers: 12 }} onManageLive={nothing} />
-          <SocialStrip onMessage={nothing} onCall={nothing} onWatch={nothing} />
+          <SocialActions onGoLive={toggleLive} onManageLive={toggleLive} />
+          <SocialStrip onMessage={nothing} onCall={nothing} onWatch={nothing} watchedId="june" />
         </Sidebar>
         <Button look="quiet" small onClick={toggleHang}>
           Free, or not

@@ -13,7 +13,7 @@ import { viewPerson } from "../state/profiles";
 import { reportMessage } from "../state/reports";
 import { useOpenChatId } from "../useOpenChatId";
 import { useSettled } from "../useSettled";
-import { FriendScreen } from "./FriendScreen";
+import { FriendBroadcast } from "./FriendBroadcast";
 
 async function loadChatView() {
   const [chat, calls] = await Promise.all([
@@ -57,7 +57,7 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
   const callPieces = useCallPieces(code, chat?.id ?? "", me);
   const jump = useMessageSearch((search) => search.jump);
 
-  if (broadcast) return <FriendScreen broadcast={broadcast} />;
+  if (broadcast) return <FriendBroadcast broadcast={broadcast} />;
   if (!chat) return <Page me={me} onSessionExpired={onSessionExpired} />;
   if (!ChatView) return <div aria-busy />;
   return (

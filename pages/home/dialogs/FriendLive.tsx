@@ -1,14 +1,7 @@
-import type { FriendLiveStream } from "../../../bridge/records/FriendLiveStream";
 import { useLoaded } from "../../foundation/useLoaded";
-import { closeLiveAlert, joinedCall, useLiveAlert, watchTogether } from "../state/liveAlerts";
-import { closeCards } from "./leaveForChat";
+import { closeLiveAlert, useLiveAlert, watchTogether } from "../state/liveAlerts";
 
 const loadCard = () => import("../../calls/live/FriendLiveCard");
-
-function watch(stream: FriendLiveStream): Promise<void> {
-  if (joinedCall()) closeCards();
-  return watchTogether(stream);
-}
 
 /** A friend who has just gone live on another site. */
 export function FriendLive() {
@@ -22,7 +15,7 @@ export function FriendLive() {
       friend={friend}
       stream={stream}
       problem={problem}
-      onWatch={() => watch(stream)}
+      onWatch={() => watchTogether(stream)}
       onClose={closeLiveAlert}
     />
   );

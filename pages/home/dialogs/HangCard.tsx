@@ -1,6 +1,6 @@
 import { HangToast } from "../../people/social/HangToast";
 import { useHangPing } from "../state/hangPing";
-import { leaveForCall, leaveForChat } from "./leaveForChat";
+import { leaveForCall, leaveForChat } from "../state/leaveForChat";
 
 const close = () => useHangPing.setState({ hangPing: null });
 

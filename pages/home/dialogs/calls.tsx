@@ -29,7 +29,7 @@ export function IncomingRing() {
 
 export function OtherChatFloat() {
   const covered = usePlace((place) => place.covered);
-  const overBroadcast = usePlace(({ broadcast, covered }) => broadcast !== null && !covered);
+  const isWatching = usePlace(({ broadcast }) => broadcast !== null);
   const openChatId = useOpenChatId();
   const inCall = useCalls(({ current }) => current !== null);
   const { CallFloat } = useLoaded(loadCallFloat, inCall);
@@ -38,7 +38,7 @@ export function OtherChatFloat() {
     <CallFloat
       openChatId={covered ? null : openChatId}
       covered={covered}
-      overBroadcast={overBroadcast}
+      overBroadcast={isWatching && !covered}
       onOpenChat={openFromCall}
     />
   );

@@ -6,8 +6,8 @@ import { FriendLinkDialogRestricted } from "../../people/friends/FriendLinkDialo
 import type { PieceProps } from "../features/feature";
 import { useFriendDialogs } from "../state/friends/dialogs";
 import { refresh } from "../state/friends/refresh";
+import { leaveForChat } from "../state/leaveForChat";
 import { viewPerson } from "../state/profiles";
-import { leaveForChat } from "./leaveForChat";
 
 const loadAddFriend = () => import("../../people/invite/AddFriendDialog");
 const loadFriendLinkDialog = () => import("../../people/invite/FriendLinkDialog");

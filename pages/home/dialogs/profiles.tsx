@@ -4,6 +4,7 @@ import type { ProfileActions } from "../../people/profile/ProfileActions";
 import type { PieceProps } from "../features/feature";
 import { toggleOnlineAlert } from "../state/friends/actions";
 import { useFriendDialogs } from "../state/friends/dialogs";
+import { leaveForCall, leaveForChat } from "../state/leaveForChat";
 import {
   closeMine,
   closeProfile,
@@ -12,7 +13,6 @@ import {
   viewPerson,
 } from "../state/profiles";
 import { reportPerson } from "../state/reports";
-import { leaveForCall, leaveForChat } from "./leaveForChat";
 
 const loadProfileCard = () => import("../../people/profile/ProfileCard");
 const loadMyProfileCard = () => import("../../people/profile/MyProfileCard");

@@ -1,8 +1,7 @@
 import { useLayoutEffect, useRef } from "react";
 import { added } from "../features/all";
-import { usePlace } from "../state/place";
-import { useOpenChatId } from "../useOpenChatId";
 import styles from "./MainTabs.module.css";
+import { useShownPage } from "./useShownPage";
 
 const TABS = added("tabs");
 
@@ -31,8 +30,7 @@ function Pill() {
 
 export function MainTabs() {
   // The pill moves whenever another tab may be picked, or none.
-  usePlace(({ page, broadcast }) => (broadcast ? null : page));
-  useOpenChatId();
+  useShownPage();
   return (
     <nav aria-label="Main" className={styles.tabs}>
       <Pill />

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import { type Place, usePlace } from "../state/place";
-import { useOpenChatId } from "../useOpenChatId";
+import type { Place } from "../state/place";
 import styles from "./MainTabs.module.css";
+import { useShownPage } from "./useShownPage";
 
 interface Props {
   page: Place["page"];
@@ -9,10 +9,9 @@ interface Props {
   children: ReactNode;
 }
 
-/** Picked while its page shows, and no chat or broadcast in its place. */
+/** Picked while its page shows. */
 export function Tab({ page, onClick, children }: Props) {
-  const isShown = usePlace((place) => place.page === page && !place.broadcast);
-  const isPicked = useOpenChatId() === null && isShown;
+  const isPicked = useShownPage() === page;
   return (
     <button
       type="button"

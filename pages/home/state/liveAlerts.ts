@@ -16,13 +16,14 @@ import {
   noteFriendLive,
   SITE_LOOK,
   setLiveAlertsMuted,
-  wordsOf,
+  streamLine,
 } from "../../people/basics/friendsLive";
 import { firstName } from "../../people/basics/names";
 import type { Press } from "../features/feature";
 import { openFromCall } from "./calls";
+import { closeCards } from "./leaveForChat";
 
-export interface LiveAlert {
+interface LiveAlert {
   stream: FriendLiveStream;
   friend: User;
   /** Of watching it together. */
@@ -39,7 +40,7 @@ export const useLiveAlert = sessionStore(() => ({ alert: null as LiveAlert | nul
 export const closeLiveAlert = () => useLiveAlert.setState({ alert: null });
 
 /** The call in which a stream could be watched together. */
-export const joinedCall = () => {
+const joinedCall = () => {
   const { current } = useCalls.getState();
   return current?.phase === "connected" && current.call ? current : null;
 };
@@ -56,7 +57,7 @@ function notifyOf({ stream, friend }: LiveAlert, headerVersion: string | null): 
     key: `live:${friend.id}`,
     conversationId: null,
     title: `${friend.displayName} went live on ${site}`,
-    body: wordsOf(stream, friend),
+    body: streamLine(stream, friend),
     rich: { kind: "live", attribution: `Nimbro · ${site}`, hero: true, buttons } as const,
   };
   void notify(request, friend, headerVersion && headerUrl(friend.id, headerVersion));
@@ -77,16 +78,14 @@ const openStream = ({ url }: FriendLiveStream) => void window.open(url);
 
 /** For everybody in the call; without one it opens outside. */
 export async function watchTogether(stream: FriendLiveStream): Promise<void> {
-  const call = joinedCall();
-  if (!call?.call) return openStream(stream);
-  if (call.chat.kind !== "nebula") openFromCall(call.conversationId);
-  const result = await putOnVideo(call.call.id, stream.url, "everyone");
-  if (!result || useLiveAlert.getState().alert?.stream !== stream) return;
-  if (result.ok) closeLiveAlert();
-  else
-    useLiveAlert.setState(({ alert }) => ({
-      alert: alert && { ...alert, problem: result.message },
-    }));
+  const current = joinedCall();
+  if (!current?.call) return openStream(stream);
+  closeCards();
+  if (current.chat.kind !== "nebula") openFromCall(current.conversationId);
+  const result = await putOnVideo(current.call.id, stream.url, "everyone");
+  const { alert } = useLiveAlert.getState();
+  if (!result || alert?.stream !== stream) return;
+  useLiveAlert.setState({ alert: result.ok ? null : { ...alert, problem: result.message } });
 }
 
 export function takeStreamPress({ kind, id, button }: Press): boolean {

@@ -22,7 +22,7 @@ export const streamFacts = ({ title, game }: Pick<FriendLiveStream, "title" | "g
   [title, game].filter(Boolean).join(" · ");
 
 /** The same, or whom one would watch. */
-export const wordsOf = (stream: FriendLiveStream, friend: User) =>
+export const streamLine = (stream: FriendLiveStream, friend: User) =>
   streamFacts(stream) || `Watch ${firstName(friend)} on ${SITE_LOOK[stream.source].name}`;
 
 interface FriendsLive {

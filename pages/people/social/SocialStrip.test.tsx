@@ -20,7 +20,12 @@ const onAir = (userId: string, title: string | null = null) => ({
 });
 const rows = () => {
   const group = screen.queryByRole("group", { name: "Friends right now" });
-  return group && [...group.querySelectorAll("button[title]")].map((row) => row.textContent);
+  return (
+    group &&
+    [...group.querySelectorAll<HTMLElement>("button[title]")].map(
+      (row) => row.textContent || row.title,
+    )
+  );
 };
 
 beforeEach(() => {
@@ -40,15 +45,19 @@ test("it holds friends alone, each for as long as it is so", async () => {
     ],
     birthdays: ["stranger", "Kai"],
   });
-  const { rerender } = render(<SocialStrip onMessage={() => {}} />);
-  expect(rows()).toEqual(["AAna Free to hang · 30 min", "KKai Birthday today"]);
-  rerender(<SocialStrip onMessage={() => {}} onWatch={() => {}} watchedId="Kai" />);
-  expect(rows()?.[0]).toBe("KKai LIVE 2 watchingWatch");
+  const nothing = () => {};
+  render(<SocialStrip onMessage={nothing} onCall={nothing} onWatch={nothing} watchedId="Kai" />);
+  expect(rows()).toEqual([
+    "KKai LIVE 2 watchingWatch",
+    "AAna Free to hang · 30 min",
+    "Call",
+    "KKai Birthday today",
+  ]);
   screen.getByRole("button", { name: /Kai/, current: "page" });
 
   useSocial.setState({ broadcasts: [], birthdays: [] });
   await settle(() => clock("15:29"));
-  expect(rows()).toEqual(["AAna Free to hang · 1 min"]);
+  expect(rows()).toEqual(["AAna Free to hang · 1 min", "Call"]);
   await settle(() => clock("15:30"));
   expect(rows()).toBeNull();
 });

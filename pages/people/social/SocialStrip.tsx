@@ -8,9 +8,9 @@ import { BirthdayRow, HangRow, LiveRow } from "./stripRows";
 
 interface Props {
   onMessage: (userId: string) => void;
-  onCall?: (userId: string) => void;
+  onCall: (userId: string) => void;
   /** Opens a friend's broadcast. */
-  onWatch?: (userId: string) => void;
+  onWatch: (userId: string) => void;
   /** Whose broadcast is open. */
   watchedId?: string;
 }
@@ -23,7 +23,7 @@ export function SocialStrip({ onMessage, onCall, onWatch, watchedId }: Props) {
     useShallow(({ now }) => hanging.map(({ until }) => minutesToHang(until, now))),
   );
 
-  const live = (onWatch ? broadcasts : []).flatMap((broadcast) => {
+  const live = broadcasts.flatMap((broadcast) => {
     const person = people.get(broadcast.userId);
     if (!person || isMe(person.id)) return [];
     return (
@@ -32,7 +32,7 @@ export function SocialStrip({ onMessage, onCall, onWatch, watchedId }: Props) {
         person={person}
         broadcast={broadcast}
         isOpen={person.id === watchedId}
-        onPress={() => onWatch?.(person.id)}
+        onPress={() => onWatch(person.id)}
       />
     );
   });
@@ -46,7 +46,7 @@ export function SocialStrip({ onMessage, onCall, onWatch, watchedId }: Props) {
         person={person}
         minutes={left}
         onMessage={() => onMessage(userId)}
-        onCall={onCall && (() => onCall(userId))}
+        onCall={() => onCall(userId)}
       />
     );
   });

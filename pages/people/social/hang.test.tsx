@@ -21,6 +21,8 @@ const friends = ["Ana", "Kai", "Theo"].map((displayName) =>
   aFriend({ id: displayName, username: displayName, displayName }),
 );
 
+const nothing = () => {};
+const ACTIONS = <SocialActions onGoLive={nothing} onManageLive={nothing} />;
 const isOpen = () => screen.queryByRole("dialog") !== null;
 const minutes = () => screen.queryByText(/^Free · /)?.textContent ?? null;
 const choose = (name: RegExp) => settle(() => fireEvent.click(screen.getByRole("radio", { name })));
@@ -40,7 +42,7 @@ beforeEach(() => {
 });
 
 test("picks outlive a search and a change of mind, and go out in their order", async () => {
-  render(<SocialActions />);
+  render(ACTIONS);
   await openDialog();
   await choose(/Pick friends/);
   expect(document.activeElement).toBe(field("Find a friend"));
@@ -64,7 +66,7 @@ test("picks outlive a search and a change of mind, and go out in their order", a
 
 test("with nobody to tell, nothing can be told", async () => {
   useFriends.setState({ lists: null });
-  render(<SocialActions />);
+  render(ACTIONS);
   await openDialog();
   expect(button("Tell all my friends").disabled).toBe(true);
 });
@@ -73,7 +75,7 @@ test.each([
   ["a good answer", ok({ until }), "Free · 42 min", null],
   ["a refusal", NOT_REACHED, null, "No line."],
 ])("%s for a dialog that was closed leaves the next one open", async (_, answer, line, toast) => {
-  render(<SocialActions />);
+  render(ACTIONS);
   await openDialog();
   const give = host.holds("social.hang");
   await press("Tell all my friends");
@@ -86,7 +88,7 @@ test.each([
 
 test("a stop shows at once, and what I tell right after it comes after it", async () => {
   useSocial.setState({ myHang: { until: NOW.replace("15:00", "15:07") } });
-  render(<SocialActions />);
+  render(ACTIONS);
   const refuse = host.holds("social.stopHang");
   await press(STOP);
   fireEvent.click(button(FREE), { detail: 2 });
@@ -109,7 +111,7 @@ test("a stop shows at once, and what I tell right after it comes after it", asyn
 
 test("a stop that is answered too late is nothing to the next person", async () => {
   useSocial.setState({ myHang: { until } });
-  render(<SocialActions />);
+  render(ACTIONS);
   const answer = host.holds("social.stopHang");
   await press(STOP);
   signIn(aUser({ id: "next" }));
@@ -121,7 +123,12 @@ test("a stop that is answered too late is nothing to the next person", async () 
 test("a friend's card goes 30 seconds after the first, whoever took it over", async () => {
   const onClose = vi.fn();
   const card = (displayName: string) => (
-    <HangToast person={aUser({ displayName })} onMessage={() => {}} onClose={onClose} />
+    <HangToast
+      person={aUser({ displayName })}
+      onMessage={nothing}
+      onCall={nothing}
+      onClose={onClose}
+    />
   );
   const { rerender } = render(card("Theo"));
   await pass(29_999);

@@ -80,7 +80,7 @@ interface HangProps {
   person: User;
   minutes: number;
   onMessage: () => void;
-  onCall?: () => void;
+  onCall: () => void;
 }
 
 export function HangRow({ person, minutes, onMessage, onCall }: HangProps) {
@@ -93,11 +93,9 @@ export function HangRow({ person, minutes, onMessage, onCall }: HangProps) {
         line={`Free to hang · ${minutes} min`}
         onPress={onMessage}
       />
-      {onCall && (
-        <IconButton label={`Call ${person.displayName}`} title="Call" onClick={onCall}>
-          <PhoneIcon size={18} />
-        </IconButton>
-      )}
+      <IconButton label={`Call ${person.displayName}`} title="Call" onClick={onCall}>
+        <PhoneIcon size={18} />
+      </IconButton>
     </div>
   );
 }

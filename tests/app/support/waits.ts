@@ -18,6 +18,7 @@ const PAGE_WAITS_MS = {
   partnerAway: 30_000,
 };
 const REQUEST_DEADLINE_MS = 10_000;
+const SCREEN_SOUND_DEADLINE_MS = 6000;
 
 /**
  * The page's next timer of that length runs out only when the returned function is called, which
@@ -49,3 +50,7 @@ export async function holdNext(
  * the longest pause between tries to connect is of the same length.
  */
 export const waitForLateAnswers = ({ system }: RunningApp) => system.holdWait(REQUEST_DEADLINE_MS);
+
+/** The host waits for the sound of a shared window, for which three programs have to start first. */
+export const waitForScreenSound = ({ system }: RunningApp) =>
+  system.holdWait(SCREEN_SOUND_DEADLINE_MS);

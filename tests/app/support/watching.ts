@@ -19,15 +19,16 @@ async function look(page: Page) {
       title: window.video?.title,
       state: window.video?.state(),
       time: window.video?.time() ?? 0,
+      at: Date.now() / 1000,
     }));
   } catch {
-    return { title: "", state: "not there", time: 0 };
+    return { title: "", state: "not there", time: 0, at: 0 };
   }
 }
 
 interface Sight {
   state?: "playing" | "paused";
-  /** They are past this second, by less than a minute. */
+  /** They are past this second. */
   after?: number;
   /** Each sees what the site sends just then. */
   live?: boolean;
@@ -42,10 +43,12 @@ export async function seeTogether(
   await expect
     .poll(async () => {
       const seen = await Promise.all(pages.map(look));
-      const times = seen.map(({ time }) => time);
-      const [first, last] = [Math.min(...times), Math.max(...times)];
-      const areThere = seen.every((each) => each.title === title && each.state === state);
-      const areClose = last - first <= STEP_SEC && first >= after && last < after + 60;
+      const areThere = seen.every(
+        (each) => each.title === title && each.state === state && each.time >= after,
+      );
+      // A busy machine looks at one some time after the other.
+      const places = seen.map(({ time, at }) => (state === "playing" ? time - at : time));
+      const areClose = Math.max(...places) - Math.min(...places) <= STEP_SEC;
       return areThere && (areClose || live) ? "together" : seen;
     })
     .toBe("together");

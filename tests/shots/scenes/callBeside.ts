@@ -1,6 +1,7 @@
 import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
 import { openChat } from "../../app/support/conversation";
 import { button, signIn, startAs } from "../../app/support/steps";
+import { talkToJuniper } from "../inCall";
 import type { Props, Scenes } from "../scene";
 
 /** A call runs among some of the group, and rings for one more. */
@@ -34,13 +35,8 @@ export const scenes: Scenes = {
   },
 
   async "call-beside-voice"(props) {
-    const { page, server, me } = props;
-    const { people, chats } = liveAmongFriends(server, me);
-    await signIn(page, me);
-    await openChat(page, people.juniper.displayName);
-    await button(page, "Start voice call").click();
-    await button(page, "Mute microphone").first().waitFor();
-    await server.seatInCall(server.callIn(chats.juniper), people.juniper);
+    const { page } = props;
+    const { people } = await talkToJuniper(props);
     await openChat(page, people.milo.displayName);
     await button(page, "Hide the floating video").waitFor();
   },

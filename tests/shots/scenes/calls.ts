@@ -1,27 +1,12 @@
 import type { Page } from "playwright-core";
-import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
-import type { Person } from "../../../dev/server/world/people";
 import { openChat } from "../../app/support/conversation";
-import { button, signIn, startAs } from "../../app/support/steps";
+import { button, startAs } from "../../app/support/steps";
+import { callJuniper, joinWalkers, talkToJuniper } from "../inCall";
 import type { Props, Scenes } from "../scene";
 
-/** Calls somebody, who has not picked up yet. */
-async function call(props: Props, kind: "voice" | "video") {
-  const { page, server, me } = props;
-  const { people, chats } = liveAmongFriends(server, me);
-  server.callSpans.ringMs = 600_000;
-  await signIn(page, me);
-  await openChat(page, people.juniper.displayName);
-  await button(page, `Start ${kind} call`).click();
-  // Only then does the server know of it.
-  await button(page, "Mute microphone").waitFor();
-  return { juniper: people.juniper, call: server.callIn(chats.juniper) };
-}
-
 async function talk(props: Props) {
-  const talking = await call(props, "voice");
-  await props.server.seatInCall(talking.call, talking.juniper);
-  const tile = props.page.getByRole("figure", { name: talking.juniper.displayName });
+  const talking = await talkToJuniper(props);
+  const tile = props.page.getByRole("figure", { name: talking.people.juniper.displayName });
   await tile.getByText(/…$/).waitFor({ state: "detached" });
   return talking;
 }
@@ -41,8 +26,8 @@ async function share(page: Page): Promise<void> {
 
 /** Two, one of whom shows her screen. */
 async function lookAtScreen(props: Props): Promise<void> {
-  const { juniper } = await call(props, "video");
-  const { page: theirs } = await startAs(props, juniper, { computer: "juniper" });
+  const { people } = await callJuniper(props, "video");
+  const { page: theirs } = await startAs(props, people.juniper, { computer: "juniper" });
   await button(theirs, "Answer with video").click();
   await share(theirs);
   await seeScreen(props.page, "Juniper's screen");
@@ -51,8 +36,8 @@ async function lookAtScreen(props: Props): Promise<void> {
 /** With both cameras on. */
 async function film(props: Props, layout: "Side by side" | "Full frame") {
   const { page } = props;
-  const { juniper } = await call(props, "video");
-  const { page: theirs } = await startAs(props, juniper, { computer: "juniper" });
+  const { people } = await callJuniper(props, "video");
+  const { page: theirs } = await startAs(props, people.juniper, { computer: "juniper" });
   await button(theirs, "Answer with video").click();
   await page.getByRole("radio", { name: layout }).check();
   await page.waitForFunction(() => {
@@ -62,24 +47,20 @@ async function film(props: Props, layout: "Side by side" | "Full frame") {
 }
 
 /** Five in a group, one of whom speaks. */
-async function talkInGroup({ page, server, me }: Props) {
-  const { people, chats } = liveAmongFriends(server, me);
-  const others: Person[] = [people.suki, people.kofi, people.bram, people.yuki];
-  const running = server.startCall(people.suki, chats.walkers, { ring: others });
-  await server.seatInCall(running, ...others);
-  await signIn(page, me);
-  await openChat(page, "Slow Walkers");
-  await button(page, "Join with video").click();
+async function talkInGroup(props: Props) {
+  const { page, server } = props;
+  const group = await joinWalkers(props, "Join with video", "suki", "kofi", "bram", "yuki");
+  const { people, call } = group;
   await button(page, "Turn camera off").waitFor();
-  (await server.media()).speak(running.id, [people.kofi.id]);
+  (await server.media()).speak(call.id, [people.kofi.id]);
   await page.getByText("· talking").waitFor();
-  return { kofi: people.kofi, call: running };
+  return group;
 }
 
 /** One of the five shows his screen. */
 async function lookAtScreenInGroup(props: Props) {
   const group = await talkInGroup(props);
-  const { page: theirs } = await startAs(props, group.kofi, { computer: "kofi" });
+  const { page: theirs } = await startAs(props, group.people.kofi, { computer: "kofi" });
   await openChat(theirs, "Slow Walkers");
   await button(theirs, "Switch here").click();
   await share(theirs);
@@ -88,7 +69,7 @@ async function lookAtScreenInGroup(props: Props) {
 }
 
 export const scenes: Scenes = {
-  "in-call-ringing": async (props) => void (await call(props, "voice")),
+  "in-call-ringing": async (props) => void (await callJuniper(props)),
   "in-call-side": (props) => film(props, "Side by side"),
 
   async "in-call-frame"(props) {
@@ -124,8 +105,8 @@ export const scenes: Scenes = {
 
   /** The screen is one of the small pictures then. */
   async "in-call-five-screen-video"(props) {
-    const { kofi, call } = await lookAtScreenInGroup(props);
-    props.server.startWatch(kofi, call, "https://youtu.be/fireflies-1");
+    const { people, call } = await lookAtScreenInGroup(props);
+    props.server.startWatch(people.kofi, call, "https://youtu.be/fireflies-1");
     await props.page
       .getByText(/in sync/i)
       .first()
@@ -160,8 +141,8 @@ export const scenes: Scenes = {
   },
 
   async "in-call-dropped"(props) {
-    const { juniper, call } = await talk(props);
-    (await props.server.media()).remove(call.id, juniper.id);
+    const { people, call } = await talk(props);
+    (await props.server.media()).remove(call.id, people.juniper.id);
     await props.page.getByText("Their connection dropped.").waitFor();
   },
 

@@ -1,7 +1,9 @@
 import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
 import type { Person } from "../../../dev/server/world/people";
+import { seePictures } from "../../app/support/calls";
 import { openChat } from "../../app/support/conversation";
 import { button, signIn, startAs } from "../../app/support/steps";
+import { talkToJuniper } from "../inCall";
 import type { Props, Scenes } from "../scene";
 
 const TITLE = "Building the castle, tower three";
@@ -37,10 +39,8 @@ async function watch(props: Props) {
   await theirs.getByRole("dialog").getByRole("radio").first().check();
   await button(theirs, "Go live").last().click();
   await page.getByTitle(TITLE).click();
-  await page.waitForFunction(() =>
-    [...document.querySelectorAll("video")].some(({ currentTime }) => currentTime > 0.5),
-  );
-  return { theirs, stage: page.locator("section video") };
+  await seePictures(page, 1);
+  return theirs;
 }
 
 /** Theo has just gone live on another site, and says a lot about it. */
@@ -78,7 +78,7 @@ export const scenes: Scenes = {
   },
 
   async "live-ended"(props) {
-    const { theirs } = await watch(props);
+    const theirs = await watch(props);
     await button(theirs, "Live · 1 watching").click();
     await button(theirs, "Stop broadcast").click();
     await button(props.page, "Back to chats").waitFor();
@@ -93,13 +93,7 @@ export const scenes: Scenes = {
   },
 
   async "live-elsewhere-in-call"(props) {
-    const { page, server, me } = props;
-    const { people, chats } = liveAmongFriends(server, me);
-    await signIn(page, me);
-    await openChat(page, people.juniper.displayName);
-    await button(page, "Start voice call").click();
-    await button(page, "Mute microphone").waitFor();
-    await server.seatInCall(server.callIn(chats.juniper), people.juniper);
+    const { people } = await talkToJuniper(props);
     await hearOfStream(props, people.theo);
   },
 

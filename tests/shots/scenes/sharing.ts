@@ -1,18 +1,12 @@
-import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
-import { openChat } from "../../app/support/conversation";
-import { button, signIn } from "../../app/support/steps";
+import { button } from "../../app/support/steps";
+import { talkToJuniper } from "../inCall";
 import type { Props, Scenes } from "../scene";
 
 /** Opens the picker in a call. */
-async function pick({ page, server, me }: Props) {
-  const { people, chats } = liveAmongFriends(server, me);
-  await signIn(page, me);
-  await openChat(page, people.juniper.displayName);
-  await button(page, "Start voice call").click();
-  await button(page, "Mute microphone").waitFor();
-  await server.seatInCall(server.callIn(chats.juniper), people.juniper);
-  await button(page, "Share your screen").click();
-  return page.getByRole("dialog", { name: "Share your screen" });
+async function pick(props: Props) {
+  await talkToJuniper(props);
+  await button(props.page, "Share your screen").click();
+  return props.page.getByRole("dialog", { name: "Share your screen" });
 }
 
 export const scenes: Scenes = {

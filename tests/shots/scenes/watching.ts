@@ -1,22 +1,11 @@
-import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
-import { openChat } from "../../app/support/conversation";
-import { button, signIn } from "../../app/support/steps";
+import { button } from "../../app/support/steps";
+import { joinWalkers } from "../inCall";
 import type { Props, Scenes } from "../scene";
 
 const LINK = "https://youtu.be/fireflies-1";
 
 /** In a call with three others of a group. */
-async function join({ page, server, me }: Props) {
-  const { people, chats } = liveAmongFriends(server, me);
-  const others = [people.suki, people.kofi, people.bram];
-  const call = server.startCall(people.suki, chats.walkers, { ring: others });
-  await server.seatInCall(call, ...others);
-  await signIn(page, me);
-  await openChat(page, "Slow Walkers");
-  await button(page, "Join").click();
-  await button(page, "Mute microphone").waitFor();
-  return { people, call };
-}
+const join = (props: Props) => joinWalkers(props, "Join", "suki", "kofi", "bram");
 
 async function watch(props: Props) {
   const { people, call } = await join(props);
@@ -35,9 +24,7 @@ async function ask(props: Props, link: string) {
 }
 
 export const scenes: Scenes = {
-  async watching(props) {
-    await watch(props);
-  },
+  watching: async (props) => void (await watch(props)),
 
   async "watching-full-screen"(props) {
     const { people, call } = await watch(props);

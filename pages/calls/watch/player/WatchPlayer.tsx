@@ -4,7 +4,7 @@ import type { WatchSite } from "../../../../bridge/watchSites";
 import { MediaPlayIcon } from "../../../foundation/icons/watching";
 import { isWeb } from "../../../foundation/platform";
 import { useAfterChange } from "../../../foundation/useAfterChange";
-import { linkFrame, linkView } from "./links";
+import { connectFrame, connectView } from "./connections";
 import { steer, type WatchInfo } from "./steering";
 import styles from "./WatchPlayer.module.css";
 
@@ -52,8 +52,8 @@ function Player({ inView, url, watch, volume, unmutes, ...props }: Props & { inV
       {
         connect: (hear) =>
           view.current
-            ? linkView(view.current, hear)
-            : linkFrame(frame.current as HTMLIFrameElement, url, hear),
+            ? connectView(view.current, hear)
+            : connectFrame(frame.current as HTMLIFrameElement, url, hear),
         onInfo: takeInfo,
         onDuration: takeDuration,
       },

@@ -6,7 +6,7 @@ import { reuse } from "../../../foundation/reuse";
 import { watchPositionAt } from "../position";
 import { watchErrorText } from "../texts";
 import { isSameVideo, serverNow } from "../watching";
-import type { PlayerLink } from "./links";
+import type { PlayerConnection } from "./connections";
 import { playerDetails, playerEvent } from "./messages";
 import type { PlayerReport } from "./report";
 import { type WatchStatus, watchSyncStep } from "./sync";
@@ -25,7 +25,7 @@ export interface WatchInfo {
 }
 
 interface Surroundings {
-  connect: (hear: (message: unknown) => void) => PlayerLink;
+  connect: (hear: (message: unknown) => void) => PlayerConnection;
   onInfo: (info: WatchInfo) => void;
   onDuration: (videoId: string, durationSec: number, title: string) => void;
 }
@@ -73,17 +73,18 @@ export function steer(
     }
     if (limited && watch.durationSec && !report.duration)
       send({ cmd: "duration", duration: watch.durationSec });
+    const now = performance.now();
     const { commands, status } = watchSyncStep({
       watch,
       serverNow: serverNow(),
       report,
       memory: sync,
       neverMute: !isWeb,
+      now,
     });
     commands.forEach(send);
 
     const muted = report.muted && volume > 0;
-    const now = performance.now();
     const mayUnmute = !sync.mutedForAutoplay && now - record.unmutedAt > UNMUTE_AGAIN_MS;
     if (muted && status === "sync" && mayUnmute) {
       send({ cmd: "volume", volume, muted: false });

@@ -22,11 +22,12 @@ interface Step {
   memory: SyncMemory;
   /** The browser may keep a page silent until it is pressed, but not the desktop app's. */
   neverMute: boolean;
-  now?: number;
+  /** By `performance.now()`. */
+  now: number;
 }
 
 /** What one step tells the player, and how it may. */
-function beginStep({ report, memory, neverMute, now = performance.now() }: Step) {
+function beginStep({ report, memory, neverMute, now }: Step) {
   const { force } = memory;
   memory.force = false;
   const commands: SyncCommand[] = [];
@@ -139,7 +140,7 @@ function followVideo({ watch, serverNow, report, memory }: Step, isPlaying: bool
 
 /** Answers what to tell the player, in this order, and how it stands. Changes the memory. */
 export function watchSyncStep(step: Step): { commands: SyncCommand[]; status: WatchStatus } {
-  const { watch, report, memory, now = performance.now() } = step;
+  const { watch, report, memory, now } = step;
   const isPlaying = notePlaying(memory, report, now);
   if (isPlaying || !watch.playing) memory.playTries = 0;
   const act = beginStep(step);

@@ -1,5 +1,6 @@
 import { type SubmitEvent, useId, useState } from "react";
 import type { WatchControl } from "../../../../bridge/records/Watch";
+import { WATCH_LINK_MAX } from "../../../../bridge/watchSites";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
 import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { Field } from "../../../foundation/controls/Field";
@@ -13,8 +14,6 @@ import { LinkPreview } from "./LinkPreview";
 import styles from "./StartWatchDialog.module.css";
 import { useLinkPreview } from "./useLinkPreview";
 import { WorksWith } from "./WorksWith";
-
-const LINK_MAX = 500;
 
 const CONTROL_CHOICES = [
   { value: "everyone", label: "Everyone" },
@@ -35,11 +34,11 @@ export function StartWatchDialog({ changing, onClose, onShareScreen }: Props) {
   const hintId = useId();
   const [text, setText] = useState("");
   const [control, setControl] = useState<WatchControl>("everyone");
-  const found = useLinkPreview(text);
+  const { link, preview, isLooking, problem: notFound } = useLinkPreview(text);
   const { problem: refusal, tell, attempt } = useProblem();
   const [busy, run] = useBusy();
-  const problem = refusal ?? found.problem;
-  const isWrong = text.trim() !== "" && !found.link;
+  const problem = refusal ?? notFound;
+  const isWrong = text.trim() !== "" && !link;
 
   async function start(): Promise<string | null> {
     const result = await startWatch(text.trim(), changing ? "everyone" : control);
@@ -48,7 +47,7 @@ export function StartWatchDialog({ changing, onClose, onShareScreen }: Props) {
 
   function submit(event: SubmitEvent): void {
     event.preventDefault();
-    if (!found.link) return;
+    if (!link) return;
     void run(async (isWanted) => {
       const hasWorked = await attempt(start());
       if (hasWorked && isWanted()) onClose();
@@ -69,7 +68,7 @@ export function StartWatchDialog({ changing, onClose, onShareScreen }: Props) {
         <Field
           label="Video link"
           placeholder="https://youtu.be/… or a Twitch, Kick, Vimeo or Dailymotion link"
-          maxLength={LINK_MAX}
+          maxLength={WATCH_LINK_MAX}
           spellCheck={false}
           autoComplete="off"
           data-autofocus
@@ -86,7 +85,7 @@ export function StartWatchDialog({ changing, onClose, onShareScreen }: Props) {
         <p id={hintId} className={styles.hint}>
           {isWrong && "Paste a link from YouTube, Twitch, Kick, Vimeo or Dailymotion."}
         </p>
-        {found.link ? <LinkPreview {...found} link={found.link} /> : <WorksWith />}
+        {link ? <LinkPreview link={link} preview={preview} isLooking={isLooking} /> : <WorksWith />}
         {!changing && (
           <div className={styles.choice}>
             <span aria-hidden="true">Who can pause and skip</span>
@@ -119,7 +118,7 @@ export function StartWatchDialog({ changing, onClose, onShareScreen }: Props) {
           <Button look="quiet" onClick={onClose}>
             Cancel
           </Button>
-          <Button type="submit" disabled={!found.link || busy} aria-busy={busy}>
+          <Button type="submit" disabled={!link || busy} aria-busy={busy}>
             {startLabel(busy, changing)}
           </Button>
         </DialogActions>

@@ -31,6 +31,7 @@ export function TimeLine({ watch }: { watch: WatchState }) {
   const time = dragged ?? sought ?? position;
   const shown = Math.min(Math.round(time), end);
   const isMine = mayControl(watch);
+  const clock = videoTime(time);
   const cancel = () => setDragged(null);
 
   function letGo(): void {
@@ -44,11 +45,12 @@ export function TimeLine({ watch }: { watch: WatchState }) {
 
   return (
     <span className={styles.timeLine}>
-      <span>{videoTime(time)}</span>
+      {/* A "1" is narrow, and the line would move with it. */}
+      <span style={{ minWidth: `${clock.length}ch`, textAlign: "start" }}>{clock}</span>
       <input
         type="range"
         aria-label="Where in the video, for everyone"
-        aria-valuetext={`${videoTime(time)} of ${length ? videoTime(length) : "unknown"}`}
+        aria-valuetext={`${clock} of ${length ? videoTime(length) : "unknown"}`}
         aria-disabled={!isMine || !length}
         max={end}
         value={shown}

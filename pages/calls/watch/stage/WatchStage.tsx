@@ -36,7 +36,7 @@ interface StageProps extends Props {
 function Stage({ watch, playerUrl, parked }: StageProps) {
   const stage = useRef<HTMLElement>(null);
   const { isOn: isFull, enter, leave } = useFullScreen(stage);
-  const isIdle = useFading(stage, { enabled: isFull, held: false, news: String(isFull) });
+  const isIdle = useFading(stage, { enabled: isFull, news: String(isFull) });
   useStageKeys(stage, isFull);
 
   useEffect(() => {

@@ -1,16 +1,20 @@
 // What the stage shows beside the video's own state, and how its person controls the video.
+
+import { isNumberIn } from "../../../../bridge/checks";
 import type { WatchCommand, WatchState } from "../../../../bridge/records/Watch";
-import { session, sessionStore } from "../../../foundation/session";
-import { writeStored } from "../../../foundation/storage";
+import { isMe, sessionStore } from "../../../foundation/session";
+import { readStored, writeStored } from "../../../foundation/storage";
 import type { WatchInfo } from "../player/steering";
-import {
-  DEFAULT_VOLUME,
-  savedVolume,
-  storedLevel,
-  VOLUME_BEFORE_MUTE_KEY,
-  VOLUME_KEY,
-} from "../volume";
-import { canControlWatch, controlWatch, useWatching } from "../watching";
+import { controlWatch, useWatching } from "../watching";
+
+const VOLUME_KEY = "nimbro.watchVolume";
+const VOLUME_BEFORE_MUTE_KEY = "nimbro.watchVolumeBeforeMute";
+const DEFAULT_VOLUME = 80;
+
+function storedVolume(key: string): number {
+  const volume = readStored(key);
+  return isNumberIn(volume, 0, 100) ? volume : DEFAULT_VOLUME;
+}
 
 interface StageState {
   info: WatchInfo;
@@ -36,8 +40,8 @@ const NO_WORD_YET: WatchInfo = {
 /** The player tells of itself twice a second: pick plain values. */
 export const useStage = sessionStore<StageState>(() => ({
   info: NO_WORD_YET,
-  volume: savedVolume(),
-  volumeBeforeMute: storedLevel(VOLUME_BEFORE_MUTE_KEY),
+  volume: storedVolume(VOLUME_KEY),
+  volumeBeforeMute: storedVolume(VOLUME_BEFORE_MUTE_KEY),
   unmutes: 0,
   refusals: 0,
   showsDetails: false,
@@ -52,7 +56,8 @@ export const toggleDetails = () =>
 export const refuse = () => useStage.setState(({ refusals }) => ({ refusals: refusals + 1 }));
 export const askForSound = () => useStage.setState(({ unmutes }) => ({ unmutes: unmutes + 1 }));
 
-export const mayControl = (watch: WatchState) => canControlWatch(watch, session()?.user.id ?? "");
+export const mayControl = ({ control, startedBy }: WatchState) =>
+  control === "everyone" || isMe(startedBy);
 
 /** For everybody in the call. Who may not is told so. */
 export async function control(action: WatchCommand, to?: number): Promise<void> {

@@ -28,7 +28,8 @@ const action = (key: string, action: ToastButtonId): AppEvent => ({
 });
 
 async function open(restricted = false) {
-  await openMainScreen({ user: aUser({ restricted }), lists: friendLists({ incoming: [person] }) });
+  const lists = friendLists({ friends: [aFriend({ id: "kai" })], incoming: [person] });
+  await openMainScreen({ user: aUser({ restricted }), lists });
   const place = { constellationId: "cx", nebulaId: "nebula", conversationId: "talk" };
   await happens({
     type: "constellation:activity",
@@ -48,12 +49,12 @@ test.each<[AppEvent, object]>([
   [click(""), REQUESTS],
   [click("online:noor"), {}],
   [click("welcome"), {}],
-  [click("golive:noor"), { broadcast: { userId: "noor" }, covered: false }],
+  [click("golive:kai"), { broadcast: { userId: "kai" }, covered: false }],
   [click("nebula:talk", "talk"), { placeToEnter: { constellationId: "cx", nebulaId: "nebula" } }],
   [click("nebula:unheard", "unheard"), {}],
   [click("event:1", "unheard"), {}],
-  [action("golive:noor", "watch"), { broadcast: { userId: "noor" }, covered: false }],
-  [action("golive:noor", "not-now"), {}],
+  [action("golive:kai", "watch"), { broadcast: { userId: "kai" }, covered: false }],
+  [action("golive:kai", "not-now"), {}],
   [
     action("request:noor", "decline-request"),
     { ...REQUESTS, confirm: { kind: "declineRequest", person } },

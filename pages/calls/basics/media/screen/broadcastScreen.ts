@@ -1,17 +1,12 @@
 // The room of my own broadcast: my screen, and nobody else's.
 import { Room, RoomEvent } from "livekit-client";
 import type { MediaJoin } from "../../../../../bridge/records/Call";
+import type { ScreenChoice } from "../../records";
 import { ENDS } from "../ends";
 import { lifeWithin } from "./lifeWithin";
-import { shareBrowserScreen, shareDesktopScreen } from "./shareScreen";
+import { shareScreen } from "./shareScreen";
 
 const RESOLUTION = { width: 1920, height: 1080, frameRate: 30 };
-
-interface Screen {
-  /** Null in the web build, where the browser asks. */
-  sourceId: string | null;
-  withSound: boolean;
-}
 
 /**
  * Settles when the screen no longer shows, for whatever reason: true when the server has ended it, such as
@@ -19,13 +14,12 @@ interface Screen {
  */
 export async function broadcastScreen(
   { url, token }: MediaJoin,
-  { sourceId, withSound }: Screen,
+  screen: ScreenChoice,
   stopped: AbortSignal,
   onLive: () => void,
 ): Promise<boolean> {
   stopped.throwIfAborted();
   const room = new Room({ adaptiveStream: false, dynacast: true });
-  const { localParticipant } = room;
   const share = lifeWithin(stopped);
   const over = new Promise((end) => share.signal.addEventListener("abort", end));
   void over.then(() => room.disconnect());
@@ -38,11 +32,7 @@ export async function broadcastScreen(
   });
   try {
     await room.connect(url, token, { autoSubscribe: false });
-    if (sourceId) {
-      await shareDesktopScreen(localParticipant, share, sourceId, withSound, RESOLUTION);
-    } else {
-      await shareBrowserScreen(localParticipant, share, withSound, RESOLUTION);
-    }
+    await shareScreen(room.localParticipant, share, screen, RESOLUTION);
     if (isLost) throw new Error("The room has closed");
     if (!share.signal.aborted) onLive();
     await over;

@@ -118,7 +118,10 @@ function joinRoom() {
     leave: () => life.abort(),
     stop: sharing.stopSharing,
     share: (source = "screen:0:0", withSound = false) =>
-      settle(() => void sharing.share(source, withSound)),
+      settle(() => {
+        const sourceId = media.system.isWeb ? null : source;
+        void sharing.share({ sourceId, withSound });
+      }),
     /** What the others get, and how my button reads. */
     shown: () => [
       [...me.trackPublications.keys()].map(({ of }) => (typeof of === "string" ? of : of.of)),

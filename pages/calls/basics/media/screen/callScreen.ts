@@ -3,11 +3,12 @@ import type { Room } from "livekit-client";
 import { readFailure } from "../../../../../bridge/records/ErrorReport";
 import { nimbro } from "../../../../foundation/bridge";
 import { isMac, isWeb } from "../../../../foundation/platform";
+import type { ScreenChoice } from "../../records";
 import { errText } from "../../reports";
 import { clearProblem, countTick, showProblem, useCalls } from "../../store";
 import { lifeWithin } from "./lifeWithin";
 import { reportSharing } from "./reportSharing";
-import { shareBrowserScreen, shareDesktopScreen } from "./shareScreen";
+import { shareScreen } from "./shareScreen";
 
 const TRY_ANOTHER = "Couldn't share your screen. Try again, or pick a different window.";
 const REMEDY =
@@ -43,7 +44,7 @@ export function createCallScreen(room: Room, life: AbortSignal) {
     noteSwitch();
   }
 
-  async function share(sourceId: string, withSound: boolean): Promise<void> {
+  async function share(screen: ScreenChoice): Promise<void> {
     // The line has dropped while the picker was open.
     if (life.aborted) return showProblem(TRY_ANOTHER);
     stopSharing();
@@ -51,9 +52,7 @@ export function createCallScreen(room: Room, life: AbortSignal) {
     latest = mine;
     noteSwitch(true);
     try {
-      const { localParticipant } = room;
-      if (isWeb) await shareBrowserScreen(localParticipant, mine, true);
-      else await shareDesktopScreen(localParticipant, mine, sourceId, withSound);
+      await shareScreen(room.localParticipant, mine, screen);
       if (mine.signal.aborted) return;
       clearProblem();
       reportSharing(mine.signal);

@@ -11,6 +11,7 @@ import {
 } from "livekit-client";
 import { nimbro } from "../../../../foundation/bridge";
 import { sendErrorReport } from "../../../../foundation/errorReports";
+import type { ScreenChoice } from "../../records";
 import { screenSoundSupport } from "../../screenSoundSupport";
 import { capturedSound } from "./capturedSound";
 import { lifeWithin } from "./lifeWithin";
@@ -79,11 +80,7 @@ async function sendSound(
   life.signal.addEventListener("abort", () => clearTimeout(timer));
 }
 
-/**
- * Settles when the picture is on, or nobody wants it any more. Its sound follows. What the system
- * refuses throws.
- */
-export async function shareDesktopScreen(
+async function shareDesktopScreen(
   local: LocalParticipant,
   share: AbortController,
   sourceId: string,
@@ -99,8 +96,7 @@ export async function shareDesktopScreen(
   if (support === "app" && !share.signal.aborted) void sendSound(local, share.signal, sourceId);
 }
 
-/** The same in the web build, where the browser asks what to share. */
-export function shareBrowserScreen(
+function shareBrowserScreen(
   local: LocalParticipant,
   share: AbortController,
   withSound: boolean,
@@ -119,4 +115,19 @@ export function shareBrowserScreen(
     selfBrowserSurface: "exclude",
     surfaceSwitching: "include",
   }));
+}
+
+/**
+ * Settles when the picture is on, or nobody wants it any more. Its sound follows. What the system
+ * refuses throws.
+ */
+export function shareScreen(
+  local: LocalParticipant,
+  share: AbortController,
+  { sourceId, withSound }: ScreenChoice,
+  resolution?: VideoResolution,
+): Promise<void> {
+  return sourceId === null
+    ? shareBrowserScreen(local, share, withSound, resolution)
+    : shareDesktopScreen(local, share, sourceId, withSound, resolution);
 }

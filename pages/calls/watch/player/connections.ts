@@ -1,14 +1,14 @@
 // The two ways in which the server's player page can lie in this one.
 import { marked, type PlayerCommand } from "./messages";
 
-export interface PlayerLink {
+export interface PlayerConnection {
   send: (command: PlayerCommand) => void;
   end: () => void;
 }
 
 type Hear = (message: unknown) => void;
 
-export function linkFrame(frame: HTMLIFrameElement, url: string, hear: Hear): PlayerLink {
+export function connectFrame(frame: HTMLIFrameElement, url: string, hear: Hear): PlayerConnection {
   const { origin } = new URL(url);
   function onMessage({ origin: from, source, data }: MessageEvent): void {
     if (from === origin && source === frame.contentWindow) hear(data);
@@ -26,7 +26,7 @@ const ABORTED = -3;
 const NOT_LOADED = { nimbro: "watch", ev: "error", code: "noload" };
 
 /** Some sites play only in a view of their own, which is no frame of this page. */
-export function linkView(view: Electron.WebviewTag, hear: Hear): PlayerLink {
+export function connectView(view: Electron.WebviewTag, hear: Hear): PlayerConnection {
   let isThere = false;
   let waiting: PlayerCommand[] = [];
 

@@ -1,6 +1,6 @@
-import { callFriend, openChatWith } from "../state/chats/actions";
-import { useFriendDialogs } from "../state/friends/dialogs";
-import { closeMine, closeProfile } from "../state/profiles";
+import { callFriend, openChatWith } from "./chats/actions";
+import { useFriendDialogs } from "./friends/dialogs";
+import { closeMine, closeProfile } from "./profiles";
 
 /** No dialog about people stays in the way of the chat with one of them. */
 export function closeCards(): void {
