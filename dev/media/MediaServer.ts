@@ -26,8 +26,8 @@ export interface MediaServer {
   refuse(identities: readonly string[]): void;
   /** Seats somebody who has no browser: with a microphone that is on, and no sound. */
   seat(seat: Seat): void;
-  /** Lets somebody who has no browser share a screen, which is always the same picture. */
-  showScreen(seat: Seat): void;
+  /** The same with a screen, which is always one picture, in place of the microphone. */
+  seatWithScreen(seat: Seat): void;
   /** Whom the room's people are told to be speaking. Counts for those seated; others are heard. */
   speak(room: string, identities: readonly string[]): void;
   close(): Promise<void>;

@@ -6,7 +6,14 @@ import {
   TrackType,
 } from "@livekit/protocol";
 import { expect, onTestFinished, test, vi } from "vitest";
-import { MediaStream, MediaStreamTrack, RTCPeerConnection, RtpHeader, RtpPacket } from "werift";
+import {
+  DtlsClient,
+  MediaStream,
+  MediaStreamTrack,
+  RTCPeerConnection,
+  RtpHeader,
+  RtpPacket,
+} from "werift";
 import { WebSocket } from "ws";
 import type { MediaServer } from "./MediaServer";
 import { startMedia } from "./server";
@@ -16,6 +23,16 @@ type Request = NonNullable<ConstructorParameters<typeof SignalRequest>[0]>["mess
 
 const ROOM = "call";
 const until = (check: () => void) => vi.waitFor(check, { timeout: 15_000, interval: 20 });
+
+// Where a machine is busy, werift greets the other end again before it has read the answer. Then two
+// answers come, and it would give the connection up at the second. Browsers pass it over.
+const HELLO_VERIFY_REQUEST = 3;
+const { handleFragmentHandshake } = DtlsClient.prototype;
+DtlsClient.prototype.handleFragmentHandshake = function (this: DtlsClient, messages) {
+  const isGreeting = this.dtls.flight === 1;
+  const fresh = messages.filter((one) => isGreeting || one.msg_type !== HELLO_VERIFY_REQUEST);
+  return handleFragmentHandshake.call(this, fresh);
+};
 
 /** Somebody who speaks the client's protocol, and whose sounds are words. */
 function arrive(media: MediaServer, name: string) {

@@ -8,7 +8,7 @@ import { WebSocketServer } from "ws";
 import { letIn } from "./browser";
 import type { MediaOptions, MediaServer } from "./MediaServer";
 import { createRoom, type Room } from "./room";
-import { seatWithMicrophone } from "./seats";
+import { seatAt, seatWithMicrophone } from "./seats";
 import { COME_ANEW, encode, leaveWith } from "./signals";
 import { stillScreen } from "./still";
 import { readToken } from "./token";
@@ -94,13 +94,12 @@ export async function startMedia({
       refused = identities;
     },
     seat: (seat) => roomNamed(seat.room).enter(seatWithMicrophone(seat)),
-    showScreen(seat) {
-      const room = roomNamed(seat.room);
-      if (!room.find(seat.identity)) room.enter(seatWithMicrophone(seat));
-      const member = room.find(seat.identity);
+    seatWithScreen(seat) {
+      const [room, member] = [roomNamed(seat.room), seatAt(seat)];
       const { publication, source } = stillScreen();
-      member?.published.set(publication.info.sid, publication);
-      if (member) room.publish(member, publication, source);
+      member.published.set(publication.info.sid, publication);
+      room.enter(member);
+      room.publish(member, publication, source);
     },
     speak: (name, identities) => rooms.get(name)?.speak(identities),
 

@@ -10,13 +10,10 @@ import {
 import type { Person } from "./world/people";
 import type { World } from "./world/world";
 
-const setWatching = (isHere: boolean) => (world: World, me: Person, broadcaster: Person) =>
-  setViewer(world, broadcastFor(world, me, broadcaster), me, isHere);
-
 export const BROADCAST_ACTS = {
   goLive: (world: World, me: Person, wishes?: BroadcastWishes): Broadcast =>
     Object.assign(startBroadcast(world, me, wishes), { isStaged: true }),
   endLive: (world: World, me: Person) => endBroadcast(world, me),
-  watchLive: setWatching(true),
-  leaveLive: setWatching(false),
+  watchLive: (world: World, me: Person, broadcaster: Person) =>
+    setViewer(world, broadcastFor(world, me, broadcaster), me, true),
 };

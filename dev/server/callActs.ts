@@ -28,12 +28,5 @@ export const CALL_ACTS = {
     }
   },
 
-  /** Whoever is in the call sees a castle that is being built. */
-  async showScreen(world: World, me: Person, call: KeptCall): Promise<void> {
-    const media = await mediaOf(world);
-    joinCall(world, me, call);
-    media.showScreen(seatFor(me, call.id));
-  },
-
   media: mediaOf,
 };

@@ -17,10 +17,10 @@ export function createVideo(facts: PlayedVideo, start: number, onChange: () => v
       ? Math.min(length, position + (performance.now() - since) / 1000)
       : position;
 
-  function enter(next: State, from = time()): void {
+  function enter(next: State, from = time(), waitMs = loadingMs): void {
     clearTimeout(timer);
     [position, since, state] = [from, performance.now(), next];
-    if (next === "buffering") timer = setTimeout(() => enter("playing"), loadingMs);
+    if (next === "buffering") timer = setTimeout(() => enter("playing"), waitMs);
     if (next === "playing" && !live)
       timer = setTimeout(() => enter("ended", length), (length - from) * 1000);
     onChange();
@@ -51,12 +51,7 @@ export function createVideo(facts: PlayedVideo, start: number, onChange: () => v
     },
 
     /** The line is slow: the picture stands still for so long. */
-    stall(ms: number): void {
-      if (state !== "playing") return;
-      enter("buffering");
-      clearTimeout(timer);
-      timer = setTimeout(() => enter("playing"), ms);
-    },
+    stall: (ms: number) => state === "playing" && enter("buffering", time(), ms),
 
     end: () => clearTimeout(timer),
   };

@@ -33,7 +33,7 @@ export const broadcasts: Route[] = [
     const media = await mediaOf(world);
     const { id, broadcaster, isStaged } = broadcastFor(world, me, personIn(asked));
     if (isStaged && !media.peopleIn(id).includes(broadcaster.id)) {
-      media.showScreen(seatFor(broadcaster, id));
+      media.seatWithScreen(seatFor(broadcaster, id));
     }
     return wayInto(media, id, me);
   }),

@@ -5,7 +5,7 @@ import {
   WATCH_REACTIONS,
   type WatchPreview,
 } from "../../../bridge/records/Watch";
-import { WATCH_SITES } from "../../../bridge/watchSites";
+import { WATCH_LINK_MAX, WATCH_SITES, WATCH_TITLE_MAX } from "../../../bridge/watchSites";
 import { number, oneOf, optional, text } from "../http/fields";
 import { file, NOT_FOUND, ok } from "../http/reply";
 import { type Route, route } from "../http/route";
@@ -42,34 +42,37 @@ const player: Route[] = [
   }),
 ];
 
+/** Who asks in which call. */
+const from = (asked: Parameters<typeof callIn>[0]) =>
+  [asked.world, asked.me, callIn(asked)] as const;
+
 export const watch: Route[] = [
   ...player,
   api("GET /calls/watch/preview", ({ world, query }): WatchPreview => {
     const { title, channel } = videoBehind(world, query.get("link") ?? "");
     return { title: title ?? "", channel, thumbnailUrl: null };
   }),
-  api("GET /calls/:id/watch", (asked) => watchIn(asked.world, asked.me, callIn(asked))),
+  api("GET /calls/:id/watch", (asked) => watchIn(...from(asked))),
   form(
     "POST /calls/:id/watch",
-    { link: text(500), control: optional(oneOf(...WATCH_CONTROLS)) },
-    (asked) =>
-      startWatch(asked.world, asked.me, callIn(asked), asked.body.link, asked.body.control),
+    { link: text(WATCH_LINK_MAX), control: optional(oneOf(...WATCH_CONTROLS)) },
+    (asked) => startWatch(...from(asked), asked.body.link, asked.body.control),
   ),
   form(
     "POST /calls/:id/watch/control",
     { action: oneOf(...WATCH_COMMANDS), to: optional(SECONDS) },
-    (asked) => controlWatch(asked.world, asked.me, callIn(asked), asked.body.action, asked.body.to),
+    (asked) => controlWatch(...from(asked), asked.body.action, asked.body.to),
   ),
   form("POST /calls/:id/watch/settings", { control: oneOf(...WATCH_CONTROLS) }, (asked) =>
-    letControl(asked.world, asked.me, callIn(asked), asked.body.control),
+    letControl(...from(asked), asked.body.control),
   ),
   form(
     "POST /calls/:id/watch/report",
-    { videoId: text(40), durationSec: SECONDS, title: optional(text(300)) },
-    (asked) => reportVideo(asked.world, asked.me, callIn(asked), asked.body),
+    { videoId: text(40), durationSec: SECONDS, title: optional(text(WATCH_TITLE_MAX)) },
+    (asked) => reportVideo(...from(asked), asked.body),
   ),
   form("POST /calls/:id/watch/react", { reaction: oneOf(...WATCH_REACTIONS) }, (asked) =>
-    reactToWatch(asked.world, asked.me, callIn(asked), asked.body.reaction),
+    reactToWatch(...from(asked), asked.body.reaction),
   ),
-  api("DELETE /calls/:id/watch", (asked) => stopWatch(asked.world, asked.me, callIn(asked))),
+  api("DELETE /calls/:id/watch", (asked) => stopWatch(...from(asked))),
 ];

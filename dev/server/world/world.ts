@@ -23,7 +23,7 @@ import type { TeamPost } from "./team";
 import type { Challenge } from "./twoStep";
 import type { TwoStepSetup } from "./twoStepSetup";
 import type { Video } from "./watch/videos";
-import type { KeptWatch } from "./watch/watching";
+import type { KeptWatch } from "./watch/watch";
 
 /** All that one server knows. Maps go by id where nothing else is said. */
 export const createWorld = () => ({

@@ -17,7 +17,7 @@ export interface CaptureSource extends Electron.Video {
 /** Null when the system refuses to list them. */
 export const capturable = { sources: scenery as Capturable[] | null };
 
-/** The system's own pictures may be drawings, which it would not take from the host. */
+/** Not by `nativeImage`: that reads no SVG, in which the scenery is drawn. */
 const picture = (path = "") =>
   Object.assign(new NativeImage({ path, size: null, template: false }), { isEmpty: () => !path });
 

@@ -100,7 +100,7 @@ const screen = (wallpaper: string, ...windows: string[]) =>
   `${wallpaper}${windows.join("")}<path d="M0 0h1280v32H0z" opacity=".45"/>`;
 
 const icon = (colour: string, sign: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="32" height="32"><rect width="32" height="32" rx="8" fill="${colour}"/><path d="${sign}" fill="none" stroke="#fff" stroke-width="2.500" stroke-linecap="round" stroke-linejoin="round"/></svg>`;
+  `<svg xmlns="http://www.w3.org/2000/svg" width="32" height="32"><rect width="32" height="32" rx="8" fill="${colour}"/><path d="${sign}" fill="none" stroke="#fff" stroke-width="2.5" stroke-linecap="round" stroke-linejoin="round"/></svg>`;
 
 const address = (svg: string) => `data:image/svg+xml,${encodeURIComponent(svg)}`;
 

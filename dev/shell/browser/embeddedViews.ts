@@ -15,7 +15,7 @@ interface Embedder {
   contents: WebContents;
   platform: string;
   /** Gives the page an event for one of its views. */
-  tell(...event: Parameters<PageServices["viewEvent"]>): void;
+  tell: PageServices["viewEvent"];
   onError(error: unknown): void;
 }
 

@@ -40,7 +40,7 @@ export async function paintedScreen(
       width * (0.5 + 0.12 * Math.sin(now)),
       height * (0.55 + 0.14 * Math.cos(now * 1.3)),
     ];
-    const pointer = new Path2D("M0 0v19l5-4.500 3.200 7 3-1.400-3.200-6.800h6.500z");
+    const pointer = new Path2D("M0 0v19l5-4.5 3.2 7 3-1.4-3.2-6.8h6.5z");
     pen.setTransform(1, 0, 0, 1, x, y);
     pen.fill(pointer);
     pen.strokeStyle = "#222";

@@ -12,7 +12,7 @@ import {
   watchStop,
   watchUpdate,
 } from "../../../bridge/records/Watch";
-import { isWatchSeconds } from "../../../bridge/watchSites";
+import { isWatchSeconds, WATCH_LINK_MAX, WATCH_TITLE_MAX } from "../../../bridge/watchSites";
 import { done } from "../server/answers";
 import type { Method } from "../server/http";
 import { request } from "../server/request";
@@ -22,8 +22,6 @@ import type { HostSide } from "./frame";
 /** Tells the server which set of video sites this app can play. */
 const SITES = "?sites=2";
 const PREVIEW = `/calls/watch/preview${SITES}`;
-const LINK_MAX = 500;
-const TITLE_MAX = 300;
 const VIDEO_ID = /^[\w:-]{4,40}$/;
 
 const inCall = async (callId: unknown, method: Method, rest: string, body?: object) =>
@@ -33,11 +31,11 @@ export const watchHandlers: HostSide<typeof watch> = {
   playerUrl: () => watchPlayerUrl,
   get: (callId) => readAs(watchUpdate, inCall(callId, "GET", SITES)),
   preview: (link) =>
-    isShortText(link, LINK_MAX)
+    isShortText(link, WATCH_LINK_MAX)
       ? readAs(watchPreview, request("GET", `${PREVIEW}&link=${percentEncode(link)}`))
       : REFUSED,
   start: (callId, link, control) =>
-    isShortText(link, LINK_MAX) && (control === undefined || isOneOf(control, WATCH_CONTROLS))
+    isShortText(link, WATCH_LINK_MAX) && (control === undefined || isOneOf(control, WATCH_CONTROLS))
       ? readAs(watchStart, inCall(callId, "POST", SITES, { link, control }))
       : REFUSED,
   control: (callId, action, to) =>
@@ -51,7 +49,7 @@ export const watchHandlers: HostSide<typeof watch> = {
   report: (callId, videoId, durationSec, title) =>
     isTextLike(videoId, VIDEO_ID) &&
     isWatchSeconds(durationSec) &&
-    (title === undefined || isText(title, TITLE_MAX))
+    (title === undefined || isText(title, WATCH_TITLE_MAX))
       ? done(inCall(callId, "POST", "/report", { videoId, durationSec, title }))
       : REFUSED,
   react: (callId, reaction) =>

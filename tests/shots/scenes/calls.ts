@@ -107,10 +107,7 @@ export const scenes: Scenes = {
   async "in-call-five-screen-video"(props) {
     const { people, call } = await lookAtScreenInGroup(props);
     props.server.startWatch(people.kofi, call, "https://youtu.be/fireflies-1");
-    await props.page
-      .getByText(/in sync/i)
-      .first()
-      .waitFor();
+    await props.page.getByRole("button", { name: /in sync/i }).waitFor();
   },
 
   async "in-call-pinned"(props) {

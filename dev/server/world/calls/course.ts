@@ -5,7 +5,7 @@ import { type Chat, canMessage } from "../chats/chat";
 import { post } from "../chats/sending";
 import { SECOND_MS } from "../clock";
 import type { Person } from "../people";
-import { forgetWatch } from "../watch/watching";
+import { forgetWatch } from "../watch/watch";
 import type { World } from "../world";
 import { activeCallIn, type KeptCall, peopleWho, tell } from "./call";
 

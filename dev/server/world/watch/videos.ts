@@ -4,8 +4,18 @@ import { watchLinkFrom } from "../../../../pages/calls/watch/links";
 import { invalid } from "../refusal";
 import type { World } from "../world";
 
-/** How a site's player can make things hard. */
-export interface PlayerManners {
+export interface Video {
+  site: WatchSite;
+  videoId: string;
+  live: boolean;
+  /** Null for what only the player finds out. */
+  title: string | null;
+  channel: string | null;
+  durationSec: number | null;
+  /** Somebody in the call has an app that can't show it. */
+  needsUpdate: boolean;
+
+  // How the site's player can make things hard.
   /** How long it loads at the start and after each jump. */
   loadingMs: number;
   /** It starts only once somebody has clicked on it. */
@@ -16,18 +26,6 @@ export interface PlayerManners {
   limited: boolean;
   /** What it says in place of playing. */
   error: number | string | null;
-}
-
-export interface Video extends PlayerManners {
-  site: WatchSite;
-  videoId: string;
-  live: boolean;
-  /** Null for what only the player finds out. */
-  title: string | null;
-  channel: string | null;
-  durationSec: number | null;
-  /** Somebody in the call has an app that can't show it. */
-  needsUpdate: boolean;
 }
 
 const USUAL_LENGTH_SEC = 180;

@@ -1,7 +1,7 @@
-// What a call watches together.
+// What people in a call do about the video that they watch. Where they can't, it throws what the request
+// would answer.
 import { randomUUID } from "node:crypto";
 import type {
-  WatchAction,
   WatchCommand,
   WatchControl,
   WatchReaction,
@@ -19,29 +19,11 @@ import { conflict, forbidden, Refusal } from "../refusal";
 import { pushToAll } from "../sessions";
 import type { World } from "../world";
 import { videoBehind } from "./videos";
+import { awaitEnd, change, forgetWatch, type KeptWatch, positionOf, tell, updateOf } from "./watch";
 
 const SKIP_SEC = 10;
 const REACTIONS_MAX = 20;
 const REACTIONS_SPAN_MS = 10 * SECOND_MS;
-
-export interface KeptWatch {
-  state: WatchState;
-  callOffEnd?(): void;
-  /** When people reacted lately. */
-  reactedAt: Map<Person, number[]>;
-}
-
-const updateOf = ({ watches }: World, { id }: KeptCall): WatchUpdate => ({
-  callId: id,
-  watch: watches.get(id)?.state ?? null,
-  serverNow: Date.now(),
-});
-
-function tell(world: World, call: KeptCall): WatchUpdate {
-  const update = updateOf(world, call);
-  pushToAll(world, peopleWho(call, "joined"), "watch:updated", update);
-  return update;
-}
 
 function checkIsIn(me: Person, call: KeptCall): void {
   checkActive(call);
@@ -60,39 +42,6 @@ function watchFor({ watches }: World, me: Person, call: KeptCall): KeptWatch {
   const watch = watches.get(call.id);
   if (!watch) throw conflict("Nobody is watching anything here anymore.");
   return watch;
-}
-
-function positionOf(
-  { live, playing, position, at, durationSec }: WatchState,
-  now = Date.now(),
-): number {
-  if (live) return 0;
-  const passed = playing ? (now - at) / SECOND_MS : 0;
-  return Math.min(position + passed, durationSec ?? Infinity);
-}
-
-/** The next state, from where the video is now. Everybody in the call hears of it. */
-function change(
-  world: World,
-  call: KeptCall,
-  watch: KeptWatch,
-  changes: Partial<WatchState>,
-): WatchUpdate {
-  const [{ state }, at] = [watch, Date.now()];
-  watch.state = { ...state, position: positionOf(state, at), ...changes, at, seq: state.seq + 1 };
-  awaitEnd(world, call, watch);
-  return tell(world, call);
-}
-
-function awaitEnd(world: World, call: KeptCall, watch: KeptWatch): void {
-  watch.callOffEnd?.();
-  const { live, playing, durationSec, startedBy } = watch.state;
-  if (live || !playing || !durationSec) return;
-  const end = world.clock.stamp((durationSec - positionOf(watch.state)) * SECOND_MS);
-  watch.callOffEnd = world.clock.at(end, () => {
-    const last = { userId: startedBy, action: "ended" } as const;
-    change(world, call, watch, { playing: false, position: durationSec, last });
-  });
 }
 
 export function watchIn(world: World, me: Person, call: KeptCall): WatchUpdate {
@@ -115,7 +64,6 @@ export function startWatch(
     world,
     link,
   );
-  const action: WatchAction = running ? "change" : "start";
   const state: WatchState = {
     callId: call.id,
     site,
@@ -129,7 +77,7 @@ export function startWatch(
     playing: true,
     position: 0,
     at: Date.now(),
-    last: { userId: me.id, action },
+    last: { userId: me.id, action: running ? "change" : "start" },
     seq: running?.state.seq ?? 0,
   };
   const watch = running ?? { state, reactedAt: new Map() };
@@ -152,19 +100,15 @@ export function controlWatch(
   const { state } = watch;
   checkControls(me, state);
   const last = { userId: me.id, action };
-  const isOver = state.durationSec !== null && positionOf(state) >= state.durationSec;
+  const [now, end] = [positionOf(state), state.durationSec ?? Infinity];
   if (action === "pause") return change(world, call, watch, { playing: false, last });
-  // What has ended starts anew.
   if (action === "play") {
-    return change(world, call, watch, { playing: true, last, ...(isOver && { position: 0 }) });
+    // What has ended starts anew.
+    return change(world, call, watch, { playing: true, position: now < end ? now : 0, last });
   }
   if (state.live) throw conflict("A live stream can't skip.");
-  const aims = {
-    seek: to,
-    back: positionOf(state) - SKIP_SEC,
-    forward: positionOf(state) + SKIP_SEC,
-  };
-  const position = Math.min(Math.max(0, aims[action]), state.durationSec ?? Infinity);
+  const aims = { seek: to, back: now - SKIP_SEC, forward: now + SKIP_SEC };
+  const position = Math.min(Math.max(0, aims[action]), end);
   return change(world, call, watch, { position, last });
 }
 
@@ -181,7 +125,7 @@ export function letControl(
   return change(world, call, watch, { control, last: { userId: me.id, action: "control" } });
 }
 
-export interface VideoReport {
+interface VideoReport {
   videoId: string;
   durationSec: number;
   title?: string;
@@ -192,14 +136,14 @@ export function reportVideo(world: World, me: Person, call: KeptCall, report: Vi
   const watch = watchFor(world, me, call);
   const { site, live, videoId, title, durationSec } = watch.state;
   if (report.videoId !== videoId) return;
-  const isNamed = title !== defaultWatchTitle(site, live) || !report.title;
-  const isTimed = live || durationSec !== null || !report.durationSec;
-  if (isNamed && isTimed) return;
-  watch.state = {
-    ...watch.state,
-    title: isNamed ? title : (report.title ?? title),
-    durationSec: isTimed ? durationSec : report.durationSec,
+  const lacksTitle = title === defaultWatchTitle(site, live);
+  const lacksLength = !live && durationSec === null;
+  const found = {
+    ...(lacksTitle && report.title && { title: report.title }),
+    ...(lacksLength && report.durationSec && { durationSec: report.durationSec }),
   };
+  if (Object.keys(found).length === 0) return;
+  watch.state = { ...watch.state, ...found };
   awaitEnd(world, call, watch);
   tell(world, call);
 }
@@ -219,12 +163,6 @@ export function reactToWatch(
   reactedAt.set(me, [...lately, now]);
   const news = { callId: call.id, userId: me.id, reaction, id: randomUUID() };
   pushToAll(world, peopleWho(call, "joined"), "watch:reaction", news);
-}
-
-/** Of a call that is over, or whose people have had enough. */
-export function forgetWatch({ watches }: World, { id }: KeptCall): void {
-  watches.get(id)?.callOffEnd?.();
-  watches.delete(id);
 }
 
 export function stopWatch(world: World, me: Person, call: KeptCall): WatchUpdate {

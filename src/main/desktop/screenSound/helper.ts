@@ -1,7 +1,7 @@
 // A process of its own, for one capture: it ends with it. It starts on macOS only.
 import { readFailure } from "../../../../bridge/records/ErrorReport";
-import { startTap, type Wanted } from "./macCapture";
-import type { FromHelper, ToHelper } from "./messages";
+import { startTap } from "./macCapture";
+import type { FromHelper, ToHelper, Wanted } from "./messages";
 
 const { parentPort } = process;
 const send = (message: FromHelper) => parentPort.postMessage(message);

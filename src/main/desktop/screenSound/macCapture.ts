@@ -1,22 +1,17 @@
 import { type ChildProcess, spawn } from "node:child_process";
 import { createInterface } from "node:readline";
 import { ownerOf, windowNumber, withChildren } from "./macProcesses";
-import type { FromHelper } from "./messages";
+import type { FromHelper, Wanted } from "./messages";
 import { CHUNK_SECONDS, SAMPLE_RATE, tapReader } from "./tapReader";
 import { findTapTool } from "./tapTool";
-
-export interface Wanted {
-  sourceId: string;
-  nimbroPids: number[];
-}
 
 interface Listener {
   send(message: FromHelper): void;
   ended(): void;
 }
 
-/** For a program to play something that has not yet. */
-const SILENCE_MS = 1000;
+/** How soon a program that has played nothing yet is asked about again. */
+const AGAIN_MS = 1000;
 
 /** With a window goes its program's sound; with a screen, all that plays but Nimbro. */
 async function whoseSound({ sourceId, nimbroPids }: Wanted) {
@@ -56,7 +51,7 @@ export async function startTap(wanted: Wanted, { send, ended }: Listener): Promi
         ended();
       } else if (rest.length === 0 && scope === "app") {
         // With none to include, the tool would take everybody's sound.
-        setTimeout(tapAll, SILENCE_MS);
+        setTimeout(tapAll, AGAIN_MS);
       } else {
         tap(rest);
       }
