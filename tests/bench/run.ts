@@ -39,4 +39,5 @@ for (const file of files) {
 }
 
 console.log(`\n${tableOf(figures)}`);
-if (!figures.every(isWithinBudget)) process.exitCode = 1;
+// Not left to end by itself: a media connection can go on reporting after it was closed.
+process.exit(figures.every(isWithinBudget) ? 0 : 1);

@@ -83,3 +83,5 @@ await Promise.all(
     for (const shot of waiting) await take(shot);
   }),
 );
+// A media connection can go on reporting after it was closed.
+process.exit();

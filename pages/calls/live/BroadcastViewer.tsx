@@ -11,7 +11,7 @@ import { ViewerHead } from "./ViewerHead";
 
 interface Props {
   person: User;
-  /** Each new object asks to watch, which tells only where there is nothing to see. */
+  /** A new object asks to watch once more: where it is over, that joins anew. */
   request: object;
   onClose: () => void;
 }

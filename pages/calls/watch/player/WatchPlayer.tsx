@@ -4,7 +4,7 @@ import type { WatchSite } from "../../../../bridge/watchSites";
 import { MediaPlayIcon } from "../../../foundation/icons/watching";
 import { isWeb } from "../../../foundation/platform";
 import { useAfterChange } from "../../../foundation/useAfterChange";
-import { connectFrame, connectView } from "./connections";
+import { connectFrame, connectView, type EmbeddedView } from "./connections";
 import { steer, type WatchInfo } from "./steering";
 import styles from "./WatchPlayer.module.css";
 
@@ -38,7 +38,7 @@ export function WatchPlayer(props: Props) {
 function Player({ inView, url, watch, volume, unmutes, ...props }: Props & { inView: boolean }) {
   const { mayControl, onInfo, onDuration, onToggle, onRefused } = props;
   const frame = useRef<HTMLIFrameElement>(null);
-  const view = useRef<Electron.WebviewTag>(null);
+  const view = useRef<EmbeddedView>(null);
   const steering = useRef<ReturnType<typeof steer>>(null);
   const [needsTap, setNeedsTap] = useState(false);
 

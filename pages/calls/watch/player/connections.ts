@@ -20,13 +20,31 @@ export function connectFrame(frame: HTMLIFrameElement, url: string, hear: Hear):
   };
 }
 
+interface ViewEvents {
+  "dom-ready": Event;
+  "ipc-message": Event & { channel: string; args: unknown[] };
+  "did-fail-load": Event & { isMainFrame: boolean; errorCode: number };
+}
+
+type Listen = <Name extends keyof ViewEvents>(
+  name: Name,
+  listener: (event: ViewEvents[Name]) => void,
+) => void;
+
+/** Electron's element for a page of its own, as far as it is used here. */
+export type EmbeddedView = HTMLElement & {
+  executeJavaScript: (code: string) => Promise<unknown>;
+  addEventListener: Listen;
+  removeEventListener: Listen;
+};
+
 const WAITING_MAX = 20;
 /** A load that was called off, as the host does when the page tries to go elsewhere. */
 const ABORTED = -3;
 const NOT_LOADED = { nimbro: "watch", ev: "error", code: "noload" };
 
 /** Some sites play only in a view of their own, which is no frame of this page. */
-export function connectView(view: Electron.WebviewTag, hear: Hear): PlayerConnection {
+export function connectView(view: EmbeddedView, hear: Hear): PlayerConnection {
   let isThere = false;
   let waiting: PlayerCommand[] = [];
 
@@ -51,10 +69,10 @@ export function connectView(view: Electron.WebviewTag, hear: Hear): PlayerConnec
     waiting = [];
     held.forEach(send);
   }
-  function onMessage({ channel, args }: Electron.IpcMessageEvent): void {
+  function onMessage({ channel, args }: ViewEvents["ipc-message"]): void {
     if (channel === "watch") hear(args[0]);
   }
-  function onFailure({ isMainFrame, errorCode }: Electron.DidFailLoadEvent): void {
+  function onFailure({ isMainFrame, errorCode }: ViewEvents["did-fail-load"]): void {
     if (isMainFrame && errorCode !== ABORTED) hear(NOT_LOADED);
   }
   view.addEventListener("dom-ready", onThere);

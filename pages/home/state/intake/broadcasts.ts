@@ -48,7 +48,7 @@ function announceBroadcasts({ broadcasts }: SocialState): void {
 
 export const startBroadcasts = () => startSocialSync(announceBroadcasts);
 
-/** Whoever is no longer a friend is not watched, nor when an old notification asks for it. */
+/** Closes the broadcast of whoever is no friend any more. An old notification can open one too. */
 export function startLeavingStrangers(): () => void {
   function look(): void {
     const { broadcast } = usePlace.getState();
