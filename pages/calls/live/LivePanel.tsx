@@ -5,26 +5,23 @@ import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { whileWanted } from "../../foundation/lateAnswers";
+import { followChanges } from "../../foundation/followChanges";
 import { answerOf } from "../../foundation/session";
 import { useAfterChange } from "../../foundation/useAfterChange";
-import { useSocial } from "../../people/basics/social";
-import { type MyBroadcast, myViewers, stopLive, useMyBroadcast } from "../basics/myBroadcast";
+import { type MyBroadcast, stopLive, useMyBroadcast } from "../basics/myBroadcast";
 import styles from "./LivePanel.module.css";
 import { useLiveFor } from "./liveFor";
 
 /** Who watches, as of the last answer. */
 function useViewers(): readonly User[] {
-  const count = useSocial(myViewers);
   const [viewers, setViewers] = useState<readonly User[]>([]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another count tells of other people.
-  useEffect(
-    () =>
-      whileWanted(answerOf(nimbro.broadcasts.mine()), (answer) => {
-        if (answer?.ok) setViewers(answer.data.viewers);
-      }),
-    [count],
-  );
+  useEffect(() => {
+    async function load(ended: AbortSignal): Promise<void> {
+      const answer = await answerOf(nimbro.broadcasts.mine());
+      if (answer?.ok && !ended.aborted) setViewers(answer.data.viewers);
+    }
+    return followChanges(load, ({ type }) => type === "social:changed");
+  }, []);
   return viewers;
 }
 

@@ -194,11 +194,12 @@ test("my panel lists who watches, as far as that is known, and goes with the bro
   screen.getByText("Sharing your screen · 1 min");
   screen.getByText("Watching now · 1");
   host.answers("broadcasts.mine", { ok: false, error: "unreachable", message: "No line." });
-  await list({ ...mine, viewers: 2 });
+  await host.sends({ type: "social:changed" });
+  await vi.waitFor(() => expect(host.calls("broadcasts.mine")).toHaveLength(2));
   screen.getByText("Theo");
   host.answers("broadcasts.mine", ok({ viewers: [] }));
-  await list({ ...mine, viewers: 0 });
-  screen.getByText("Nobody watching yet");
+  await host.sends({ type: "social:changed" });
+  await screen.findByText("Nobody watching yet");
   expect(onClose).not.toHaveBeenCalled();
   act(() => useMyBroadcast.setState({ status: "idle" }, true));
   expect([onClose.mock.calls.length, screen.queryByRole("dialog")]).toEqual([1, null]);

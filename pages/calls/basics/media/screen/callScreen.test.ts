@@ -59,7 +59,7 @@ vi.mock("./capturedSound", () => ({
   async capturedSound(sourceId: string, wanted: AbortSignal) {
     const life = new AbortController();
     wanted.addEventListener("abort", () => life.abort());
-    const format = { sampleRate: 48_000, channels: 2, float: false, scope: "app" };
+    const format = { sampleRate: 48_000, channels: 2, float: false, scope: "computer" };
     return { track: { of: `sound of ${sourceId}` }, format, life, received: () => 0 };
   },
 }));
@@ -171,7 +171,7 @@ test("sound that never arrives is reported once, and goes on", async () => {
   expect(sendErrorReport).not.toHaveBeenCalled();
   await pass(60_000);
   expect(vi.mocked(sendErrorReport).mock.calls).toEqual([
-    ["Screen sound: nothing arrived in 30 s (app)", "screen sound"],
+    ["Screen sound: nothing arrived in 30 s (computer)", "screen sound"],
   ]);
   expect(shown()[0]).toHaveLength(2);
 });

@@ -72,7 +72,8 @@ async function sendSound(
   } catch (error) {
     console.warn("[screen sound] could not send the sound", error);
   }
-  if (life.signal.aborted) return;
+  // Of a single program nothing comes until it plays.
+  if (life.signal.aborted || format.scope === "app") return;
   const timer = setTimeout(() => {
     if (received() > 0) return;
     sendErrorReport(`Screen sound: nothing arrived in 30 s (${format.scope})`, "screen sound");
