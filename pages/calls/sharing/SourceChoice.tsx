@@ -1,3 +1,4 @@
+import card from "../../foundation/controls/choiceCard.module.css";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { MonitorIcon } from "../../foundation/icons/calls";
 import styles from "./SourceChoice.module.css";
@@ -15,7 +16,7 @@ interface Props extends Choice {
 export function SourceChoice({ source, label, name, checked, onPick, onShare }: Props) {
   const { thumbnail, icon } = source;
   return (
-    <label className={styles.choice} title={label} onDoubleClick={onShare}>
+    <label className={`${card.card} ${styles.choice}`} title={label} onDoubleClick={onShare}>
       <input type="radio" name={name} checked={checked} onChange={onPick} />
       <span className={styles.picture}>
         {thumbnail ? <img src={thumbnail} alt="" draggable={false} /> : <MonitorIcon size={32} />}

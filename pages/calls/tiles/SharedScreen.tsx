@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback } from "react";
+import { useCallback } from "react";
 import { ListPinIcon } from "../../chat/basics/ListPinIcon";
 import { FullscreenIcon } from "../../foundation/icons/layouts";
 import { useCalls } from "../basics/store";
@@ -82,13 +82,7 @@ export function SharedScreen({ sharer, fills, onFill, onFull, onShape, onMenu }:
 }
 
 /** The shared screen among the small tiles. A press makes it large. */
-export function ScreenThumbnail({
-  sharer,
-  onShow,
-}: {
-  sharer: string;
-  onShow: () => void;
-}): ReactNode {
+export function ScreenThumbnail({ sharer, onShow }: { sharer: string; onShow: () => void }) {
   const label = useScreenLabel(sharer);
   return (
     <button

@@ -1,5 +1,4 @@
 // What the stage shows beside the video's own state, and how its person controls the video.
-
 import { isNumberIn } from "../../../../bridge/checks";
 import type { WatchCommand, WatchState } from "../../../../bridge/records/Watch";
 import { isMe, sessionStore } from "../../../foundation/session";

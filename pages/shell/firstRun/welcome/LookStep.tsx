@@ -1,5 +1,6 @@
 import { useId } from "react";
 import { changeAppSettings, useAppSettings } from "../../../foundation/appSettings";
+import card from "../../../foundation/controls/choiceCard.module.css";
 import styles from "./LookStep.module.css";
 import { WELCOME_ACCENTS, WELCOME_THEMES } from "./looks";
 import { Step, type StepPlace } from "./Step";
@@ -15,7 +16,7 @@ export function LookStep(place: StepPlace) {
     <Step {...place} title="Pick your look">
       <div role="radiogroup" aria-label="Theme" className={styles.themes}>
         {WELCOME_THEMES.map((each) => (
-          <label key={each.id}>
+          <label key={each.id} className={card.card}>
             <input
               type="radio"
               name={`${name}-theme`}
