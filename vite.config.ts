@@ -12,7 +12,7 @@ const OUT = fromRoot(process.env.NIMBRO_OUT ?? "out");
 const CARD_PAGE = "update-card.html";
 
 /** What the host finds at run time; everything else is bundled. */
-const outside = ["electron"];
+const outside = ["electron", "koffi", "uiohook-napi"];
 
 /** A build for the host, or for a sandboxed script, which has to be one CommonJS file. */
 function script(input: string, output: string): EnvironmentOptions {

@@ -10,6 +10,7 @@ import { choose, menus, outline } from "./api/Menu";
 import { changeTheme } from "./api/nativeTheme";
 import { inner, newEvent } from "./api/offer";
 import { powerMonitor } from "./api/powerMonitor";
+import { programControls } from "./api/programs";
 import { schemes } from "./api/protocol";
 import { records } from "./api/records";
 import { type Keyring, keyring } from "./api/safeStorage";
@@ -164,4 +165,11 @@ const seen = {
       .map((sent) => sent.args[0]),
 };
 
-export const system = { ...machine, ...desktop, ...desktopControls, ...asPage, ...seen };
+export const system = {
+  ...machine,
+  ...desktop,
+  ...desktopControls,
+  ...programControls,
+  ...asPage,
+  ...seen,
+};

@@ -4,9 +4,10 @@ import { build } from "../../bridge/build";
 import { MEDIA_SCHEME } from "../../bridge/media";
 import { isWindows } from "./basics/platform";
 import { setupDeepLinks } from "./desktop/deepLinks";
-import { loadGameSettings } from "./desktop/games";
+import { applyRemoteActivity, startGameWatch } from "./desktop/games/watch";
 import { goodbyeFirst } from "./desktop/goodbye";
-import { loadOverlaySettings } from "./desktop/overlaySettings";
+import { listenToNotificationPresses } from "./desktop/notifications/presses";
+import { startOverlay } from "./desktop/overlay/overlay";
 import {
   installQuitRules,
   markQuitting,
@@ -23,7 +24,7 @@ import { handleMediaRequest } from "./media/handleMediaRequest";
 import { privilegedMediaScheme } from "./media/scheme";
 import { thenGoLive } from "./realtime/goLive";
 import { startIdleWatch } from "./realtime/idleWatch";
-import { disconnectRealtime } from "./realtime/socket";
+import { disconnectRealtime, onRemoteActivity, shareActivity } from "./realtime/socket";
 import { watchMainErrors, watchProcessCrashes } from "./reports/watches";
 import { API_URL } from "./server/address";
 import { warmUpFetch } from "./server/http";
@@ -50,6 +51,7 @@ function load(): void {
   watchMainErrors();
   watchProcessCrashes();
   installQuitRules({ isOpen: () => opened });
+  if (isWindows) onRemoteActivity(applyRemoteActivity);
   // Not awaited: Electron becomes ready only after this module has run to its end.
   app.whenReady().then(ready);
 }
@@ -66,6 +68,7 @@ function ready(): void {
   configurePauseChecks(API_URL);
   onServiceLost(disconnectRealtime);
   registerIpcHandlers({ thenGoLive });
+  listenToNotificationPresses();
   startIdleWatch();
   setUpUpdates({ markQuitting, unmarkQuitting });
   updateOnLaunch(openNimbro);
@@ -82,8 +85,8 @@ function openNimbro(): BrowserWindow | null {
   updateTray();
   setupShortcuts();
   startAutoUpdates();
-  loadGameSettings();
-  loadOverlaySettings();
+  startGameWatch(shareActivity);
+  startOverlay();
   followSystemTheme();
   app.on("activate", () => (mainWindow() ? showWindow() : createWindow(needs)));
   return mainWindow();

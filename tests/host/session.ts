@@ -65,7 +65,7 @@ export async function startSession() {
   /** Signs Ada in for good, without a socket, and gives her token. */
   function signIn(): string {
     const token = server.signIn(ada);
-    host.beginSession(token, true);
+    host.beginSession(token, ada.id, true);
     return token;
   }
 

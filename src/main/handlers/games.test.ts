@@ -5,7 +5,7 @@ const UNDETECTED = { supported: false, current: null, detected: null, since: nul
 
 async function start(file: unknown) {
   const desktop = await startDesktop("win32", { "games.json": file });
-  (await import("../desktop/games")).loadGameSettings();
+  (await import("../desktop/games/settings")).loadGameSettings();
   return { ...desktop, games: desktop.nimbro.games };
 }
 

@@ -9,7 +9,8 @@ import {
   markNoticeShown,
   removeGame,
   setGamesEnabled,
-} from "../desktop/games";
+} from "../desktop/games/settings";
+import { runningPrograms } from "../desktop/games/watch";
 import type { HostSide } from "./frame";
 
 export const gamesHandlers: HostSide<typeof games> = {
@@ -24,7 +25,6 @@ export const gamesHandlers: HostSide<typeof games> = {
     return name && isExe(exe) ? addGame(exe, name) : null;
   },
   remove: (exe) => (isExe(exe) ? removeGame(exe) : null),
-  // As wherever games can't be detected.
-  running: () => [],
+  running: runningPrograms,
   noticeShown: markNoticeShown,
 };

@@ -7,14 +7,17 @@ import {
   showTestNotification,
 } from "../desktop/notifications/ownNotices";
 import { clearNotification, showNotification } from "../desktop/notifications/shown";
+import { overlayClear, overlayNotification } from "../desktop/overlay/overlay";
 import { type HostSide, withSender } from "./frame";
 
 export const notificationsHandlers: HostSide<typeof notifications> = {
   show: (request) => {
-    if (isShowNotification(request)) showNotification(request);
+    if (isShowNotification(request) && !overlayNotification(request)) showNotification(request);
   },
   clear: (key) => {
-    if (isNotificationKey(key)) clearNotification(key);
+    if (!isNotificationKey(key)) return;
+    clearNotification(key);
+    overlayClear(key);
   },
   badge: withSender((sender, count, picture) => {
     if (typeof count === "number") setBadge(BrowserWindow.fromWebContents(sender), count, picture);

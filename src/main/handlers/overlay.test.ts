@@ -25,7 +25,7 @@ const LOADED = {
 
 async function start() {
   const desktop = await startDesktop("win32", { "overlay.json": FILE });
-  (await import("../desktop/overlaySettings")).loadOverlaySettings();
+  (await import("../desktop/overlay/settings")).loadOverlaySettings();
   return { ...desktop, overlay: desktop.nimbro.overlay };
 }
 

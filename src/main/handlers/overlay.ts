@@ -1,5 +1,5 @@
 import type { overlay } from "../../../bridge/groups/overlay";
-import { cleanOverlayChanges, overlayInfo, setOverlaySettings } from "../desktop/overlaySettings";
+import { cleanOverlayChanges, overlayInfo, setOverlaySettings } from "../desktop/overlay/settings";
 import type { HostSide } from "./frame";
 
 /** Where the overlay is not `supported` it has no window, and what is meant for that is dropped. */

@@ -1,8 +1,12 @@
+import { BrowserWindow } from "electron";
 import type { ptt } from "../../../bridge/groups/ptt";
-import type { HostSide } from "./frame";
+import { isPttBinding, startPtt, stopPtt } from "../desktop/pushToTalk";
+import { type HostSide, withSender } from "./frame";
 
-/** The app has no hook on the system's keyboard, and answers as on a machine where none loads. */
 export const pttHandlers: HostSide<typeof ptt> = {
-  start: () => "unavailable",
-  stop: () => {},
+  start: withSender((sender, binding) => {
+    const window = BrowserWindow.fromWebContents(sender);
+    return window && isPttBinding(binding) ? startPtt(window, binding) : "unavailable";
+  }),
+  stop: stopPtt,
 };

@@ -17,6 +17,6 @@ export function acceptSession({ ok, body }: Reply, keepSignedIn: boolean): Signe
   const token = textOf(body.token);
   const user = cleanSignedInUser(body.user);
   if (!ok || !token || !user) return null;
-  beginSession(token, keepSignedIn);
+  beginSession(token, user.id, keepSignedIn);
   return user;
 }

@@ -14,7 +14,7 @@ test("without a token nothing is asked; a stored one is taken up and goes live",
 
 test("a reload keeps signed in who chose not to stay, and stores nothing", async () => {
   const { server, ada, host, auth, connected } = await startSession();
-  host.beginSession(server.signIn(ada), false);
+  host.beginSession(server.signIn(ada), ada.id, false);
 
   expect(await auth.restore()).toEqual(server.userOf(ada));
   expect(host.loadToken()).toBeNull();

@@ -37,7 +37,7 @@ export async function restore(): Promise<{ user: SignedInUser } | null> {
 
   const user = reply.ok && cleanSignedInUser(reply.body.user);
   if (!user) return null;
-  resumeSession(token);
+  resumeSession(token, user.id);
   return { user };
 }
 

@@ -1,24 +1,54 @@
 import { clearToken, saveToken } from "./tokenFile";
 
-/** Goes to the server and, encrypted, into its file; never to a page or a log. */
-let sessionToken: string | null = null;
+interface Session {
+  /** Goes to the server and, encrypted, into its file; never to a page or a log. */
+  token: string;
+  userId: string;
+}
 
-export const getSessionToken = (): string | null => sessionToken;
+let session: Session | null = null;
+
+export const getSessionToken = (): string | null => session?.token ?? null;
+
+/** Who is signed in. */
+export const sessionUserId = (): string | null => session?.userId ?? null;
+
+interface Watcher {
+  onBegin?(): void;
+  /** Whatever ended it: a sign-out, an expiry, or somebody else who signed in. */
+  onEnd?(): void;
+}
+
+const watchers = new Set<Watcher>();
+
+/** For what must not outlast a session. A page that loads anew goes on with the same one. */
+export function watchSession(watcher: Watcher): () => void {
+  watchers.add(watcher);
+  return () => watchers.delete(watcher);
+}
+
+function change(next: Session | null): void {
+  if (session?.token === next?.token) return;
+  const before = session;
+  session = next;
+  for (const { onBegin, onEnd } of [...watchers]) {
+    if (before) onEnd?.();
+    if (next) onBegin?.();
+  }
+}
 
 /** Takes the token of a new sign-in, in place of whatever was held or stored before. */
-export function beginSession(token: string, keepSignedIn: boolean): void {
-  sessionToken = token;
+export function beginSession(token: string, userId: string, keepSignedIn: boolean): void {
   if (keepSignedIn) saveToken(token);
   else clearToken();
+  change({ token, userId });
 }
 
 /** Takes up an earlier session again, and leaves the file as it is. */
-export function resumeSession(token: string): void {
-  sessionToken = token;
-}
+export const resumeSession = (token: string, userId: string): void => change({ token, userId });
 
 /** The server is not told. */
 export function endSessionLocally(): void {
-  sessionToken = null;
   clearToken();
+  change(null);
 }

@@ -40,10 +40,10 @@ test.each<[string, (session: Session) => void]>([
 ])("when %s, the new token stays in memory and the older file goes", async (_, impair) => {
   const session = await startSession();
   const { host, dataFolder } = session;
-  host.beginSession("older", true);
+  host.beginSession("older", "ada", true);
   impair(session);
 
-  host.beginSession("newer", true);
+  host.beginSession("newer", "ada", true);
   expect(host.getSessionToken()).toBe("newer");
   expect(readdirSync(dataFolder)).not.toContain("session.dat");
 });
@@ -57,13 +57,13 @@ test.each([
   const refuse = () => {
     throw new Error("The file is in use.");
   };
-  host.beginSession("open-sesame", true);
+  host.beginSession("open-sesame", "ada", true);
   vi.mocked(rmSync).mockImplementationOnce(refuse);
   if (!isEmptied) vi.mocked(truncateSync).mockImplementationOnce(refuse);
 
   host.endSessionLocally();
   expect(statSync(join(dataFolder, "session.dat")).size === 0).toBe(isEmptied);
   expect(host.loadToken()).toBeNull();
-  host.beginSession("newer", true);
+  host.beginSession("newer", "ada", true);
   expect(host.loadToken()).toBe("newer");
 });

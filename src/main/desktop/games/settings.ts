@@ -1,10 +1,10 @@
 // What the person has decided about sharing their games, kept in "games.json".
-import { isBoolean, isRecord, isTextLike } from "../../../bridge/checks";
-import { channelName } from "../../../bridge/contract";
-import { cleanGameName } from "../../../bridge/gameNames";
-import type { CustomGame, GameSettings, GameState } from "../../../bridge/records/GameState";
-import { sendToPages } from "../basics/events";
-import { readFields, writeFields } from "../basics/files";
+import { isBoolean, isRecord, isTextLike } from "../../../../bridge/checks";
+import { channelName } from "../../../../bridge/contract";
+import { cleanGameName } from "../../../../bridge/gameNames";
+import type { CustomGame, GameSettings, GameState } from "../../../../bridge/records/GameState";
+import { sendToPages } from "../../basics/events";
+import { readFields, writeFields } from "../../basics/files";
 
 const FILE = "games.json";
 const CUSTOM_GAMES_MAX = 100;

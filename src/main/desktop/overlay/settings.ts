@@ -1,6 +1,6 @@
 // The settings of the in-game overlay, kept in "overlay.json".
-import { isBoolean, isOneOf, isRecord, isTextLike, isWholeNumber } from "../../../bridge/checks";
-import { channelName } from "../../../bridge/contract";
+import { isBoolean, isOneOf, isRecord, isTextLike, isWholeNumber } from "../../../../bridge/checks";
+import { channelName } from "../../../../bridge/contract";
 import {
   CORNERS,
   MUTE_KEYS,
@@ -10,10 +10,10 @@ import {
   type OverlaySettings,
   POPUPS,
   VOICE_STYLES,
-} from "../../../bridge/records/Overlay";
-import { sendToPages } from "../basics/events";
-import { readFields, writeFields } from "../basics/files";
-import { cleanGameNames } from "./games";
+} from "../../../../bridge/records/Overlay";
+import { sendToPages } from "../../basics/events";
+import { readFields, writeFields } from "../../basics/files";
+import { cleanGameNames } from "../games/settings";
 
 const FILE = "overlay.json";
 const OFF_GAMES_MAX = 200;
