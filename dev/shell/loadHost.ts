@@ -3,7 +3,9 @@ import os from "node:os";
 import { join } from "node:path";
 import url from "node:url";
 import { manifest } from "./api/app";
+import * as keyboardHook from "./api/keyboardHook";
 import { appPath } from "./api/paths";
+import * as windowCalls from "./api/windowCalls";
 import * as electron from "./electron";
 
 /** Whatever platform the host believes in, its files lie on this machine. */
@@ -19,11 +21,16 @@ function playNewMac(): void {
   syncBuiltinESMExports();
 }
 
-/** The loader's hooks see only `import`: a package that calls `require("electron")` finds it here. */
+/** The loader's hooks see only `import`: whoever calls `require` finds these here. */
+const PLAYED = new Map<unknown, object>([
+  ["electron", electron],
+  ["koffi", windowCalls],
+  ["uiohook-napi", keyboardHook],
+]);
+
 function offerToRequire(): void {
   Module.prototype.require = new Proxy(Module.prototype.require, {
-    apply: (require, self, args) =>
-      args[0] === "electron" ? electron : Reflect.apply(require, self, args),
+    apply: (require, self, args) => PLAYED.get(args[0]) ?? Reflect.apply(require, self, args),
   });
 }
 
