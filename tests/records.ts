@@ -2,6 +2,7 @@ import type { Attachment } from "../bridge/records/Attachment";
 import type { Call } from "../bridge/records/Call";
 import type { Conversation } from "../bridge/records/Conversation";
 import type { Friend } from "../bridge/records/Friend";
+import type { GameState } from "../bridge/records/GameState";
 import type { Message } from "../bridge/records/Message";
 import type { Presence } from "../bridge/records/Presence";
 import type { SignedInUser, User } from "../bridge/records/User";
@@ -131,5 +132,18 @@ export const aWatch = (changes: Partial<WatchState> = {}): WatchState => ({
   at: 0,
   last: null,
   seq: 1,
+  ...changes,
+});
+
+export const aGameState = (changes: Partial<GameState> = {}): GameState => ({
+  supported: true,
+  enabled: true,
+  current: "Chess",
+  detected: "Chess",
+  since: "2025-03-03T13:30:00.000Z",
+  exe: "chess.exe",
+  custom: [],
+  hidden: [],
+  noticeShown: true,
   ...changes,
 });

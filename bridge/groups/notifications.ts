@@ -1,7 +1,10 @@
 import { askFor, rearranged, tell } from "../operation";
 import type { NotificationRequest } from "../records/NotificationRequest";
 
-/** Desktop notifications and the unread badge. A press comes back as "notification:click". */
+/**
+ * Desktop notifications and the unread badge. A press comes back as "notification:click", one on a
+ * button that needs a page as "notification:action".
+ */
 export const notifications = {
   /** A request that breaks one of its limits is dropped without a word. */
   show: tell<[request: NotificationRequest]>(),

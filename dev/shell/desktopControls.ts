@@ -5,40 +5,74 @@ import { BrowserWindow } from "./api/BrowserWindow";
 import { type Capturable, capturable } from "./api/desktopCapturer";
 import { saveDialogs } from "./api/dialog";
 import { choose, outline } from "./api/Menu";
-import { type Notification, notificationArea } from "./api/Notification";
+import { activate, type Notification, notificationArea } from "./api/Notification";
 import { inner, newEvent } from "./api/offer";
 import { capturing, grantedCaptures } from "./api/session";
 import { outside } from "./api/shell";
 
 /** The newest one with this title. */
 function notificationTitled(title: string): Notification {
-  const found = [...notificationArea.shown].findLast((each) => each[inner].title === title);
+  const found = [...notificationArea.shown].findLast((each) => each[inner].look.title === title);
   if (!found) throw new Error(`No notification is titled "${title}"`);
   return found;
+}
+
+/** How a notification is pressed: on a button, by sending a reply, or else on itself. */
+interface How {
+  button?: string;
+  reply?: string;
+}
+
+/** What Windows tells the app of it. Only toasts that describe themselves carry words of the app's. */
+function pressOf(title: string, { button, reply }: How): Electron.ActivationArguments {
+  const { look, presses } = notificationTitled(title)[inner];
+  if (reply !== undefined) {
+    if (!look.hasReply) throw new Error(`"${title}" has no reply box`);
+    return { type: "reply", arguments: presses?.reply ?? "type=reply", reply };
+  }
+  if (button === undefined) return { type: "click", arguments: presses?.click ?? "type=click" };
+  const actionIndex = presses?.buttons.findIndex(({ label }) => label === button) ?? -1;
+  const pressed = presses?.buttons[actionIndex];
+  if (!pressed) throw new Error(`"${title}" has no button "${button}"`);
+  return { type: "action", arguments: pressed.arguments ?? "", actionIndex };
 }
 
 const notifications = {
   setNotificationArea(exists: boolean) {
     notificationArea.exists = exists;
   },
-  /** Those on the screen, oldest first. An icon is a file's path or a data address. */
+  refuseToasts(refused: boolean) {
+    notificationArea.refusesToasts = refused;
+  },
+  /** Those that a person can see, oldest first. An icon is a file's path or a data address. */
   notifications: () =>
-    [...notificationArea.shown].map(({ [inner]: { icon, ...options } }) => ({
-      ...options,
-      icon: typeof icon === "object" ? icon[inner].path : icon,
+    [...notificationArea.shown].map(({ [inner]: { look } }) => ({
+      ...look,
+      icon: typeof look.icon === "object" ? look.icon[inner].path : look.icon,
     })),
-  pressNotification(title: string) {
+  pressNotification(title: string, button?: string) {
     const pressed = notificationTitled(title);
-    pressed.emit("click");
+    const press = pressOf(title, { button });
+    if (button === undefined) pressed.emit("click");
+    activate(press);
     pressed.close();
   },
   replyToNotification(title: string, reply: string) {
     const answered = notificationTitled(title);
-    if (!answered[inner].hasReply) throw new Error(`"${title}" has no reply box`);
+    const press = pressOf(title, { reply });
     answered.emit("reply", newEvent({ reply }));
+    activate(press);
     answered.close();
   },
   dismissNotification: (title: string) => notificationTitled(title).close(),
+  /** It leaves the screen. Windows keeps it in the notification centre. */
+  timeOutNotification: (title: string) =>
+    void notificationTitled(title).emit("close", newEvent({ reason: "timedOut" as const })),
+
+  /** Windows keeps toasts longer than the app runs: this one can be pressed in a later run. */
+  keepPress: pressOf,
+  /** Before the app is ready, it is what started it. */
+  pressOldToast: (press: Electron.ActivationArguments) => activate(press),
 };
 
 const appIcon = {

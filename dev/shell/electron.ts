@@ -5,6 +5,7 @@ import { autoUpdater } from "./api/autoUpdater";
 import { BrowserWindow } from "./api/BrowserWindow";
 import { desktopCapturer } from "./api/desktopCapturer";
 import { dialog } from "./api/dialog";
+import { globalShortcut } from "./api/globalShortcut";
 import { ipcMain, type Message } from "./api/ipcMain";
 import { Menu, type MenuItemOptions } from "./api/Menu";
 import { Notification } from "./api/Notification";
@@ -14,6 +15,7 @@ import { net } from "./api/net";
 import { powerMonitor } from "./api/powerMonitor";
 import { protocol } from "./api/protocol";
 import { safeStorage } from "./api/safeStorage";
+import { screen } from "./api/screen";
 import { session } from "./api/session";
 import { shell } from "./api/shell";
 import { systemPreferences } from "./api/systemPreferences";
@@ -32,11 +34,13 @@ export type IpcMainEvent = Message;
 export type MenuItemConstructorOptions = MenuItemOptions;
 
 // Plain records, which are the same here as there.
+export type ActivationArguments = Electron.ActivationArguments;
 export type Event<Details extends object = object> = Electron.Event<Details>;
 export type BrowserWindowConstructorOptions = Electron.BrowserWindowConstructorOptions;
 export type CustomScheme = Electron.CustomScheme;
 export type Input = Electron.Input;
 export type MediaAccessPermissionRequest = Electron.MediaAccessPermissionRequest;
+export type Rectangle = Electron.Rectangle;
 export type Streams = Electron.Streams;
 export type TitleBarOverlay = Electron.TitleBarOverlay;
 export type Video = Electron.Video;
@@ -48,6 +52,7 @@ export {
   BrowserWindow,
   desktopCapturer,
   dialog,
+  globalShortcut,
   ipcMain,
   Menu,
   Notification,
@@ -57,6 +62,7 @@ export {
   powerMonitor,
   protocol,
   safeStorage,
+  screen,
   session,
   shell,
   systemPreferences,

@@ -34,8 +34,11 @@ function offerToRequire(): void {
   });
 }
 
-/** Runs the built host, with the stand-in as its `electron`. */
-export async function loadHost(platform: string): Promise<void> {
+/**
+ * Runs the built host, with the stand-in as its `electron`. With `ownKeys` it hears the real keyboard.
+ */
+export async function loadHost(platform: string, { ownKeys = false } = {}): Promise<void> {
+  if (ownKeys) PLAYED.delete("uiohook-napi");
   const host = url.pathToFileURL(join(appPath, manifest.main)).href;
   const standIn = new URL("./electron.ts", import.meta.url).href;
   register("./hooks.mjs", import.meta.url, { data: { standIn, host, platform } });

@@ -44,13 +44,11 @@ records.kept = controlled;
 if (controlled) watchTimers();
 else playTheSystem({ headless });
 
-if (installedResources) {
-  Object.assign(process, { resourcesPath: installedResources });
-  standInForWindowsPrograms(installedResources);
-}
+if (installedResources) Object.assign(process, { resourcesPath: installedResources });
+if (platform === "win32") standInForWindowsPrograms(installedResources);
 
 // Ready comes only after this, so a top-level `await app.whenReady()` hangs here as in Electron.
-await loadHost(platform);
+await loadHost(platform, { ownKeys: !controlled && !headless });
 
 // A start that was refused the lock has quit by now, and is spared the browser.
 if (!app[inner].ended) {

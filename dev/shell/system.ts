@@ -6,6 +6,7 @@
 import { app, becomeReady, startAgain } from "./api/app";
 import { BrowserWindow, offerTitle } from "./api/BrowserWindow";
 import { type Message, receiveAsk, receiveTell } from "./api/ipcMain";
+import { keyControls } from "./api/keyboardHook";
 import { choose, menus, outline } from "./api/Menu";
 import { changeTheme } from "./api/nativeTheme";
 import { inner, newEvent } from "./api/offer";
@@ -20,6 +21,7 @@ import { type Device, privacy } from "./api/systemPreferences";
 import { trayArea } from "./api/Tray";
 import { askForWindow, losePage, mayNavigate } from "./api/WebContents";
 import { desktopControls } from "./desktopControls";
+import { globalKeyControls } from "./globalKeyControls";
 
 /** A window, or what `system.windows()` said of one. Left out, it means the oldest window. */
 export interface WhichWindow {
@@ -170,6 +172,8 @@ export const system = {
   ...desktop,
   ...desktopControls,
   ...programControls,
+  ...keyControls,
+  ...globalKeyControls,
   ...asPage,
   ...seen,
 };

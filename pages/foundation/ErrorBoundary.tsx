@@ -16,9 +16,19 @@ function failureRecord(thrown: unknown, trace: string) {
   };
 }
 
+export const BrokenScreen = () => (
+  <StatusScreen
+    announceAs="alert"
+    heading="Something went wrong"
+    message="Nimbro hit a problem showing this screen. Reloading usually fixes it."
+    action={<Button onClick={() => location.reload()}>Reload</Button>}
+  />
+);
+
 interface Props {
   /** The place word of its reports. */
   where: string;
+  fallback?: ReactNode;
   children: ReactNode;
 }
 
@@ -33,14 +43,7 @@ export class ErrorBoundary extends Component<Props, { broken: boolean }> {
   }
 
   render() {
-    if (!this.state.broken) return this.props.children;
-    return (
-      <StatusScreen
-        announceAs="alert"
-        heading="Something went wrong"
-        message="Nimbro hit a problem showing this screen. Reloading usually fixes it."
-        action={<Button onClick={() => location.reload()}>Reload</Button>}
-      />
-    );
+    const { children, fallback = <BrokenScreen /> } = this.props;
+    return this.state.broken ? fallback : children;
   }
 }

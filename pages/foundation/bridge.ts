@@ -16,6 +16,15 @@ export interface ConsentOperations {
   deny(query: string): Promise<ApiResult<unknown>>;
 }
 
+/** Of the browser that shows the page. */
+export interface BrowserNotifications {
+  permission(): NotificationPermission | "unsupported";
+  /** Asks the person. Answers what they have chosen. */
+  ask(): Promise<NotificationPermission | "unsupported">;
+  /** They also come while the tab is closed. */
+  pushSupported: boolean;
+}
+
 /** What the bridge of the web build knows of the browser around the page. */
 export interface WebCapabilities {
   /** The server's origin. */
@@ -23,6 +32,7 @@ export interface WebCapabilities {
   apple: boolean;
   touch: boolean;
   oauth?: ConsentOperations;
+  notifications?: BrowserNotifications;
 }
 
 export type PageBridge = Nimbro & { readonly web?: WebCapabilities };

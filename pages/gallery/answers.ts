@@ -22,5 +22,6 @@ const BY_PATH = new Map<unknown, unknown>([
 
 export async function sampleAnswer(channel: string, _method: unknown, path: unknown) {
   if (channel.startsWith("conversations:")) return REFUSED;
+  if (channel === "updates:status") return "0.14.0";
   return BY_PATH.has(path) ? { ok: true, data: BY_PATH.get(path) } : null;
 }

@@ -14,7 +14,17 @@ const hostless = makeNimbro(
   { platform: "web", argv: [] },
 );
 // Whatever is put after the "#", each media address leads to the one sample photo.
-window.nimbro = { ...hostless, web: { apiUrl: `${photo}#`, apple: false, touch: false } };
+window.nimbro = {
+  ...hostless,
+  web: {
+    ...{ apiUrl: `${photo}#`, apple: false, touch: false },
+    notifications: {
+      permission: () => "default",
+      ask: async () => "default",
+      pushSupported: true,
+    },
+  },
+};
 
 startScrollbars();
 startMotion();

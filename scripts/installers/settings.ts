@@ -5,6 +5,15 @@ import { readFeed } from "../../bridge/origin.ts";
 
 const ENTITLEMENTS = join(import.meta.dirname, "entitlements.plist");
 
+/** What these packages are made from, and what they bring for other systems. */
+const IDLE = [
+  "!node_modules/koffi/{cnoke.cjs,doc,lib,vendor}",
+  "!node_modules/koffi/src/koffi/{CMakeLists.txt,src/!(*.cjs)}",
+  "!node_modules/uiohook-napi/{build,libuiohook,src}",
+  `!node_modules/uiohook-napi/prebuilds/!(\${platform}-\${arch})`,
+  "!node_modules/uiohook-napi/prebuilds/*/node.*",
+];
+
 /**
  * How the build in the folder `built` is packed. Signing needs no setting: the packaging tool takes
  * the certificate and Apple's account from the environment (CSC_LINK, APPLE_ID and their kin).
@@ -17,8 +26,9 @@ export function packSettings(build: BuildSettings, built: string): Configuration
     // Windows names the app's folders after the package, which would give "@nimbrodesktop".
     extraMetadata: { name: "nimbro" },
     // Sounds and drawings have gone into the pages; the host reads only these pictures.
-    files: ["resources/*.png", { from: built, to: "out" }, "!**/*.map"],
-    // Packages are bundled into the build, but for this one: it is a program, which has to start.
+    files: ["resources/*.png", { from: built, to: "out" }, "!**/*.map", ...IDLE],
+    // Packages are bundled into the build, but for those with programs of their own. What the system
+    // loads is kept out of the archive by itself; this one has to start.
     asarUnpack: ["node_modules/audiotee/bin"],
     npmRebuild: false,
     icon: "resources/icon.png",

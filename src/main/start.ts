@@ -4,9 +4,11 @@ import { build } from "../../bridge/build";
 import { MEDIA_SCHEME } from "../../bridge/media";
 import { isWindows } from "./basics/platform";
 import { setupDeepLinks } from "./desktop/deepLinks";
-import { applyRemoteActivity, startGameWatch } from "./desktop/games/watch";
+import { applyRemoteActivity } from "./desktop/games/changes";
+import { startGameWatch } from "./desktop/games/watch";
 import { goodbyeFirst } from "./desktop/goodbye";
 import { listenToNotificationPresses } from "./desktop/notifications/presses";
+import { endNotificationsInTime } from "./desktop/notifications/shown";
 import { startOverlay } from "./desktop/overlay/overlay";
 import {
   installQuitRules,
@@ -37,7 +39,7 @@ import { updateOnLaunch } from "./updates/launchUpdate";
 import { createWindow } from "./windows/createWindow";
 import { guardFiles } from "./windows/fileGuard";
 import { setUpMacMenu } from "./windows/macMenu";
-import { mainWindow, showWindow } from "./windows/mainWindow";
+import { mainWindow, showWindow, zoomMainWindow } from "./windows/mainWindow";
 import { setUpPermissions } from "./windows/permissions";
 import { followSystemTheme } from "./windows/systemTheme";
 import { watchWindowShortcuts } from "./windows/windowShortcuts";
@@ -58,7 +60,7 @@ function load(): void {
 
 function ready(): void {
   // First, since it tells a new install by a data folder in which no browsing session has been.
-  loadAppSettings({ updateTray });
+  loadAppSettings({ updateTray, zoomMainWindow });
   if (isWindows) app.setAppUserModelId(build.appId);
   protocol.handle(MEDIA_SCHEME, handleMediaRequest);
   watchWindowShortcuts();
@@ -68,6 +70,7 @@ function ready(): void {
   configurePauseChecks(API_URL);
   onServiceLost(disconnectRealtime);
   registerIpcHandlers({ thenGoLive });
+  endNotificationsInTime();
   listenToNotificationPresses();
   startIdleWatch();
   setUpUpdates({ markQuitting, unmarkQuitting });

@@ -25,7 +25,6 @@ journey("no store of the page knows anything of the last person", async (stage) 
   const ana = server.addPerson({ username: "ana", displayName: "Ana Heron" });
   const ben = server.addPerson({ username: "ben" });
   const { people } = liveAmongFriends(server, ana);
-  server.sendNotice(ana, "Mind the badger");
   server.answerOnce("GET /emoji/mine", 200, {
     sets: [{ constellation, emoji, stickers: [] }],
   });
@@ -48,6 +47,8 @@ journey("no store of the page knows anything of the last person", async (stage) 
   await page.getByRole("combobox", { name: "Find a friend or chat" }).fill("weasel");
   server.startHang(people.theo);
   await status(page, "is free to hang").waitFor();
+  server.sendNotice(ana, "Mind the badger");
+  await button(page, "I understand").waitFor();
 
   const words = ["Heron", "badger", "Otters", "lynx", "Cabbage", "stoat", "weasel", ana.friendLink];
   await expect
@@ -59,6 +60,7 @@ journey("no store of the page knows anything of the last person", async (stage) 
 
   // Also whatever else the page has heard, unless the next person hears it too.
   const heard = await app.system.calls();
+  await button(page, "I understand").click();
   await signOut(page);
   await signIn(page, ben);
   await heading(page, "Every glow starts with one friend").waitFor();

@@ -7,7 +7,8 @@ import {
   readFileSync,
   writeFileSync,
 } from "node:fs";
-import { join, parse, sep } from "node:path";
+import { createRequire } from "node:module";
+import { dirname, join, parse, sep } from "node:path";
 import { extractAll } from "@electron/asar";
 import { Platform } from "electron-builder";
 import { expect, vi } from "vitest";
@@ -65,10 +66,8 @@ function expectWhole(app: string): void {
   ];
   expect(wanted.filter((path) => !packed.includes(path))).toEqual([]);
 
-  const besidePages = /^out\/pages\/(assets|update-card|twemoji)\//;
-  expect(packed.filter((path) => !besidePages.test(path)).sort()).toEqual([
-    "node_modules/audiotee/dist/index.js",
-    "node_modules/audiotee/package.json",
+  const elsewhere = /^(out\/pages\/(assets|update-card|twemoji)|node_modules)\//;
+  expect(packed.filter((path) => !elsewhere.test(path)).sort()).toEqual([
     "out/bridge/script.cjs",
     "out/bridge/watchHost.cjs",
     "out/main/screenSound.js",
@@ -82,9 +81,29 @@ function expectWhole(app: string): void {
   ]);
 }
 
+/** The packages are found from the host, each with its program for this system, and with no other. */
+function expectPackages(app: string): void {
+  const load = createRequire(join(app, "out/main/start.js"));
+  const packages = join(app, "node_modules");
+  expect(readdirSync(packages).sort()).toEqual([
+    "@koromix",
+    "audiotee",
+    "koffi",
+    "node-gyp-build",
+    "uiohook-napi",
+  ]);
+  expect(load("koffi").sizeof("int")).toBe(4);
+  // Only found, not loaded: it can't do without a display.
+  const hook = dirname(dirname(load.resolve("uiohook-napi")));
+  const program = load("node-gyp-build").path(hook);
+  const programs = filesIn(hook).filter((path) => path.endsWith(".node"));
+  expect(programs.map((path) => join(hook, path))).toEqual([program]);
+}
+
 journey("what is packed lacks nothing, holds nothing more, and starts", async (stage) => {
   const packed = await packInto(stage.dataFolder("factory"), stage.server.origin);
   expectWhole(packed.app);
+  expectPackages(packed.app);
   // No program starts from within an archive.
   const tapTool = "app.asar.unpacked/node_modules/audiotee/bin/audiotee";
   accessSync(join(packed.resources, tapTool), constants.X_OK);

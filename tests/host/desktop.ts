@@ -15,7 +15,10 @@ export const PNG =
 /** Lets a test send what the contract's types forbid, as any page could. */
 export const unchecked = (value: unknown) => value as never;
 
-/** A fresh host on a system of this kind, with one window, and the `nimbro` of that window's page. */
+/**
+ * A fresh host on a system of this kind, with somebody signed in and one window, and the `nimbro` of
+ * that window's page.
+ */
 export async function startDesktop(platform: Platform, files: Record<string, unknown> = {}) {
   const folder = mkdtempSync(join(tmpdir(), "nimbro-desktop-"));
   onTestFinished(() => rmSync(folder, { recursive: true }));
@@ -36,10 +39,12 @@ export async function startDesktop(platform: Platform, files: Record<string, unk
   const { thenGoLive } = await import("../../src/main/realtime/goLive");
   const { APP_URL } = await import("../../src/main/windows/appPage");
   const { setMainWindow } = await import("../../src/main/windows/mainWindow");
+  const { resumeSession } = await import("../../src/main/session/token");
   system.setDataFolder(folder);
   system.becomeReady();
   registerIpcHandlers({ thenGoLive });
   setMainWindow(new BrowserWindow());
+  resumeSession("token", "me");
 
   const page = { url: APP_URL };
   const nimbro = makeNimbro(

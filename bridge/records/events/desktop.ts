@@ -17,6 +17,11 @@ export type DesktopEvent =
   | { type: "shortcut"; action: ShortcutAction }
   | ({ type: "notification:click" } & Pressed)
   | ({ type: "notification:action"; action: ToastButtonId } & Pressed)
+  /** The browser around the web build shows notifications from now on, or no more. */
+  | {
+      type: "notifications:permission";
+      permission: "default" | "granted" | "denied" | "unsupported";
+    }
   /** The key of `ptt.start` went down or up. */
   | { type: "ptt"; down: boolean }
   /** The app is about to quit, and waits a moment for `app.goodbyeDone`. */

@@ -10,6 +10,13 @@ export interface WindowState {
   minimized: boolean;
   fullScreen: boolean;
   flashing: boolean;
+  bounds: Electron.Rectangle;
+  focusable: boolean;
+  inTaskbar: boolean;
+  /** Above others: the level, or null for an ordinary window. */
+  onTop: string | null;
+  /** The mouse reaches what lies under it. */
+  letsMouseThrough: boolean;
   background: string | null;
   /** The colours of the window buttons on Windows. */
   titleBar: Electron.TitleBarOverlayOptions | null;
@@ -53,6 +60,7 @@ export class BrowserWindow
   constructor(options: Electron.BrowserWindowConstructorOptions = {}) {
     super();
     const { title = "", backgroundColor = null, titleBarOverlay, show = true } = options;
+    const { x = 0, y = 0, width = 800, height = 600 } = options;
     this[inner] = {
       options,
       state: {
@@ -62,6 +70,11 @@ export class BrowserWindow
         minimized: false,
         fullScreen: false,
         flashing: false,
+        bounds: { x, y, width, height },
+        focusable: options.focusable ?? true,
+        inTaskbar: !options.skipTaskbar,
+        onTop: options.alwaysOnTop ? "floating" : null,
+        letsMouseThrough: false,
         background: backgroundColor,
         titleBar: typeof titleBarOverlay === "object" ? titleBarOverlay : null,
         taskbarBadge: null,
@@ -86,6 +99,18 @@ export class BrowserWindow
   isMinimized = (): boolean => stateOf(this).minimized;
   isFullScreen = (): boolean => stateOf(this).fullScreen;
 
+  getBounds = (): Electron.Rectangle => ({ ...stateOf(this).bounds });
+  /** Its number, as Windows would write it. */
+  getNativeWindowHandle(): Buffer {
+    const handle = Buffer.alloc(8);
+    handle.writeBigUInt64LE(BigInt(this.id));
+    return handle;
+  }
+
+  setAlwaysOnTop = (onTop: boolean, level = "floating"): void =>
+    change(this, { onTop: onTop ? level : null });
+  setIgnoreMouseEvents = (letsMouseThrough: boolean): void => change(this, { letsMouseThrough });
+  setSkipTaskbar = (skip: boolean): void => change(this, { inTaskbar: !skip });
   showInactive = (): void => change(this, { visible: true });
   hide = (): void => change(this, { visible: false, focused: false });
   minimize = (): void => change(this, { minimized: true, focused: false });
@@ -94,13 +119,23 @@ export class BrowserWindow
   flashFrame = (flashing: boolean): void => change(this, { flashing });
   setBackgroundColor = (background: string): void => change(this, { background });
 
+  /** On Windows it decides about the taskbar, too. */
+  setFocusable = (focusable: boolean): void => change(this, { focusable, inTaskbar: focusable });
+
+  setBounds(changes: Partial<Electron.Rectangle>): void {
+    const bounds = { ...this.getBounds(), ...changes };
+    change(this, { bounds });
+    this.#page[inner].view?.resize(bounds.width, bounds.height).catch(console.error);
+  }
+
   show(): void {
     this.showInactive();
     this.focus();
   }
 
   focus(): void {
-    if (!this.isVisible() || this.isMinimized()) return;
+    const { visible, minimized, focusable } = stateOf(this);
+    if (!visible || minimized || !focusable) return;
     for (const other of windows) if (other !== this) other.blur();
     change(this, { focused: true, flashing: false });
   }

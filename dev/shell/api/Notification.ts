@@ -1,24 +1,41 @@
 import { EventEmitter } from "node:events";
+import { app } from "./app";
 import type { NativeImage } from "./nativeImage";
-import { inner, type Offers } from "./offer";
+import { inner, newEvent, type Offers } from "./offer";
+import { readToast } from "./toast";
 
-type Options = Pick<
-  Electron.NotificationConstructorOptions,
-  "title" | "body" | "silent" | "timeoutType" | "urgency" | "hasReply" | "replyPlaceholder"
-> & { icon?: NativeImage | string };
+type Toast = ReturnType<typeof readToast>;
+type Press = Electron.ActivationArguments;
+
+type Options = Omit<Electron.NotificationConstructorOptions, "icon"> & {
+  icon?: NativeImage | string;
+};
 
 interface Events {
   click: [];
   reply: [details: Electron.Event<{ reply: string }>];
-  close: [];
-  failed: [];
+  close: [details: Electron.Event<Electron.NotificationCloseEventParams>];
+  failed: [event: Electron.Event, error: string];
 }
 
-/** What is on the screen, oldest first. */
+/** What is on the screen or in the notification centre, oldest first. */
 export const notificationArea = Object.assign(new EventEmitter<{ shown: [options: Options] }>(), {
   exists: true,
+  /** Whether Windows refuses every toast that describes itself. */
+  refusesToasts: false,
   shown: new Set<Notification>(),
 });
+
+/** Only Windows has it. It hears of every press, also of one that started the app. */
+const activation = {
+  listener: null as ((press: Press) => void) | null,
+  early: null as Press | null,
+};
+
+export function activate(press: Press): void {
+  if (activation.listener) activation.listener(press);
+  else activation.early = press;
+}
 
 export class Notification
   extends EventEmitter<Events>
@@ -26,20 +43,38 @@ export class Notification
 {
   static isSupported = (): boolean => notificationArea.exists;
 
-  readonly [inner]: Options;
+  static handleActivation(listener: (press: Press) => void): void {
+    activation.listener = listener;
+    // Windows finds the app by the id that it had when it showed the toast.
+    if (activation.early && app[inner].toastActivator) listener(activation.early);
+    activation.early = null;
+  }
+
+  readonly hasReply: boolean;
+  readonly [inner]: { look: Options & Partial<Toast["look"]>; presses?: Toast["presses"] };
 
   constructor(options: Options) {
     super();
-    this[inner] = options;
+    this.hasReply = options.hasReply ?? false;
+    this[inner] = { look: options };
   }
 
   show(): void {
+    const { toastXml, ...options } = this[inner].look;
+    try {
+      if (toastXml && notificationArea.refusesToasts) throw new Error("Toasts are refused");
+      const toast = toastXml && readToast(toastXml);
+      if (toast) Object.assign(this[inner], { ...toast, look: { ...options, ...toast.look } });
+    } catch (error) {
+      queueMicrotask(() => this.emit("failed", newEvent(), String(error)));
+      return;
+    }
     notificationArea.shown.add(this);
-    notificationArea.emit("shown", this[inner]);
+    notificationArea.emit("shown", this[inner].look);
   }
 
   /** Like a real system, it reports this a moment later. */
   close(): void {
-    if (notificationArea.shown.delete(this)) queueMicrotask(() => this.emit("close"));
+    if (notificationArea.shown.delete(this)) queueMicrotask(() => this.emit("close", newEvent()));
   }
 }

@@ -23,6 +23,7 @@ type Navigation = Electron.Event<{ url: string; isMainFrame: boolean; isSameDocu
 interface Events {
   "did-start-navigation": [navigation: Navigation];
   "will-navigate": [navigation: Navigation];
+  "did-navigate": [event: Electron.Event, url: string];
   "will-redirect": [navigation: Navigation];
   "did-finish-load": [];
   "before-input-event": [event: Electron.Event, input: Electron.Input];
@@ -117,6 +118,7 @@ export class WebContents
 export function startLoading(page: WebContents, url: string): void {
   Object.assign(page[inner], { url, loading: true, crashed: false });
   page.emit("did-start-navigation", newEvent({ url, isMainFrame: true, isSameDocument: false }));
+  page.emit("did-navigate", newEvent(), url);
 }
 
 export function finishLoading(page: WebContents): void {

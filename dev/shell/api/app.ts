@@ -51,6 +51,7 @@ class App
     quitting: false,
     ended: false,
     appId: null as string | null,
+    toastActivator: null as string | null,
     schemes: [] as string[],
     about: null as Electron.AboutPanelOptionsOptions | null,
     openAtLogin: false,
@@ -79,6 +80,10 @@ class App
 
   setAppUserModelId(id: string): void {
     this[inner].appId = id;
+  }
+
+  setToastActivatorCLSID(id: string): void {
+    this[inner].toastActivator = id;
   }
 
   /** Only noted: a development run does not take links away from an installed app. */

@@ -1,6 +1,8 @@
 // The programs that run beside the app on a Windows machine, and their windows. What lists them
 // (`windowsPrograms.ts`) and what looks at their windows (`windowCalls.ts`) play the same machine.
 import { EventEmitter } from "node:events";
+import { BrowserWindow, windowList } from "./BrowserWindow";
+import { inner } from "./offer";
 
 export interface ProgramWindow {
   /** As Windows numbers it. */
@@ -30,17 +32,31 @@ let lastNumber = 1000;
 
 const SCREEN = { x: 0, y: 0, width: 1920, height: 1080 };
 
+/** The keyboard goes with it. */
+export function putInFront(handle: number): void {
+  for (const window of BrowserWindow.getAllWindows()) window.blur();
+  programs.foreground = handle;
+}
+
+windowList.on("changed", (window) => {
+  if (window[inner].state.focused) programs.foreground = null;
+});
+
 /** What a journey can do with them. */
 export const programControls = {
-  /** With a title it has a window, which comes to the front. It fills the screen unless told otherwise. */
-  startProgram(exe: string, title?: string, bounds: Electron.Rectangle = SCREEN): void {
+  /**
+   * With a title it has a window, which comes to the front. It fills the screen unless told otherwise.
+   * Answers the window's handle.
+   */
+  startProgram(exe: string, title?: string, bounds = SCREEN): number | undefined {
     const program: Program = { pid: ++lastNumber, exe };
     if (title !== undefined) {
       program.window = { handle: ++lastNumber, title, bounds };
-      programs.foreground = program.window.handle;
+      putInFront(program.window.handle);
     }
     programs.running.push(program);
     programs.emit("changed");
+    return program.window?.handle;
   },
   endProgram(exe: string): void {
     const ended = programs.running.find((each) => each.exe === exe);
@@ -53,7 +69,8 @@ export const programControls = {
   bringForward(exe: string | null | 0): void {
     const handle = exe && programs.running.find((each) => each.exe === exe)?.window?.handle;
     if (handle === undefined) throw new Error(`"${exe}" has no window`);
-    programs.foreground = handle || (exe as null | 0);
+    if (exe === null) BrowserWindow.getAllWindows()[0]?.focus();
+    else putInFront(handle || 0);
     programs.emit("changed");
   },
   playInSteam(game: { id: number; name: string } | null): void {

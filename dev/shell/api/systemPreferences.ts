@@ -1,10 +1,10 @@
 import { offer } from "./offer";
 
-export type Device = "microphone" | "camera" | "screen";
+export type Device = "microphone" | "camera" | "screen" | "accessibility";
 
 /** What the person allowed in macOS's privacy settings, and what the app has asked for. */
 export const privacy = {
-  allowed: { microphone: true, camera: true, screen: true },
+  allowed: { microphone: true, camera: true, screen: true, accessibility: true },
   asked: [] as Device[],
 };
 
@@ -14,5 +14,10 @@ export const systemPreferences = offer<Electron.SystemPreferences>()({
   async askForMediaAccess(device) {
     privacy.asked.push(device);
     return privacy.allowed[device];
+  },
+
+  isTrustedAccessibilityClient(asks) {
+    if (asks) privacy.asked.push("accessibility");
+    return privacy.allowed.accessibility;
   },
 });

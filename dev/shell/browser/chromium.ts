@@ -56,6 +56,16 @@ export async function startChromium({ headless, drivable }: BrowserOptions) {
     return context.waitForEvent("page");
   }
 
+  /** Not as a tab of the first window, which would no longer be painted. */
+  async function openHiddenWindow(): Promise<Page> {
+    const cdp = await context.browser()?.newBrowserCDPSession();
+    if (!cdp) throw new Error("The browser has ended");
+    const opened = context.waitForEvent("page");
+    await cdp.send("Target.createTarget", { url: "about:blank", newWindow: true });
+    await cdp.detach();
+    return opened;
+  }
+
   return {
     headless,
     context,
@@ -63,7 +73,7 @@ export async function startChromium({ headless, drivable }: BrowserOptions) {
       () => matchMedia("(prefers-color-scheme: dark)").matches,
     ),
 
-    newWindow: async () => unused.shift() ?? (headless ? context.newPage() : openAppWindow()),
+    newWindow: async () => unused.shift() ?? (headless ? openHiddenWindow() : openAppWindow()),
 
     /** For all windows: only Chromium's own settings page can zoom as a person would. */
     async setZoom(factor: number): Promise<void> {

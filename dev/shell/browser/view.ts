@@ -25,14 +25,17 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
   const contents = window.webContents;
   const { options, state } = window[inner];
   const { preload, webviewTag, additionalArguments: argv = [] } = options.webPreferences ?? {};
+  const { backgroundThrottling: rests = true } = options.webPreferences ?? {};
   const { headless } = browser;
+  /** It comes and goes over the app's own windows and those of others. */
+  const isOverlay = options.skipTaskbar === true;
   let size = { width: options.width ?? 800, height: options.height ?? 600 };
   let presence: Presence = { focused: false, hidden: false };
   let wasShown = false;
   let crashed = false;
 
   const line: Line = openLine((frame) => {
-    if (headless) line.tell("setPresence", presence);
+    if (headless) tellPresence();
     return windowServices(window, frame, views.services, (title) => line.tell("setTitle", title));
   });
   const views = embeddedViews({
@@ -41,6 +44,10 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
     tell: (...event) => line.tell("viewEvent", ...event),
     onError: report,
   });
+
+  /** A page that never rests counts as visible. */
+  const tellPresence = () =>
+    line.tell("setPresence", { ...presence, hidden: presence.hidden && rests });
 
   /** Work on a page that has gone meanwhile is no fault. */
   function report(error: unknown): void {
@@ -71,7 +78,7 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
     page.on("close", async () => {
       if (window.isDestroyed() || (await tab) !== opened) return;
       window.destroy();
-      app.quit();
+      if (!isOverlay) app.quit();
     });
     // Should a new window get past `pageWorld`.
     page.on("popup", (popup) => {
@@ -127,6 +134,8 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
     stop: () => onTab(({ cdp }) => cdp.send("Page.stopLoading")),
     zoom: (factor) =>
       onTab(async ({ cdp }) => {
+        // Chromium zooms all windows alike.
+        if (isOverlay) return;
         const { zoom = 1 } = (await cdp.send("Page.getLayoutMetrics")).cssVisualViewport;
         if (zoom.toFixed(2) !== factor.toFixed(2)) await browser.setZoom(factor);
       }),
@@ -152,10 +161,11 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
     // As in Electron, the page of a window that was never shown counts as visible.
     wasShown ||= state.visible;
     const before = presence;
-    const now = { focused: state.focused, hidden: state.minimized || (wasShown && !state.visible) };
+    const hidden = state.minimized || ((wasShown || isOverlay) && !state.visible);
+    const now = { focused: state.focused, hidden };
     if (now.focused === before.focused && now.hidden === before.hidden) return;
     presence = now;
-    if (headless) line.tell("setPresence", now);
+    if (headless) tellPresence();
     else onTab((tab) => place(tab, before, now));
   }
 

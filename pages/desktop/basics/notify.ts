@@ -6,6 +6,7 @@ import {
   type ToastButton,
 } from "../../../bridge/records/NotificationRequest";
 import { nimbro } from "../../foundation/bridge";
+import { perSession } from "../../foundation/session";
 import { previewsOn } from "./gate";
 import { type FaceOwner, faceImage, pictureData } from "./pictures";
 
@@ -56,9 +57,7 @@ function faceOf(person: FaceOwner): Promise<string | null> {
 }
 
 /** By key, the newest request whose pictures are not ready yet. */
-const waiting = new Map<string, Notification>();
-/** The keys of those that may still be on the desktop. */
-const sent = new Set<string>();
+const waiting = perSession(() => new Map<string, Notification>());
 
 export async function notify(
   request: Notification,
@@ -67,28 +66,21 @@ export async function notify(
 ): Promise<void> {
   const rich = withinLimits(request.rich ?? PLAIN);
   const width = rich.hero ? HERO_WIDTH : PICTURE_WIDTH;
-  waiting.set(request.key, request);
+  waiting().set(request.key, request);
   const [icon, picture] = await Promise.all([
     person ? faceOf(person) : null,
     pictureAddress && previewsOn() ? pictureData(pictureAddress, width) : null,
   ]);
-  // A slow picture must not bring back what was replaced or cleared meanwhile.
-  if (waiting.get(request.key) !== request) return;
-  waiting.delete(request.key);
-  sent.add(request.key);
+  // A slow picture must not bring back what was replaced or cleared meanwhile, or reach the next person.
+  if (waiting().get(request.key) !== request) return;
+  waiting().delete(request.key);
 
   if (picture) rich.picture = picture;
   nimbro.notifications.show({ ...request, title: cut(request.title, TITLE_MAX), icon, rich });
 }
 
+/** All of them go with the session: the host sees to that. */
 export function clearDesktopNotification(key: string): void {
-  waiting.delete(key);
-  sent.delete(key);
+  waiting().delete(key);
   nimbro.notifications.clear(key);
-}
-
-/** For when the user goes. The host clears up after a sign-out, but not after an expiry. */
-export function clearDesktopNotifications(): void {
-  waiting.clear();
-  for (const key of sent) clearDesktopNotification(key);
 }

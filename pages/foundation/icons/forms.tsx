@@ -19,4 +19,11 @@ export const WarningIcon = icon(
   { size: 18, strokeWidth: 2 },
 );
 
+export const MailIcon = icon(
+  <>
+    <rect x="3" y="5" width="18" height="14" rx="3" />
+    <path d="m4 7.5 6.6 5a2.3 2.3 0 0 0 2.8 0l6.6-5" />
+  </>,
+);
+
 export const CheckIcon = icon(<path d="m5 12.5 4.5 4.5L19 7.5" />, { size: 14, strokeWidth: 3.2 });

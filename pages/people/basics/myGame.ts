@@ -23,7 +23,9 @@ export function myGameOf(
   { activity: seen, activityFromSteam }: MyStatus,
   here: GameState | null,
 ): MyGame | null {
-  if (here?.supported && here.detected) {
+  // Steam goes on telling friends of a game that this computer keeps to itself.
+  const isSteams = seen !== null && activityFromSteam;
+  if (here?.supported && here.detected && (here.enabled || !isSteams)) {
     const { detected: name, enabled: shared, exe } = here;
     const since = shared && seen?.name === name ? seen.since : here.since;
     return { name, since: since ?? new Date().toISOString(), shared, from: "here", exe };

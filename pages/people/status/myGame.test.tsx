@@ -1,12 +1,11 @@
 import { fireEvent, render, renderHook, screen } from "@testing-library/react";
 import { expect, onTestFinished, test, vi } from "vitest";
-import type { GameState } from "../../../bridge/records/GameState";
 import type { MyStatus } from "../../../bridge/records/MyStatus";
 import { host, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, NOW, ok } from "../../../tests/pages/mainScreen";
 import { button, field, press, said, type } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
-import { aUser } from "../../../tests/records";
+import { aUser, aGameState as here } from "../../../tests/records";
 import { startGameState, useGameState } from "../../desktop/basics/gameState";
 import { nimbro } from "../../foundation/bridge";
 import { setErrorReportsOn } from "../../foundation/errorReports";
@@ -22,19 +21,6 @@ const SHARE = "Show what I’m playing";
 const HIDE = "Don’t show this game";
 const REAL = "What are you really playing?";
 
-const here = (changes: Partial<GameState> = {}): GameState => ({
-  supported: true,
-  enabled: true,
-  current: "Chess",
-  detected: "Chess",
-  since: FOUND,
-  exe: "chess.exe",
-  custom: [],
-  hidden: [],
-  noticeShown: true,
-  ...changes,
-});
-
 const playing = (name: string, activityFromSteam = false): MyStatus => ({
   status: "online",
   statusText: null,
@@ -46,10 +32,11 @@ test.each([
   ["shared here", here(), "Chess", ["Chess", SEEN, true, "here"]],
   ["shared here, with another seen", here(), "Go", ["Chess", FOUND, true, "here"]],
   ["kept to myself", here({ enabled: false }), "Chess", ["Chess", FOUND, false, "here"]],
+  ["kept here, told by Steam", here({ enabled: false }), "Go", ["Go", SEEN, true, "steam"]],
   ["none found here", here({ detected: null }), "Go", ["Go", SEEN, true, "elsewhere"]],
   ["no detection", here({ supported: false }), "Go", ["Go", SEEN, true, "elsewhere"]],
 ])("my game: %s", (_, state, seen, expected) => {
-  const game = myGameOf(playing(seen), state);
+  const game = myGameOf(playing(seen, expected[3] === "steam"), state);
   expect(game && [game.name, game.since, game.shared, game.from]).toEqual(expected);
 });
 

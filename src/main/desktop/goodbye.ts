@@ -18,6 +18,9 @@ export function allowGoodbye(): void {
   if (goodbye.state === "skipped") goodbye = { state: "ready" };
 }
 
+/** Nothing of the app is to be seen meanwhile. */
+export const isSayingGoodbye = (): boolean => goodbye.state === "saying";
+
 function finish(): void {
   goodbye = { state: "done" };
   app.quit();

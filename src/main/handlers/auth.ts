@@ -1,11 +1,8 @@
-import { BrowserWindow } from "electron";
 import { isOneOf, isRecord, isText, isTextLike } from "../../../bridge/checks";
 import { isLinkCode } from "../../../bridge/friendLinks";
 import { auth } from "../../../bridge/groups/auth";
 import type { RegisterRequest } from "../../../bridge/records/Registration";
 import type { LoginRequest } from "../../../bridge/records/SignIn";
-import { setBadge } from "../desktop/notifications/badge";
-import { clearAllNotifications } from "../desktop/notifications/shown";
 import type { thenGoLive } from "../realtime/goLive";
 import { disconnectRealtime } from "../realtime/socket";
 import { logout, me, restore } from "../server/currentSession";
@@ -13,7 +10,7 @@ import { forgotPassword, login, loginCode, loginResend } from "../server/passwor
 import { qrPoll, qrStart } from "../server/qrSignIn";
 import { checkUsername, friendLinkInfo, signupMode } from "../server/questions";
 import { register } from "../server/registration";
-import { type HostSide, withSender } from "./frame";
+import type { HostSide } from "./frame";
 
 export interface AuthNeeds {
   thenGoLive: typeof thenGoLive;
@@ -73,10 +70,8 @@ export const authHandlers = ({ thenGoLive }: AuthNeeds): HostSide<typeof auth> =
     return (await thenGoLive(restore()))?.user ?? null;
   },
   me,
-  logout: withSender((sender) => {
+  logout() {
     disconnectRealtime();
-    clearAllNotifications();
-    setBadge(BrowserWindow.fromWebContents(sender), 0);
     return logout();
-  }),
+  },
 });

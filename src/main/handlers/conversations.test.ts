@@ -121,6 +121,19 @@ test("a reaction's key stays one piece of its path", async () => {
   await expectRefused([react("", true), react(letters(73), true)]);
 });
 
+test("the main window hears what another window has read, and nothing of its own reading", async () => {
+  const { events } = await start();
+  const { BrowserWindow } = await import("electron");
+  const { setMainWindow } = await import("../windows/mainWindow");
+  const { conversationsHandlers } = await import("./conversations");
+  const [main = new BrowserWindow()] = BrowserWindow.getAllWindows();
+  setMainWindow(main);
+  for (const { webContents } of [main, new BrowserWindow()]) {
+    await conversationsHandlers.markRead.call(webContents, ID);
+  }
+  expect(events).toMatchObject([{ type: "conversation:unread", conversationId: ID }]);
+});
+
 test("a failure passes as it is", async () => {
   const { server, call } = await start();
   server.answer("*", 403, { message: "No." });

@@ -1,3 +1,4 @@
+import type { WebContents } from "electron";
 import { readAs } from "../../../bridge/answers";
 import {
   isBoolean,
@@ -16,6 +17,7 @@ import { conversation, MUTE_DURATIONS } from "../../../bridge/records/Conversati
 import { forwardOutcome, forwardTarget } from "../../../bridge/records/Forwarding";
 import { messagePage, messageSearchPage } from "../../../bridge/records/Message";
 import { ifList, listOf } from "../../../bridge/shape";
+import { forward } from "../basics/events";
 import { sendTyping } from "../realtime/socket";
 import { done, field } from "../server/answers";
 import {
@@ -28,7 +30,8 @@ import {
 } from "../server/chatCalls";
 import { withQuery } from "../server/query";
 import { request } from "../server/request";
-import type { HostSide } from "./frame";
+import { mainWindow } from "../windows/mainWindow";
+import { type HostSide, withSender } from "./frame";
 import { react } from "./reactions";
 import { cleanSendOptions } from "./sendOptions";
 import { isBytes, isVoiceInfo, putPicture, uploadAttachment } from "./uploads";
@@ -50,6 +53,17 @@ const setOrder = (list: "groups" | "pins", most: number) => (ids: unknown) =>
 
 const conversationOf = (asked: Promise<ApiResult<unknown>>) =>
   field("conversation", conversation, asked);
+
+/** The main window goes on counting what was read in the overlay, unless it is told. */
+async function readIn(page: WebContents, conversationId: string): Promise<ApiResult<null>> {
+  const answer = await done(markRead(conversationId));
+  const main = mainWindow();
+  if (answer.ok && main && main.webContents !== page) {
+    const lastReadAt = new Date().toISOString();
+    forward({ type: "conversation:unread", conversationId, lastReadAt }, [main]);
+  }
+  return answer;
+}
 
 export const conversationsHandlers: HostSide<typeof conversations> = {
   list: () =>
@@ -154,7 +168,7 @@ export const conversationsHandlers: HostSide<typeof conversations> = {
       ? done(request("DELETE", `${chatPath(id)}/attachments/${attachmentId}`))
       : REFUSED,
 
-  markRead: (id) => (isUserId(id) ? done(markRead(id)) : REFUSED),
+  markRead: withSender((page, id) => (isUserId(id) ? readIn(page, id) : REFUSED)),
   typing(id) {
     if (isUserId(id)) sendTyping(id);
   },

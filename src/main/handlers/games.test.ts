@@ -4,7 +4,7 @@ import { startDesktop, unchecked } from "../../../tests/host/desktop";
 const UNDETECTED = { supported: false, current: null, detected: null, since: null, exe: null };
 
 async function start(file: unknown) {
-  const desktop = await startDesktop("win32", { "games.json": file });
+  const desktop = await startDesktop("linux", { "games.json": file });
   (await import("../desktop/games/settings")).loadGameSettings();
   return { ...desktop, games: desktop.nimbro.games };
 }

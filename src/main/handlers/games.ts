@@ -3,14 +3,14 @@ import { cleanGameName } from "../../../bridge/gameNames";
 import type { games } from "../../../bridge/groups/games";
 import {
   addGame,
-  gameState,
   hideGame,
-  isExe,
   markNoticeShown,
   removeGame,
   setGamesEnabled,
-} from "../desktop/games/settings";
-import { runningPrograms } from "../desktop/games/watch";
+} from "../desktop/games/changes";
+import { runningPrograms } from "../desktop/games/programs";
+import { isExe } from "../desktop/games/settings";
+import { gameState } from "../desktop/games/watch";
 import type { HostSide } from "./frame";
 
 export const gamesHandlers: HostSide<typeof games> = {

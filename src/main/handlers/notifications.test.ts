@@ -44,8 +44,9 @@ const REQUESTS: [changes: object, shown: object | null][] = [
   [rich({ buttons: [{ ...button, label: " " }] }), null],
 ];
 
-test("what a request shows, and which are dropped", async () => {
+test("what a request shows as a plain notification, and which are dropped", async () => {
   const { system, nimbro } = await startDesktop("win32");
+  await nimbro.app.setSettings({ notifications: { rich: false } });
   for (const [changes, shown] of REQUESTS) {
     const request = { ...MESSAGE, ...changes };
     nimbro.notifications.show(request);

@@ -1,12 +1,15 @@
 import { BrowserWindow } from "electron";
 import type { ptt } from "../../../bridge/groups/ptt";
-import { isPttBinding, startPtt, stopPtt } from "../desktop/pushToTalk";
+import { isPttKey } from "../../../bridge/pttKey";
+import { startPtt, stopPtt } from "../desktop/pushToTalk";
 import { type HostSide, withSender } from "./frame";
 
 export const pttHandlers: HostSide<typeof ptt> = {
-  start: withSender((sender, binding) => {
+  start: withSender((sender, binding, quietly) => {
     const window = BrowserWindow.fromWebContents(sender);
-    return window && isPttBinding(binding) ? startPtt(window, binding) : "unavailable";
+    return window && isPttKey(binding)
+      ? startPtt(window, binding, quietly === true)
+      : "unavailable";
   }),
   stop: stopPtt,
 };

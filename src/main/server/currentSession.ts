@@ -1,5 +1,5 @@
 import { type SignedInUser, signedInUser } from "../../../bridge/records/User";
-import { endSessionLocally, getSessionToken, resumeSession } from "../session/token";
+import { endSessionLocally, getSessionToken, resumeSession, sessionUserId } from "../session/token";
 import { clearToken, loadToken } from "../session/tokenFile";
 import { API_URL } from "./address";
 import { field } from "./answers";
@@ -39,6 +39,11 @@ export async function restore(): Promise<{ user: SignedInUser } | null> {
   if (!user) return null;
   resumeSession(token, user.id);
   return { user };
+}
+
+/** For what may come before any page has asked who is signed in. */
+export async function takeUpSession(): Promise<void> {
+  if (!sessionUserId()) await restore();
 }
 
 export async function me(): Promise<SignedInUser | null> {

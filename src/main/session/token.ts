@@ -13,7 +13,12 @@ export const getSessionToken = (): string | null => session?.token ?? null;
 /** Who is signed in. */
 export const sessionUserId = (): string | null => session?.userId ?? null;
 
+/** Null stands for anybody. */
+export const isSignedIn = (userId: string | null): boolean =>
+  session !== null && (userId ?? session.userId) === session.userId;
+
 interface Watcher {
+  /** At once, too, when somebody is signed in already. */
   onBegin?(): void;
   /** Whatever ended it: a sign-out, an expiry, or somebody else who signed in. */
   onEnd?(): void;
@@ -24,6 +29,7 @@ const watchers = new Set<Watcher>();
 /** For what must not outlast a session. A page that loads anew goes on with the same one. */
 export function watchSession(watcher: Watcher): () => void {
   watchers.add(watcher);
+  if (session) watcher.onBegin?.();
   return () => watchers.delete(watcher);
 }
 

@@ -7,6 +7,7 @@ import { EVENT_CHANNEL } from "../../../bridge/contract";
 import { DEFAULT_SOUNDS } from "../../../bridge/sounds";
 import { system } from "../../../dev/shell/system";
 import { userDataFile } from "../basics/files";
+import { setMainWindow, zoomMainWindow } from "../windows/mainWindow";
 import { getAppSettings, loadAppSettings, setAppSettings } from "./appSettings";
 
 vi.mock("../basics/platform", () => ({ isMac: false, isWindows: true }));
@@ -25,7 +26,7 @@ const OF_AN_OLD_INSTALL = {
 
 function start(stored?: unknown) {
   if (stored) writeFileSync(file(), typeof stored === "string" ? stored : JSON.stringify(stored));
-  loadAppSettings({ updateTray });
+  loadAppSettings({ updateTray, zoomMainWindow });
   const { version, openAtLogin, startupAvailable, ...settings } = getAppSettings();
   return settings;
 }
@@ -76,6 +77,7 @@ test.each([
 test("changes reach the windows and the tray at once, and the file whole", () => {
   start({ sounds: { volume: 20 }, soundDefaultsVersion: 3 });
   const window = new BrowserWindow();
+  setMainWindow(window);
   const looks = {
     closeToTray: false,
     theme: "dark",

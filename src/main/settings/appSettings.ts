@@ -1,12 +1,14 @@
-import { app, BrowserWindow, nativeTheme } from "electron";
+import { app, nativeTheme } from "electron";
 import type { AppSettings, AppSettingsChanges } from "../../../bridge/records/AppSettings";
-import { sendAppearance, zoomFactor } from "./appearance";
+import { sendAppearance } from "./appearance";
 import { readSettings, storedSettings, storeSettings } from "./settingsFile";
 import { opensAtLogin, setOpenAtLogin, startupAvailable } from "./startAtLogin";
 
 interface SettingsNeeds {
   /** Runs after each change of `closeToTray`. */
   updateTray(): void;
+  /** Runs after each change of `textSize`. */
+  zoomMainWindow(): void;
 }
 
 let needs: SettingsNeeds | undefined;
@@ -39,11 +41,7 @@ export function setAppSettings({ openAtLogin, ...changes }: AppSettingsChanges):
   if (changes.closeToTray !== undefined) needs?.updateTray();
   if (changes.theme) nativeTheme.themeSource = changes.theme;
   if (changes.theme || changes.accent) sendAppearance();
-  if (changes.textSize) {
-    for (const window of BrowserWindow.getAllWindows()) {
-      window.webContents.setZoomFactor(zoomFactor());
-    }
-  }
+  if (changes.textSize) needs?.zoomMainWindow();
   // The system keeps this one.
   if (openAtLogin !== undefined) setOpenAtLogin(openAtLogin);
   return getAppSettings();

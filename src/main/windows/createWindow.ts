@@ -1,12 +1,12 @@
-import { BrowserWindow, type WebContents } from "electron";
+import { BrowserWindow, type WebContents, type WebPreferences } from "electron";
 import { gifServerFlags } from "../../../bridge/launchFlags";
 import { isMac } from "../basics/platform";
 import { OTHER_GIF_SERVER } from "../server/address";
-import { appearanceArgs, sendAppearance, zoomFactor } from "../settings/appearance";
+import { appearanceArgs, sendAppearance } from "../settings/appearance";
 import { APP_ICON, BRIDGE_SCRIPT } from "./appFiles";
 import { APP_URL, isAppUrl } from "./appPage";
 import { isSecondWindow } from "./developmentRun";
-import { setMainWindow } from "./mainWindow";
+import { setMainWindow, zoomMainWindow } from "./mainWindow";
 import { mayOpenOutside, openOutside } from "./outsideLinks";
 import { backgroundColor } from "./systemTheme";
 import { titleBarOptions } from "./titleBar";
@@ -20,8 +20,16 @@ export interface WindowNeeds {
   watchShutdown(window: BrowserWindow): void;
 }
 
+/** For a window that shows the app page. */
+export const pagePreferences = (hidden: boolean): WebPreferences => ({
+  preload: BRIDGE_SCRIPT,
+  sandbox: true,
+  contextIsolation: true,
+  additionalArguments: [...appearanceArgs(hidden), ...gifServerFlags(OTHER_GIF_SERVER)],
+});
+
 /** The window shows the app page and nothing else. */
-function guardPage(page: WebContents): void {
+export function guardPage(page: WebContents): void {
   page.setWindowOpenHandler(({ url }) => {
     if (mayOpenOutside(url)) openOutside(url);
     return { action: "deny" };
@@ -54,13 +62,7 @@ export function createWindow(needs: WindowNeeds, { hidden = false } = {}): void 
     backgroundColor: backgroundColor(),
     ...titleBarOptions(),
     ...(isMac ? {} : { icon: APP_ICON }),
-    webPreferences: {
-      preload: BRIDGE_SCRIPT,
-      sandbox: true,
-      contextIsolation: true,
-      webviewTag: true,
-      additionalArguments: [...appearanceArgs(hidden), ...gifServerFlags(OTHER_GIF_SERVER)],
-    },
+    webPreferences: { ...pagePreferences(hidden), webviewTag: true },
   });
   setMainWindow(window);
   guardPage(window.webContents);
@@ -68,7 +70,7 @@ export function createWindow(needs: WindowNeeds, { hidden = false } = {}): void 
   needs.watchShutdown(window);
 
   window.webContents.on("did-finish-load", () => {
-    window.webContents.setZoomFactor(zoomFactor());
+    zoomMainWindow();
     sendAppearance([window]);
   });
   if (isSecondWindow) window.on("page-title-updated", (event) => event.preventDefault());

@@ -1,4 +1,5 @@
 import type { BrowserWindow } from "electron";
+import { zoomFactor } from "../settings/appearance";
 
 let current: BrowserWindow | null = null;
 
@@ -8,6 +9,9 @@ export const mainWindow = (): BrowserWindow | null => (current?.isDestroyed() ? 
 export function setMainWindow(window: BrowserWindow): void {
   current = window;
 }
+
+/** By the text size that the person has chosen. */
+export const zoomMainWindow = (): void => mainWindow()?.webContents.setZoomFactor(zoomFactor());
 
 /** From wherever it is: hidden, minimised or behind others. */
 export function bringToFront(window: BrowserWindow): void {

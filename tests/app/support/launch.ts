@@ -33,8 +33,10 @@ export interface LaunchOptions {
 }
 
 export interface RunningApp {
-  /** The newest window's page. After a crash it is another one: ask anew. */
+  /** The newest window's page, other than the overlay's. After a crash it is another one: ask anew. */
   readonly page: Page;
+  /** The page of the window that lies over a game, once there is one. */
+  overlayPage(): Promise<Page>;
   context: BrowserContext;
   system: RemoteSystem;
   /** Errors that pages threw or wrote to the console. */
@@ -79,11 +81,20 @@ async function until(what: string, holds: () => Promise<boolean>): Promise<void>
   }
 }
 
+const isOverlay = (page: Page) => page.url().endsWith("#overlay");
+
 /** The stand-in opens pages of its own for a moment; those show neither a file nor a web address. */
+const showsWindow = (page: Page) => /^(file|https?):/.test(page.url());
+
 function windowPage(context: BrowserContext): Page {
-  const page = context.pages().findLast((each) => /^(file|https?):/.test(each.url()));
+  const page = context.pages().findLast((each) => showsWindow(each) && !isOverlay(each));
   if (!page) throw new Error("No window shows a page");
   return page;
+}
+
+async function overlayPage(context: BrowserContext): Promise<Page> {
+  await until("the overlay", async () => context.pages().some(isOverlay));
+  return context.pages().findLast(isOverlay) as Page;
 }
 
 /** Answers when the first window has loaded its page. */
@@ -155,6 +166,7 @@ export async function launchApp(options: LaunchOptions): Promise<RunningApp> {
       get page() {
         return windowPage(context);
       },
+      overlayPage: () => overlayPage(context),
       context,
       system,
       errors,

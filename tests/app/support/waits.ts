@@ -13,6 +13,7 @@ const PAGE_WAITS_MS = {
   fireflies: 4600,
   toast: 6000,
   undo: 8000,
+  gameNotice: 15_000,
   streamCard: 20_000,
   hangCard: 30_000,
   partnerAway: 30_000,

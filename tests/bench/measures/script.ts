@@ -27,7 +27,7 @@ const IS_BASIC = /\/pages\/calls\/basics\//;
 
 export const measure: Measure = async ({ start, me, emptyPage }) => {
   let loaded = (): string[] => [];
-  const { page, context } = await start({
+  const { page, context, system } = await start({
     async before(_system, blank) {
       loaded = followScripts(blank);
       // What the screen fetches once it is drawn and idle does not count.
@@ -44,6 +44,11 @@ export const measure: Measure = async ({ start, me, emptyPage }) => {
   await tab.goto(emptyPage);
 
   const ofCalls = await codeOf(/\/pages\/calls\/|\/livekit-client\//, withMainScreen);
+
+  const loadedOverlay = followScripts(page);
+  await system.loadPage(`${page.url()}#overlay`);
+  await system.reloadPage();
+  await page.waitForLoadState("networkidle");
 
   const both = { unit: "KB" as const, empty: [weigh(loadedEmpty())] };
   return [
@@ -70,6 +75,12 @@ export const measure: Measure = async ({ start, me, emptyPage }) => {
       unit: "",
       samples: [ofCalls.modules.filter((id) => !IS_BASIC.test(id)).length],
       budget: { worst: 0 },
+    },
+    {
+      ...both,
+      what: "script of the overlay (gzip)",
+      samples: [weigh(loadedOverlay())],
+      budget: { median: 150 },
     },
   ];
 };

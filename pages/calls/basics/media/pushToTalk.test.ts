@@ -106,6 +106,25 @@ test("the microphone stays on for a moment after the key, and throughout when it
   expect([heard, shown()[0]]).toEqual([[false, true, false], "A ok"]);
 });
 
+test("once macOS allows it, it works when the window is back in front", async () => {
+  host.answers("ptt.start", "permission");
+  setCallPrefs(A);
+  const { heard, devices } = await joinRoom();
+  await pass(0);
+  const comeBack = () => settle(() => window.dispatchEvent(new Event("focus")));
+  // Still forbidden: whoever has muted themselves meanwhile stays so.
+  await settle(() => devices.toggle("microphone"));
+  await comeBack();
+  expect([heard, shown()[0]]).toEqual([[true, false], "A permission"]);
+
+  await settle(() => devices.toggle("microphone"));
+  host.answers("ptt.start", "ok");
+  await comeBack();
+  await comeBack();
+  expect([heard, shown()[0]]).toEqual([[true, false, true, false], "A ok"]);
+  expect(host.calls("ptt.start")).toEqual([["key:KeyA"], ["key:KeyA", true], ["key:KeyA", true]]);
+});
+
 test("the choices can change during a call", async () => {
   host.answers("ptt.start", "ok");
   const { heard } = await joinRoom();

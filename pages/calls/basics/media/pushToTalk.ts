@@ -51,6 +51,15 @@ export function followPushToTalk({ turn }: RoomDevices, life: AbortSignal, muted
     if (wasPushed) void turn("microphone", true);
   }
 
+  /** Somebody may have allowed it in the system's settings meanwhile. */
+  function tryAgain(): void {
+    if (useCalls.getState().ptt?.status !== "permission") return;
+    dropAnswer();
+    dropAnswer = whileWanted(nimbro.ptt.start(key, true), (status) => {
+      if (status === "ok") arm(status, false);
+    });
+  }
+
   const stopEvents = nimbro.onEvent((event) => {
     if (event.type !== "ptt" || !live) return;
     clearTimeout(release);
@@ -72,6 +81,7 @@ export function followPushToTalk({ turn }: RoomDevices, life: AbortSignal, muted
     if (isTalkKey && event.target instanceof HTMLButtonElement) event.preventDefault();
   };
   window.addEventListener("keydown", spareButton, { capture: true, signal: life });
+  window.addEventListener("focus", tryAgain, { signal: life });
   life.addEventListener("abort", () => {
     stopEvents();
     stopPrefs();

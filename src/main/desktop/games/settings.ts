@@ -1,17 +1,13 @@
 // What the person has decided about sharing their games, kept in "games.json".
 import { isBoolean, isRecord, isTextLike } from "../../../../bridge/checks";
-import { channelName } from "../../../../bridge/contract";
 import { cleanGameName } from "../../../../bridge/gameNames";
-import type { CustomGame, GameSettings, GameState } from "../../../../bridge/records/GameState";
-import { sendToPages } from "../../basics/events";
+import type { CustomGame, GameSettings } from "../../../../bridge/records/GameState";
 import { readFields, writeFields } from "../../basics/files";
+import { isSameName } from "./matching";
 
 const FILE = "games.json";
 const CUSTOM_GAMES_MAX = 100;
 const HIDDEN_GAMES_MAX = 200;
-
-/** Nothing looks at the running programs, so no game is ever seen. */
-const DETECTION = { supported: false, current: null, detected: null, since: null, exe: null };
 
 export const isExe = (value: unknown): value is string =>
   isTextLike(value, /^[\w .()+'!&-]{1,96}\.exe$/i);
@@ -39,36 +35,30 @@ const cleanSettings = (file: Record<string, unknown>): GameSettings => ({
 
 let settings = cleanSettings({});
 
+export const gameSettings = (): GameSettings => settings;
+
 export function loadGameSettings(): void {
   settings = cleanSettings(readFields(FILE));
 }
 
-export const gameState = (): GameState => ({ ...DETECTION, ...settings });
-
-function change(changes: Partial<GameSettings>): GameState {
+export function changeGameSettings(changes: Partial<GameSettings>): void {
   settings = { ...settings, ...changes };
   writeFields(FILE, settings, "Couldn't save game settings");
-  sendToPages(channelName(["games", "onChange"]), gameState());
-  return gameState();
 }
 
-export const setGamesEnabled = (enabled: boolean): GameState => change({ enabled });
-
-export function hideGame(name: string, hide: boolean): GameState {
-  const others = settings.hidden.filter((each) => each.toLowerCase() !== name.toLowerCase());
-  return change({ hidden: hide ? [...others, name] : others });
+/** In the letters given now, whatever they were before. */
+export function noteHidden(name: string, hide: boolean): void {
+  const others = settings.hidden.filter((each) => !isSameName(each, name));
+  changeGameSettings({ hidden: hide ? [...others, name] : others });
 }
 
 const customWithout = (exe: string) =>
   settings.custom.filter((game) => game.exe !== exe.toLowerCase());
 
-export function addGame(exe: string, name: string): GameState {
+export function noteCustomGame(exe: string, name: string): void {
   const custom = [{ exe: exe.toLowerCase(), name }, ...customWithout(exe)];
-  return change({ custom: custom.slice(0, CUSTOM_GAMES_MAX) });
+  changeGameSettings({ custom: custom.slice(0, CUSTOM_GAMES_MAX) });
 }
 
-export const removeGame = (exe: string): GameState => change({ custom: customWithout(exe) });
-
-export function markNoticeShown(): void {
-  if (!settings.noticeShown) change({ noticeShown: true });
-}
+export const dropCustomGame = (exe: string): void =>
+  changeGameSettings({ custom: customWithout(exe) });

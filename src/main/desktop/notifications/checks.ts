@@ -46,12 +46,15 @@ function isRichNotification(value: unknown): value is RichNotification {
   );
 }
 
+export const isConversationId = (value: unknown): value is string =>
+  isTextLike(value, CONVERSATION_ID);
+
 export const isNotificationKey = (value: unknown): value is string => isText(value, LIMITS.key);
 
 export const isShowNotification = (value: unknown): value is NotificationRequest =>
   isRecord(value) &&
   isNotificationKey(value.key) &&
-  (value.conversationId === null || isTextLike(value.conversationId, CONVERSATION_ID)) &&
+  (value.conversationId === null || isConversationId(value.conversationId)) &&
   typeof value.title === "string" &&
   typeof value.body === "string" &&
   isPicture(value.icon) &&

@@ -5,8 +5,7 @@ import { isMac, isWindows } from "../../basics/platform";
 import { APP_ICON } from "../../windows/appFiles";
 import { showWindow } from "../../windows/mainWindow";
 import { openOutside } from "../../windows/outsideLinks";
-
-export const TEXT_MAX = 300;
+import { BODY_MAX, cut } from "./texts";
 
 const MAC_SETTINGS = "x-apple.systempreferences:com.apple.Notifications-Settings.extension";
 
@@ -19,24 +18,30 @@ const WELCOME = {
   body: "New messages and calls will show up here when Nimbro isn’t in front.",
 };
 
-/** A notification that nothing holds is collected, and its press is lost with it. */
-const awaitingPress = new Set<Notification>();
+/** What nothing holds is collected. Its press is lost then, and macOS takes it away. */
+const held = new Set<Notification>();
+
+function show(look: { title: string; body: string; icon?: string }): Notification {
+  const notification = new Notification({ ...look, silent: true });
+  held.add(notification);
+  // Timed out, it may still be pressed in the notification centre.
+  notification.on("close", ({ reason }) => {
+    if (reason !== "timedOut") held.delete(notification);
+  });
+  notification.show();
+  return notification;
+}
 
 /** The first one also makes macOS ask the person whether they want any. */
 export function showTestNotification(welcome: boolean): boolean {
   if (!Notification.isSupported()) return false;
-  const test = new Notification({ ...(welcome ? WELCOME : TEST), icon: APP_ICON, silent: true });
-  awaitingPress.add(test);
-  test.on("click", showWindow);
-  test.on("close", () => awaitingPress.delete(test));
-  test.show();
+  show({ ...(welcome ? WELCOME : TEST), icon: APP_ICON }).on("click", showWindow);
   return true;
 }
 
 export function showReplyFailure(reason: string): void {
   if (!Notification.isSupported()) return;
-  const body = reason.slice(0, TEXT_MAX);
-  new Notification({ title: "Your reply wasn’t sent", body, silent: true }).show();
+  show({ title: "Your reply wasn’t sent", body: cut(reason, BODY_MAX) });
 }
 
 export function openNotificationSettings(): void {

@@ -1,7 +1,7 @@
 import { type NativeImage, nativeImage } from "electron";
 import { isText } from "../../../../bridge/checks";
 
-const PICTURE_MAX = 200 * 1024;
+export const PICTURE_MAX = 200 * 1024;
 
 /** A picture that a page drew: a small PNG in a data address. */
 export function cleanPicture(address: unknown): NativeImage | null {

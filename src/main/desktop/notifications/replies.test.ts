@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { startSession } from "../../../../tests/host/session";
+import { startSession, until } from "../../../../tests/host/session";
 
 const SEND = "POST /conversations/chat/messages";
 const READ = "POST /conversations/chat/read";
@@ -16,8 +16,8 @@ test.each([
   [" a\r\n\r\n\rb \t\n c  \n", "a\n\nb\n c"],
   ["a".repeat(5000), "a".repeat(4000)],
 ])("a reply is tidied and sent, and the chat counts as read (%#)", async (typed, body) => {
-  const { server, events, sendReply } = await start();
-  await sendReply("chat", typed);
+  const { server, ada, events, sendReply } = await start();
+  await sendReply("chat", typed, ada.id);
   expect(server.requests.map((request) => request.body)).toEqual([{ body }, undefined]);
   expect(events).toEqual([
     { type: "conversation:unread", conversationId: "chat", lastReadAt: expect.any(String) },
@@ -25,12 +25,25 @@ test.each([
 });
 
 test("blanks are no reply, and a refused one is reported with the server's reason", async () => {
-  const { server, system, events, sendReply } = await start();
+  const { server, ada, system, events, sendReply } = await start();
   server.answer(SEND, 403, { message: "You can't message them." });
-  await sendReply("chat", " \n\t");
-  await sendReply("chat", "Hello");
+  await sendReply("chat", " \n\t", ada.id);
+  await sendReply("chat", "Hello", ada.id);
   expect([server.requests.length, events]).toEqual([1, []]);
   expect(system.notifications()).toEqual([
     { title: "Your reply wasn’t sent", body: "You can't message them.", silent: true },
   ]);
+});
+
+test("a quit waits until every reply is sent", async () => {
+  const { server, ada, system, sendReply } = await start();
+  const [first, second] = [server.hold(SEND), server.hold(SEND)];
+  for (const text of ["Off", "Bye"]) void sendReply("chat", text, ada.id);
+  await Promise.all([first.arrived, second.arrived]);
+  system.quit();
+  first.release();
+  await until(() => expect(server.requests.map(({ path }) => path)).toContain(READ.slice(5)));
+  expect(system.hasQuit()).toBe(false);
+  second.release();
+  await until(() => expect(system.hasQuit()).toBe(true));
 });

@@ -1,17 +1,14 @@
 // The settings of the in-game overlay, kept in "overlay.json".
 import { isBoolean, isOneOf, isRecord, isTextLike, isWholeNumber } from "../../../../bridge/checks";
-import { channelName } from "../../../../bridge/contract";
 import {
   CORNERS,
   MUTE_KEYS,
   OPEN_KEYS,
   type OverlayChanges,
-  type OverlayInfo,
   type OverlaySettings,
   POPUPS,
   VOICE_STYLES,
 } from "../../../../bridge/records/Overlay";
-import { sendToPages } from "../../basics/events";
 import { readFields, writeFields } from "../../basics/files";
 import { cleanGameNames } from "../games/settings";
 
@@ -56,6 +53,11 @@ let settings = DEFAULTS;
 /** Newest first. Only the host writes these. */
 let seenGames: string[] = [];
 
+export const overlaySettings = (): OverlaySettings => settings;
+
+/** The games seen and those that it is off for, each once. */
+export const knownGames = (): string[] => [...new Set([...seenGames, ...settings.offGames])];
+
 function apply(changes: OverlayChanges): void {
   settings = {
     ...settings,
@@ -79,17 +81,16 @@ export function cleanOverlayChanges(value: unknown): OverlayChanges | null {
   return entries.every(isSetting) ? Object.fromEntries(entries) : null;
 }
 
-export const overlayInfo = (): OverlayInfo => ({
-  previewing: false,
-  supported: false,
-  settings,
-  games: [...new Set([...seenGames, ...settings.offGames])],
-  keys: { open: OPEN_KEYS, mute: MUTE_KEYS },
-});
-
-export function setOverlaySettings(changes: OverlayChanges): OverlayInfo {
-  apply(changes);
+const save = () =>
   writeFields(FILE, { ...settings, seenGames }, "Couldn't save the overlay settings");
-  sendToPages(channelName(["overlay", "onSettings"]), overlayInfo());
-  return overlayInfo();
+
+export function storeOverlaySettings(changes: OverlayChanges): void {
+  apply(changes);
+  save();
+}
+
+export function noteGame(game: string): void {
+  if (seenGames.includes(game)) return;
+  seenGames = [game, ...seenGames].slice(0, SEEN_GAMES_MAX);
+  save();
 }

@@ -107,8 +107,8 @@ test("a capture ends with its page", () => {
   ];
   for (const leave of leaving) {
     const { window, told, exits } = capture();
-    window.webContents.emit("did-start-navigation", { isMainFrame: true, isSameDocument: true });
-    window.webContents.emit("did-start-navigation", { isMainFrame: false, isSameDocument: false });
+    // A link that leads out begins like any other, and the host does not let the page follow it.
+    window.webContents.emit("did-start-navigation", { isMainFrame: true, isSameDocument: false });
     expect(told).toEqual([START]);
     leave(window);
     expect(told).toEqual([START, STOP]);

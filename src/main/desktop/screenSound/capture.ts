@@ -4,6 +4,7 @@ import { channelName } from "../../../../bridge/contract";
 import type { ScreenSoundStart } from "../../../../bridge/records/ScreenSource";
 import { reportProblem } from "../../reports/errorReports";
 import { SCREEN_SOUND_SCRIPT } from "../../windows/appFiles";
+import { whenPageGoes } from "../../windows/pageEnd";
 import type { FromHelper, ToHelper } from "./messages";
 import { screenSoundSupport } from "./support";
 
@@ -27,21 +28,6 @@ function nimbroPids(): number[] {
   const playing = all.filter(({ serviceName }) => serviceName === "audio.mojom.AudioService");
   const silenced = playing.length > 0 ? playing : all;
   return [...new Set([process.pid, ...silenced.map(({ pid }) => pid)])];
-}
-
-/** Gives back the end of the watch. */
-function whenPageGoes(page: WebContents, then: () => void): () => void {
-  const onNavigation = (to: { isMainFrame: boolean; isSameDocument: boolean }) => {
-    if (to.isMainFrame && !to.isSameDocument) then();
-  };
-  page.on("destroyed", then);
-  page.on("render-process-gone", then);
-  page.on("did-start-navigation", onNavigation);
-  return () => {
-    page.off("destroyed", then);
-    page.off("render-process-gone", then);
-    page.off("did-start-navigation", onNavigation);
-  };
 }
 
 /** Stops the capture of this page, if it is the one that runs. */

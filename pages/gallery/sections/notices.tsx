@@ -1,0 +1,48 @@
+import { useLayoutEffect, useState } from "react";
+import type { GameState } from "../../../bridge/records/GameState";
+import { AnnouncementBar } from "../../desktop/bars/AnnouncementBar";
+import { BrowserNotificationsRow } from "../../desktop/bars/BrowserNotificationsRow";
+import { GameNotice } from "../../desktop/bars/GameNotice";
+import { UpdateBar } from "../../desktop/bars/UpdateBar";
+import { WebNotifyBar } from "../../desktop/bars/WebNotifyBar";
+import { useGameState } from "../../desktop/basics/gameState";
+import { Specimen } from "../Specimen";
+
+const announcement = {
+  ...{ id: "emoji", body: "Constellations can have their own emoji now.", tone: "info" as const },
+  ...{ linkUrl: "https://nimbro.example", linkLabel: null, createdAt: "", endsAt: null },
+};
+
+const GAME: GameState = {
+  ...{ enabled: true, custom: [], hidden: [], noticeShown: false, supported: true },
+  ...{ current: "Moss & Lanterns", detected: "Moss & Lanterns", since: null, exe: null },
+};
+
+const nothing = () => {};
+
+export function Section() {
+  const [enabled, setEnabled] = useState(true);
+  useLayoutEffect(() => useGameState.setState(GAME, true), []);
+  return (
+    <>
+      <Specimen column title="An announcement">
+        <AnnouncementBar announcement={announcement} />
+      </Specimen>
+      <Specimen column title="An important one">
+        <AnnouncementBar announcement={{ ...announcement, id: "storm", tone: "important" }} />
+      </Specimen>
+      <Specimen column title="An update">
+        <UpdateBar />
+      </Specimen>
+      <Specimen column title="In a browser">
+        <WebNotifyBar />
+        <BrowserNotificationsRow enabled={enabled} onChange={setEnabled} />
+      </Specimen>
+      <Specimen title="The first game">
+        <div style={{ position: "relative", contain: "layout", width: "100%", height: 160 }}>
+          <GameNotice onSettings={nothing} />
+        </div>
+      </Specimen>
+    </>
+  );
+}

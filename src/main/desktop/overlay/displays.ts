@@ -1,0 +1,19 @@
+// Windows counts in pixels of the screen, Electron in points, which are larger on a fine display.
+import { type Rectangle, screen } from "electron";
+
+export function inPoints(pixels: Rectangle | null): Rectangle | null {
+  try {
+    return pixels && screen.screenToDipRect(null, pixels);
+  } catch {
+    return null;
+  }
+}
+
+/** The whole display that a window is on, or the first one. */
+export const displayOf = (window: Rectangle | null | undefined): Rectangle =>
+  (window ? screen.getDisplayMatching(window) : screen.getPrimaryDisplay()).bounds;
+
+export function fillsDisplay(window: Rectangle): boolean {
+  const { x, y, width, height } = displayOf(window);
+  return window.x <= x && window.y <= y && window.width >= width && window.height >= height;
+}

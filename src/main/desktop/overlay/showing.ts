@@ -1,0 +1,145 @@
+// Whether the overlay is shown, and whether it is open: only then does it take mouse and keyboard.
+import { isDeepStrictEqual } from "node:util";
+import type { Rectangle } from "electron";
+import type { OverlayState, OverlayVoice } from "../../../../bridge/records/Overlay";
+import { runningGame } from "../games/watch";
+import { commandCall } from "./call";
+import { holdKeys } from "./globalKeys";
+import { overlaySettings } from "./settings";
+import {
+  destroyOverlayWindow,
+  isPageReady,
+  makeOverlayWindow,
+  overlayWindow,
+  presentOverlay,
+  tellOverlay,
+} from "./window";
+
+/** What the overlay lies over. */
+export interface Place {
+  /** The app itself, to try the overlay. */
+  isTrial: boolean;
+  giveFocusBack(): void;
+  /** Runs once the overlay is hidden. */
+  onLeave?(): void;
+}
+
+/** Null while it is hidden. */
+let place: Place | null = null;
+let isOpen = false;
+/** It was to open before its page was ready. */
+let opensWhenReady = false;
+let voice: OverlayVoice | null = null;
+let toldState: OverlayState | null = null;
+
+export const isTrying = (): boolean => place?.isTrial ?? false;
+
+/** Whether what its page is told is seen. */
+export const isSeen = (): boolean => place !== null && isPageReady();
+
+function tellState(): void {
+  const preview = isTrying();
+  const game = preview ? null : runningGame();
+  const state = { visible: place !== null, open: isOpen, preview, game };
+  if (isDeepStrictEqual(state, toldState)) return;
+  toldState = state;
+  tellOverlay("onState", state);
+}
+
+export function armKeys(): void {
+  const { enabled, openKey, muteKey } = overlaySettings();
+  const keys = new Map<string, () => void>();
+  if (place && enabled) {
+    keys.set(openKey, () => (isOpen ? closeOverlay() : openOverlay()));
+    // Where messages are written, an M is a letter.
+    if (muteKey && voice?.connected && !isOpen) {
+      keys.set(muteKey, () => commandCall({ cmd: "mute" }));
+    }
+  }
+  holdKeys(keys);
+}
+
+export function setVoice(next: OverlayVoice | null): void {
+  const wasConnected = voice?.connected;
+  voice = next;
+  tellOverlay("onVoice", voice);
+  if (voice?.connected !== wasConnected) armKeys();
+}
+
+const PAGE = {
+  onReady() {
+    if (place && !isOpen) presentOverlay();
+    toldState = null;
+    tellState();
+    tellOverlay("onVoice", voice);
+    if (opensWhenReady) openOverlay();
+  },
+  // A dead page would keep every click from the game.
+  onCrash: () => closeOverlay(),
+  onClosed() {
+    isOpen = false;
+    hideOverlay();
+  },
+};
+
+export function showOverlay(over: Place, display: Rectangle): void {
+  const before = place;
+  place = over;
+  const window = overlayWindow() ?? makeOverlayWindow(PAGE);
+  if (!isDeepStrictEqual(window.getBounds(), display)) window.setBounds(display);
+  if (!before) {
+    presentOverlay();
+    armKeys();
+  }
+  tellState();
+}
+
+export function openOverlay(): void {
+  const window = overlayWindow();
+  if (!place || isOpen || !window) return;
+  opensWhenReady = !isPageReady();
+  if (opensWhenReady) return;
+  isOpen = true;
+  window.setIgnoreMouseEvents(false);
+  window.setFocusable(true);
+  // Windows gives every window that can have the focus a button there.
+  window.setSkipTaskbar(true);
+  window.show();
+  window.focus();
+  armKeys();
+  tellState();
+}
+
+function letThrough(): void {
+  isOpen = false;
+  const window = overlayWindow();
+  window?.setIgnoreMouseEvents(true);
+  window?.setFocusable(false);
+  if (window?.isFocused()) window.blur();
+}
+
+/** What lies under it has the focus again. */
+export function closeOverlay(): void {
+  if (!isOpen) return;
+  letThrough();
+  armKeys();
+  tellState();
+  place?.giveFocusBack();
+}
+
+export function hideOverlay(): void {
+  if (!place) return;
+  const { onLeave } = place;
+  if (isOpen) letThrough();
+  place = null;
+  opensWhenReady = false;
+  overlayWindow()?.hide();
+  armKeys();
+  tellState();
+  onLeave?.();
+}
+
+export function dropOverlay(): void {
+  hideOverlay();
+  destroyOverlayWindow();
+}
