@@ -2,6 +2,7 @@ import "../foundation/look/base.css";
 import { flushSync } from "react-dom";
 import { createRoot } from "react-dom/client";
 import { setNotificationSettings } from "../desktop/basics/gate";
+import { startOverlay } from "../desktop/overlay/basics/overlay";
 import { startAppSettings, useAppSettings } from "../foundation/appSettings";
 import { nimbro } from "../foundation/bridge";
 import { startConnection } from "../foundation/connection";
@@ -16,12 +17,14 @@ import { startScrollbars } from "../foundation/motion/scrollbars";
 import { startSoundUnlock } from "../foundation/sounds/output";
 import { setSoundSettings } from "../foundation/sounds/rules";
 import { App } from "./App";
+import { BrokenOverlay, Overlay } from "./Overlay";
 import { pageMark } from "./pageMark";
 
 const mark = pageMark(location.hash, nimbro);
 const isOverlay = mark === "overlay";
 if (mark) document.documentElement.classList.add(mark);
 if (mark === "has-titlebar") startTitleBarColor();
+if (isOverlay) startOverlay();
 
 // Ahead of the first text, which would else be laid out twice: first in a font of the system.
 // A letter of each of a font's two files: for one that is missing, every size asks for a stand-in.
@@ -53,6 +56,14 @@ for (const type of ["dragover", "drop"]) {
 // At once: it is the first drawing that asks who is signed in.
 flushSync(() =>
   createRoot(document.getElementById("root") as HTMLElement).render(
-    <ErrorBoundary where={isOverlay ? "overlay" : "app"}>{!isOverlay && <App />}</ErrorBoundary>,
+    isOverlay ? (
+      <ErrorBoundary where="overlay" fallback={<BrokenOverlay />}>
+        <Overlay />
+      </ErrorBoundary>
+    ) : (
+      <ErrorBoundary where="app">
+        <App />
+      </ErrorBoundary>
+    ),
   ),
 );

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import type { UpdateRequiredInfo } from "../../../bridge/records/AppStatus";
+import { useReadyUpdate } from "../../desktop/basics/readyUpdate";
 import { nimbro } from "../../foundation/bridge";
 import { Button, OutsideLink } from "../../foundation/controls/Button";
 import { DownloadIcon } from "../../foundation/icons/editing";
@@ -10,14 +11,9 @@ import { StatusScreen } from "../../foundation/StatusScreen";
 const { updates } = nimbro;
 
 export function UpdateRequiredScreen({ info }: { info: UpdateRequiredInfo }) {
-  const [ready, setReady] = useState<string | null>(null);
+  const ready = useReadyUpdate();
   const [check, setCheck] = useState<"checking" | "unavailable">();
 
-  useEffect(
-    () => whileWanted(updates.status(), (version) => setReady((held) => held ?? version)),
-    [],
-  );
-  useEffect(() => updates.onReady(setReady), []);
   useEffect(() => whileWanted(updates.checkNow(), setCheck), []);
 
   const downloading = !isWeb && !ready && check === "checking";
@@ -29,7 +25,7 @@ export function UpdateRequiredScreen({ info }: { info: UpdateRequiredInfo }) {
       action={
         isWeb || ready ? (
           <Button onClick={() => updates.restart()}>
-            {isWeb ? "Reload Nimbro" : `Restart to update (${ready})`}
+            {isWeb ? "Reload Nimbro" : `Restart to update (${ready?.version})`}
           </Button>
         ) : (
           <OutsideLink href={info.downloadUrl}>

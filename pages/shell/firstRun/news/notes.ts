@@ -16,6 +16,28 @@ export interface WhatsNewEntry {
 /** The newest first. Each release that changes something for people begins with its own entry. */
 export const WHATS_NEW: WhatsNewEntry[] = [
   {
+    version: "0.16.0",
+    date: "2026-12-27",
+    headline: "Beside your game",
+    items: [
+      {
+        title: "Friends, over the game",
+        text: "On Windows, see who’s talking and read the newest messages. Shift+` opens it, so you can answer.",
+        on: ["desktop"],
+      },
+      {
+        title: "What are you playing?",
+        text: "Nimbro sees it on Windows and tells your friends. Your own game is by your name, to hide it or to mend how it’s called.",
+        on: ["desktop"],
+      },
+      {
+        title: "Answer right there",
+        text: "On Windows, reply from a notification, mark a chat as read, or pick up a call.",
+        on: ["desktop"],
+      },
+    ],
+  },
+  {
     version: "0.15.0",
     date: "2026-12-27",
     headline: "The same second, together",

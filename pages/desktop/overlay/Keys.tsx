@@ -1,0 +1,14 @@
+import { Fragment } from "react";
+import styles from "./Keys.module.css";
+
+/** A key combination, such as "Ctrl+Shift+G", as one cap for each key. */
+export const Keys = ({ keys }: { keys: string }) => (
+  <span className={styles.keys}>
+    {keys.split("+").map((key, index) => (
+      <Fragment key={key}>
+        {index > 0 && "+"}
+        <kbd>{key}</kbd>
+      </Fragment>
+    ))}
+  </span>
+);

@@ -1,0 +1,121 @@
+import { fireEvent, screen } from "@testing-library/react";
+import { expect, test } from "vitest";
+import type { OverlaySettings } from "../../../bridge/records/Overlay";
+import { aPage } from "../../../tests/pages/chat";
+import { host, settle } from "../../../tests/pages/host";
+import { aToast, aVoicePanel, HIDDEN, OPEN, startOverlayPage } from "../../../tests/pages/overlay";
+import { button, field, press, type } from "../../../tests/pages/person";
+import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
+
+const drawn = () => document.body.textContent;
+const region = (name: string) => screen.queryByRole("region", { name })?.textContent;
+
+test.each<[OverlaySettings["voice"], boolean, string | undefined]>([
+  ["full", true, "WalkersMOYouTLTheo"],
+  ["photos", true, "MOTL"],
+  ["talking", true, "TLTheo"],
+  ["talking", false, undefined],
+  ["off", true, undefined],
+])("voice as %s while somebody speaks (%s)", async (voice, speaking, panel) => {
+  await startOverlayPage({ settings: { voice, muteKey: null } });
+  const { people, ...call } = aVoicePanel();
+  const now = people.map((person) => ({ ...person, speaking: speaking && !person.me }));
+  await host.announces("overlay.onVoice", { ...call, people: now });
+  expect(region("Voice")).toBe(panel);
+  expect(screen.getByText("You're muted").textContent).toBe("You're muted");
+});
+
+test("a pinned chat shows the last of what people wrote", async () => {
+  const chatId = aConversation().id;
+  await startOverlayPage({ settings: { pinnedChat: chatId }, state: HIDDEN });
+  expect(drawn()).toBe("");
+  const event = { type: "created" as const, name: null };
+  const messages = [
+    aMessage({ id: "1", event }),
+    aMessage({ id: "2", body: "Left out" }),
+    aMessage({ id: "3", deleted: true }),
+    aMessage({ id: "4", senderId: aUser().id, body: "||The butler|| did it" }),
+    aMessage({ id: "5", senderId: "gone" }),
+  ];
+  host.answers("conversations.messages", aPage(messages));
+  await host.announces("overlay.onState", { ...OPEN, open: false });
+  await host.sends({ type: "message:new", message: aMessage({ id: "6", body: "Newest" }) });
+  expect(region("Theo Lindqvist")).toBe(
+    "Theo LindqvistTheo This message was deleted.You Spoiler did itSomeone HelloTheo Newest",
+  );
+});
+
+test("a call is answered, and a message opened, where they can be pressed", async () => {
+  await startOverlayPage();
+  const call = aToast({ key: "call:1", kind: "call", title: "Theo is calling" });
+  await host.announces("overlay.onToast", call, aToast({ conversationId: "new" }));
+  expect(screen.getByRole("list", { name: "Notifications" }).textContent).toBe(
+    "TheoHelloShift+` to replyTheo is callingHelloShift+` to answer",
+  );
+
+  await host.announces("overlay.onState", OPEN);
+  await press("Answer");
+  host.answers("conversations.list", {
+    ok: true,
+    data: [aConversation({ id: "new", name: "Owls", kind: "group" })],
+  });
+  await press("Open chat");
+  expect(host.calls("overlay.command")).toEqual([[{ cmd: "answer" }]]);
+  expect(screen.queryByRole("list", { name: "Notifications" })).toBeNull();
+  expect(region("Chat: Owls")).toContain("Say hello!");
+});
+
+test("the open overlay has a chat to answer in, and goes with a press beside its panels", async () => {
+  const quiet = aConversation({
+    id: "quiet",
+    canMessage: false,
+    partner: aUser({ displayName: "Suki" }),
+  });
+  await startOverlayPage({ chats: [quiet, aConversation({ unreadCount: 100 })], state: OPEN });
+  await type("Message Theo Lindqvist", "Hi");
+  host.answers("conversations.send", { ok: true, data: aMessage({ body: "Hi" }) });
+  await press("Send");
+  expect(screen.getByRole("log").textContent).toBe("Hi");
+
+  await settle(() => fireEvent.click(screen.getByRole("button", { name: /Suki/ })));
+  expect(field("Message Suki").placeholder).toBe("You can't message this chat");
+  expect([field("Message Suki"), button("Send")].every(({ disabled }) => disabled)).toBe(true);
+
+  const main = screen.getByRole("main");
+  fireEvent.pointerDown(screen.getByRole("region", { name: "Voice" }));
+  expect(host.calls("overlay.close")).toEqual([]);
+  fireEvent.pointerDown(main);
+  fireEvent.keyDown(document.body, { key: "Escape" });
+  expect(host.calls("overlay.close")).toHaveLength(2);
+});
+
+test.each([
+  [
+    "over a game",
+    OPEN,
+    "Playing Hollow LanternsShift+` or Esc to go back to the game",
+    "Share Hollow Lanterns",
+  ],
+  [
+    "on trial",
+    { ...OPEN, preview: true, game: null },
+    "Trying the overlayShift+` or Esc to go back",
+    "Start a game to share it",
+  ],
+])(
+  "%s it says where one is, and whether there is a game to share",
+  async (_, state, place, tip) => {
+    await startOverlayPage({ state });
+    await host.announces(
+      "overlay.onVoice",
+      aVoicePanel({ people: [{ ...aFriend(), speaking: false, muted: false, me: false }] }),
+    );
+    expect(screen.getByRole("heading", { name: "Nimbro" }).parentElement?.textContent).toBe(
+      `Nimbro${place}`,
+    );
+    expect([button("Share this game").title, button("Share this game").disabled]).toEqual([
+      tip,
+      state.preview,
+    ]);
+  },
+);

@@ -1,0 +1,56 @@
+import type { Conversation } from "../../../../bridge/records/Conversation";
+import { ListPinIcon } from "../../../chat/basics/ListPinIcon";
+import { chatTitle } from "../../../chat/basics/titles";
+import { nimbro } from "../../../foundation/bridge";
+import { IconButton } from "../../../foundation/controls/IconButton";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { useBusy } from "../../../foundation/useBusy";
+import { takeInfo } from "../basics/overlay";
+import { useChats } from "../state/chats";
+import styles from "./ChatColumn.module.css";
+import { ChatFace } from "./ChatFace";
+import { MessageBox } from "./MessageBox";
+import { Messages } from "./Messages";
+
+function PinButton({ chatId, isPinned }: { chatId: string; isPinned: boolean }) {
+  const [busy, run] = useBusy();
+  const pin = async () =>
+    takeInfo(await nimbro.overlay.set({ pinnedChat: isPinned ? null : chatId }));
+  return (
+    <IconButton
+      label={isPinned ? "Unpin from the game" : "Keep on screen in game"}
+      title={isPinned ? "Pinned: stays on screen in game" : "Keep on screen in game"}
+      aria-pressed={isPinned}
+      aria-busy={busy}
+      disabled={busy}
+      onClick={() => run(pin)}
+    >
+      <ListPinIcon size={20} />
+    </IconButton>
+  );
+}
+
+export function ChatColumn({ chat, isPinned }: { chat?: Conversation; isPinned: boolean }) {
+  const hasChats = useChats(({ length }) => length > 0);
+  if (!chat) {
+    return (
+      <section className={styles.column} aria-label="Chat">
+        <p className={styles.none}>{hasChats ? "Pick a chat." : "Loading your chats…"}</p>
+      </section>
+    );
+  }
+  const title = chatTitle(chat);
+  return (
+    <section className={styles.column} aria-label={`Chat: ${title}`}>
+      <header>
+        <ChatFace chat={chat} size={36} />
+        <h2>
+          <EmojiText text={title} />
+        </h2>
+        <PinButton chatId={chat.id} isPinned={isPinned} />
+      </header>
+      <Messages chat={chat} />
+      <MessageBox chat={chat} title={title} />
+    </section>
+  );
+}

@@ -1,0 +1,52 @@
+import type { Friend } from "../../../../bridge/records/Friend";
+import { Avatar } from "../../../foundation/avatars/Avatar";
+import { Button } from "../../../foundation/controls/Button";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { useBusy } from "../../../foundation/useBusy";
+import { openChatWith } from "../state/chats";
+import { useFriendsPlaying } from "../state/friends";
+import styles from "./ChatList.module.css";
+
+const FRIENDS_MAX = 6;
+
+function FriendRow({ friend }: { friend: Friend }) {
+  const { id, displayName, avatarVersion, presence } = friend;
+  const [busy, run] = useBusy();
+  return (
+    <li className={styles.friend}>
+      <Avatar id={id} name={displayName} avatarVersion={avatarVersion} size={36} />
+      <div className={styles.words}>
+        <p className={styles.name}>
+          <EmojiText text={displayName} />
+        </p>
+        <p className={styles.line}>
+          <EmojiText text={`Playing ${presence?.activity?.name}`} />
+        </p>
+      </div>
+      <Button
+        small
+        look="quiet"
+        aria-busy={busy}
+        disabled={busy}
+        onClick={() => run(() => openChatWith(id))}
+      >
+        Message
+      </Button>
+    </li>
+  );
+}
+
+export function FriendsPlaying() {
+  const friends = useFriendsPlaying();
+  if (friends.length === 0) return null;
+  return (
+    <>
+      <h2 className={styles.head}>Friends playing now</h2>
+      <ul>
+        {friends.slice(0, FRIENDS_MAX).map((friend) => (
+          <FriendRow key={friend.id} friend={friend} />
+        ))}
+      </ul>
+    </>
+  );
+}

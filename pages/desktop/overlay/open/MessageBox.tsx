@@ -1,0 +1,61 @@
+import { useEffect, useId, useRef } from "react";
+import type { Conversation } from "../../../../bridge/records/Conversation";
+import { keepFocus } from "../../../chat/basics/keepFocus";
+import { nimbro } from "../../../foundation/bridge";
+import { SendIcon } from "../icons";
+import { send, useWriting } from "../state/writing";
+import styles from "./MessageBox.module.css";
+
+const MESSAGE_MAX = 4000;
+/** By then the window has the keyboard. */
+const FOCUS_MS = 50;
+
+export function MessageBox({ chat, title }: { chat: Conversation; title: string }) {
+  const { text, sending } = useWriting();
+  const box = useRef<HTMLInputElement>(null);
+  const id = useId();
+  const label = `Message ${title}`;
+
+  useEffect(() => {
+    const timer = setTimeout(() => box.current?.focus(), FOCUS_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <form
+      className={styles.form}
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (chat.canMessage) void send(chat.id);
+      }}
+    >
+      <label className={styles.label} htmlFor={id}>
+        {label}
+      </label>
+      <input
+        ref={box}
+        id={id}
+        className={styles.box}
+        value={text}
+        maxLength={MESSAGE_MAX}
+        autoComplete="off"
+        disabled={!chat.canMessage}
+        placeholder={chat.canMessage ? label : "You can't message this chat"}
+        onChange={({ target }) => {
+          useWriting.setState({ text: target.value });
+          nimbro.conversations.typing(chat.id);
+        }}
+      />
+      <button
+        type="submit"
+        aria-label="Send"
+        title="Send"
+        aria-busy={sending}
+        onMouseDown={keepFocus}
+        disabled={!text.trim() || sending || !chat.canMessage}
+      >
+        <SendIcon />
+      </button>
+    </form>
+  );
+}

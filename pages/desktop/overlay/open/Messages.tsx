@@ -1,0 +1,64 @@
+import { useLayoutEffect, useRef } from "react";
+import type { Conversation } from "../../../../bridge/records/Conversation";
+import type { Message } from "../../../../bridge/records/Message";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { FormattedText } from "../../../foundation/text/FormattedText";
+import { useMe } from "../state/me";
+import { useMessages } from "../state/messages";
+import { isTold, preview, useNameOf } from "../state/texts";
+import styles from "./Messages.module.css";
+
+const withEmoji = (text: string, key: string) => <EmojiText key={key} text={text} />;
+
+/** Of a card and of what has no text of its own, a short line. */
+function Words({ message }: { message: Message }) {
+  const { deleted, body, gif, poll, game, emojis } = message;
+  if (deleted || gif || poll || game || !body) return <EmojiText text={preview(message)} />;
+  return <FormattedText text={body} emojis={emojis} renderText={withEmoji} />;
+}
+
+/** The newest messages of a chat, at their end. */
+export function Messages({ chat }: { chat: Conversation }) {
+  const list = useRef<HTMLDivElement>(null);
+  const messages = useMessages((all) => all.get(chat.id));
+  const me = useMe(({ me }) => me?.id);
+  const nameOf = useNameOf();
+  const newest = messages?.at(-1)?.id;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it follows what is new
+  useLayoutEffect(() => {
+    list.current?.scrollTo(0, list.current.scrollHeight);
+  }, [newest, chat.id]);
+
+  if (!messages?.length) {
+    return <p className={styles.none}>{messages ? "Say hello!" : "Loading…"}</p>;
+  }
+  const told = messages.filter(isTold);
+  return (
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: so that keys can scroll it
+    <div ref={list} className={styles.messages} tabIndex={0} role="log" aria-label="Messages">
+      {told.map((message, index) => {
+        const { id, senderId, deleted } = message;
+        const isMine = senderId === me;
+        const starts = told[index - 1]?.senderId !== senderId;
+        return (
+          <div
+            key={id}
+            className={styles.message}
+            data-mine={isMine}
+            data-deleted={deleted}
+            data-starts={starts}
+          >
+            {starts && !isMine && chat.kind === "group" && (
+              <p className={styles.sender}>
+                <EmojiText text={nameOf(senderId)} />
+              </p>
+            )}
+            <div className={styles.bubble}>
+              <Words message={message} />
+            </div>
+          </div>
+        );
+      })}
+    </div>
+  );
+}

@@ -1,0 +1,18 @@
+// Who plays something now, as it was when the overlay was opened.
+import { create } from "zustand";
+import type { Friend } from "../../../../bridge/records/Friend";
+import { nimbro } from "../../../foundation/bridge";
+import { createLoads } from "../../../foundation/lateAnswers";
+import { answerOf } from "../../../foundation/session";
+
+export const useFriendsPlaying = create<readonly Friend[]>(() => []);
+
+const isPlaying = ({ presence }: Friend) =>
+  presence !== null && presence.activity !== null && presence.status !== "offline";
+
+export const { load: loadFriends } = createLoads(
+  () => answerOf(nimbro.friends.list()),
+  (answer) => {
+    if (answer.ok) useFriendsPlaying.setState(answer.data.friends.filter(isPlaying), true);
+  },
+);

@@ -1,0 +1,58 @@
+import { useEffect } from "react";
+import type { AppEvent } from "../../../../bridge/records/AppEvent";
+import { nimbro } from "../../../foundation/bridge";
+import { useOverlay } from "../basics/overlay";
+import { loadChats, markIfRead, noteMessage, useChats, useSelected } from "./chats";
+import { loadFriends } from "./friends";
+import { isMe, loadMe } from "./me";
+import { addMessage, loadMessages, takePeople, useMessages } from "./messages";
+
+const pinnedChat = () => useOverlay.getState().info?.settings.pinnedChat ?? null;
+
+/** What was missed while the line was down comes with the next load. */
+function reloadShown(): void {
+  const { open, visible } = useOverlay.getState().state;
+  if (open) void loadChats();
+  const shown = new Set([open && useSelected.getState().chatId, visible && pinnedChat()]);
+  for (const chatId of shown) if (chatId) loadMessages(chatId);
+}
+
+function onEvent(event: AppEvent): void {
+  if (event.type === "connection" && event.connected) reloadShown();
+  // A nebula's messages belong to its constellation.
+  if (event.type !== "message:new" || event.nebula) return;
+  const { message, people } = event;
+  takePeople(people);
+  addMessage(message);
+  noteMessage(message, isMe(message.senderId));
+  if (useMessages.getState().has(message.conversationId)) markIfRead(message.conversationId);
+}
+
+/** Loads what the overlay is about to show, and keeps it current. */
+export function useNews(): void {
+  const { visible, open } = useOverlay(({ state }) => state);
+  const pinned = useOverlay(pinnedChat);
+  const { chatId } = useSelected();
+  const hasChats = useChats(({ length }) => length > 0);
+
+  useEffect(() => {
+    void loadMe();
+    return nimbro.onEvent(onEvent);
+  }, []);
+  useEffect(() => {
+    if (!open) return;
+    void loadMe();
+    void loadChats();
+    void loadFriends();
+  }, [open]);
+  useEffect(() => {
+    if (open && chatId) loadMessages(chatId);
+  }, [open, chatId]);
+  useEffect(() => {
+    if (visible && pinned) loadMessages(pinned);
+  }, [visible, pinned]);
+  // For its title.
+  useEffect(() => {
+    if (pinned && !hasChats) void loadChats();
+  }, [pinned, hasChats]);
+}
