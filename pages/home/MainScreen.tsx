@@ -13,6 +13,7 @@ import { changeStatus } from "./state/account";
 import { refresh } from "./state/friends/refresh";
 import { useMainScreen } from "./state/start";
 
+const BARS = added("bars");
 const BESIDE_VIEW = added("content");
 
 interface Props extends Session {
@@ -27,6 +28,9 @@ export function MainScreen({ signingOut, onLogout, FirstRun, ...session }: Props
   const { user, onSessionExpired } = session;
   const connected = useConnection((connection) => connection.connected === true);
   useMainScreen(session);
+  const draw = ([name, Piece]: (typeof BARS)[number]) => (
+    <Piece key={name} me={user} onSessionExpired={onSessionExpired} />
+  );
 
   return (
     <>
@@ -38,13 +42,13 @@ export function MainScreen({ signingOut, onLogout, FirstRun, ...session }: Props
           onSessionExpired={onSessionExpired}
         />
         <main className={styles.content}>
-          {!signingOut &&
-            BESIDE_VIEW.map(([name, Piece]) => (
-              <Piece key={name} me={user} onSessionExpired={onSessionExpired} />
-            ))}
-          <BesideSearch>
-            <MainView me={user} onSessionExpired={onSessionExpired} />
-          </BesideSearch>
+          <div className={styles.bars}>{!signingOut && BARS.map(draw)}</div>
+          <div className={styles.view}>
+            {!signingOut && BESIDE_VIEW.map(draw)}
+            <BesideSearch>
+              <MainView me={user} onSessionExpired={onSessionExpired} />
+            </BesideSearch>
+          </div>
         </main>
       </div>
       <Dialogs me={user} onSessionExpired={onSessionExpired} />

@@ -45,8 +45,10 @@ export const ORDERS = {
   /** Below who is signed in and the tabs. */
   sidebar: ["socialActions", "callStrip", "socialStrip", "chats"],
   tabs: ["friends", "groups", "constellations"],
+  /** At the top of the content column, above all else in it. */
+  bars: ["notices", "reconnecting"],
   /** What the content column shows beside its page or chat. */
-  content: ["banner", "messageSearch", "reconnecting"],
+  content: ["messageSearch"],
   /** What it shows while no chat is open. */
   pages: ["friends", "groups"],
   /** The entries under the gear. */
@@ -90,6 +92,7 @@ export interface Contents {
   layers: ComponentType<PieceProps>;
   sidebar: ComponentType<PieceProps>;
   tabs: ComponentType;
+  bars: ComponentType<PieceProps>;
   content: ComponentType<PieceProps>;
   pages: ComponentType<PieceProps>;
   menu: MenuEntry;

@@ -6,5 +6,5 @@ import type { Feature } from "./feature";
 export const line: Feature = {
   starts: [startLineWatch],
 
-  content: { reconnecting: ReconnectingBanner },
+  bars: { reconnecting: ReconnectingBanner },
 };

@@ -1,9 +1,14 @@
+import { NoticeBars } from "../content/NoticeBars";
+import { FirstGame, NoticeOfTheTeam } from "../dialogs/notices";
 import { noticeHandlers } from "../state/events/notices";
 import { refreshNotices } from "../state/notices";
 import type { Feature } from "./feature";
 
-/** What the team has to say. */
+/** What the team has to say, and what the app itself has. */
 export const notices: Feature = {
   loads: [refreshNotices],
   events: noticeHandlers,
+
+  bars: { notices: NoticeBars },
+  layers: { gameNotice: FirstGame, teamNotice: NoticeOfTheTeam },
 };

@@ -1,8 +1,7 @@
-import { clearDesktopNotifications } from "../../desktop/basics/notify";
 import { startMacAsk } from "../state/intake/macAsk";
 import type { Feature } from "./feature";
 
-/** The system's notifications. None of them outlasts the screen. */
+/** The system's notifications. */
 export const notifications: Feature = {
-  starts: [startMacAsk, () => clearDesktopNotifications],
+  starts: [startMacAsk],
 };

@@ -1,14 +1,15 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { MyStatus } from "../../../bridge/records/MyStatus";
-import { host, nimbro } from "../../../tests/pages/host";
+import { host, nimbro, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, NOW, ok } from "../../../tests/pages/mainScreen";
 import { aMoment, callInSteps, inEveryOrder } from "../../../tests/pages/orders";
 import { signIn } from "../../../tests/pages/signIn";
+import { aGameState } from "../../../tests/records";
 import { addLayer } from "../../foundation/layers/stack";
 import { useToast } from "../../foundation/toast";
 import { useMyAccount } from "../../people/basics/myAccount";
-import { changeStatus, refreshStatus } from "./account";
+import { changeStatus, refreshStatus, startAccount } from "./account";
 
 test("my status ends as the server has it, whatever else my phone sets", async () => {
   const faults = await inEveryOrder(() => {
@@ -81,4 +82,24 @@ test("a refusal shows above the dialog that hides the Friends page", async () =>
   await changeStatus({ statusText: "Tea" });
   close();
   expect(useToast.getState().toast).toBe(NOT_REACHED.message);
+});
+
+test("a game that has ended here does not seem to go on elsewhere", async () => {
+  const playing = (name: string | null): MyStatus => ({
+    status: "online",
+    statusText: null,
+    activity: name === null ? null : { name, since: NOW },
+  });
+  const activity = () => useMyAccount.getState().myStatus.activity?.name ?? null;
+  host.answers("games.state", aGameState());
+  host.answers("status.get", ok(playing("Chess")));
+  onTestFinished(startAccount(signIn()));
+  await settle();
+  expect(activity()).toBe("Chess");
+
+  const answer = host.holds("status.get");
+  await host.announces("games.onChange", aGameState({ current: null, detected: null }));
+  expect(activity()).toBeNull();
+  await answer(ok(playing("Go")));
+  expect(activity()).toBe("Go");
 });

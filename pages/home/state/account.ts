@@ -4,7 +4,7 @@ import type { MyStatus, StatusChanges } from "../../../bridge/records/MyStatus";
 import { quietHours } from "../../../bridge/records/QuietHours";
 import type { SignedInUser } from "../../../bridge/records/User";
 import { evenEmpty, orNull, shape } from "../../../bridge/shape";
-import { startGameState } from "../../desktop/basics/gameState";
+import { startGameState, useGameState } from "../../desktop/basics/gameState";
 import { nimbro } from "../../foundation/bridge";
 import { reuse } from "../../foundation/reuse";
 import { serverCopy } from "../../foundation/serverCopy";
@@ -76,13 +76,27 @@ export async function refreshRestricted(): Promise<void> {
   if (user) setRestricted(user);
 }
 
+/** The server may tell only my other devices of a game that this one has shared. */
+function followSharedGame(): () => void {
+  return useGameState.subscribe((now, before) => {
+    const old = before?.current;
+    if (!now || now.current === (old ?? null)) return;
+    myStatus.hear((status) =>
+      old && status.activity?.name === old ? { ...status, activity: null } : status,
+    );
+    void refreshStatus();
+  });
+}
+
 export function startAccount({ user }: Session): () => void {
   setRestricted(user);
   const stop = useMyAccount.subscribe(({ myStatus }) => setQuiet(myStatus.status === "dnd"));
+  const stopSharedGame = followSharedGame();
   const stopGames = startGameState();
   return () => {
     stop();
     stopGames();
+    stopSharedGame();
     setQuiet(false);
     setQuietHours(null);
   };

@@ -26,6 +26,26 @@ export const addNotice = (notice: TeamNotice) =>
     return isKnown ? old : { ...old, teamNotices: [...old.teamNotices, notice] };
   });
 
+const without = (noticeId: string) => (old: Notices) => {
+  const teamNotices = old.teamNotices.filter(({ id }) => id !== noticeId);
+  return reuse(old, { ...old, teamNotices });
+};
+
+/** It stays away when the server can't be told, until that names it again: nobody gets past the dialog otherwise. */
+export function seeNotice(noticeId: string): void {
+  const show = without(noticeId);
+  copy.hear(show);
+  void copy.change(noticeId, { show, send: () => nimbro.notices.seen(noticeId) });
+}
+
+/** Says whether the reply was sent. Then the notice counts as seen too. */
+export async function replyToNotice(noticeId: string, text: string): Promise<boolean> {
+  const answer = await copy.write(nimbro.notices.reply(noticeId, text));
+  if (!answer?.ok) return false;
+  copy.hear(without(noticeId));
+  return true;
+}
+
 /** Null takes the last one away. */
 export const setAnnouncement = (announcement: Announcement | null) =>
   copy.hear((old) => ({ ...old, announcement }));

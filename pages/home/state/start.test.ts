@@ -29,7 +29,7 @@ import { refresh } from "./friends/refresh";
 import { useFriendsPage } from "./friendsPage";
 import { useReconnecting } from "./line";
 import { useNotices } from "./notices";
-import { openFromList, usePlace } from "./place";
+import { coverFrame, openFromList, usePlace } from "./place";
 import { useSettingsPage } from "./settings";
 import { useMainScreen } from "./start";
 
@@ -149,11 +149,14 @@ test("jump-list actions are taken at the start and whenever one waits", async ()
   expect([host.calls("status.set"), isDnd()]).toEqual([[[{ status: "dnd" }]], true]);
 
   openFromList("chat");
+  const leave = vi.fn();
+  onTestFinished(coverFrame(leave));
   useFriendsPage.setState({ filter: "blocked" });
   for (const action of ["new-message", "quiet-hours"] as const) {
     host.answers("shortcuts.take", action);
     await happens({ type: "shortcut", action });
   }
+  expect(leave).toHaveBeenCalledOnce();
   expect([usePlace.getState().openChatId, useFriendsPage.getState().filter]).toEqual([null, "all"]);
   expect(useSettingsPage.getState()).toEqual({
     settingsOpen: "general",

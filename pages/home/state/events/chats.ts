@@ -9,6 +9,7 @@ import { reload } from "../bursts";
 import { chatById, noteNews, readLate } from "../chats/changes";
 import { afterMessage } from "../chats/list";
 import { refreshConversations } from "../chats/load";
+import { unseen } from "../chats/unseen";
 import { isOnScreen } from "../place";
 import type { Handlers } from "./handlers";
 import { notifyMessage } from "./notifyMessage";
@@ -61,6 +62,10 @@ export const chatHandlers: Handlers = {
   },
 
   "conversations:changed": () => reload(refreshConversations),
-  "conversation:unread": () => reload(refreshConversations),
+  "conversation:unread"({ conversationId }) {
+    // Read from its notification, for one: the next counts anew.
+    unseen().delete(conversationId);
+    reload(refreshConversations);
+  },
   "conversation:cleared": () => reload(refreshConversations),
 };

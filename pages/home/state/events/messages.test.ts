@@ -97,11 +97,17 @@ test("a chat's notification counts up until the chat is read, and can keep the t
   await happens(message());
   markedRead(DM);
   await happens(message());
+  await happens(message());
+  // From the notification itself, on another device or over a game.
+  await happens({ type: "conversation:unread", conversationId: DM, lastReadAt: NOW });
+  await happens(message());
 
   expect(notified().map(({ body }) => body)).toEqual([
     "Tea at five?",
     "notes.txt · +1 more",
     "3 new messages",
+    "New message",
+    "2 new messages",
     "New message",
   ]);
   expect(host.calls("notifications.clear")).toEqual([[DM]]);

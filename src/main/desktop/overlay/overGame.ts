@@ -5,7 +5,7 @@ import { isRunningGameExe, runningGame } from "../games/watch";
 import { isSayingGoodbye } from "../goodbye";
 import { displayOf, fillsDisplay, inPoints } from "./displays";
 import { noteGame, overlaySettings } from "./settings";
-import { dropOverlay, hideOverlay, isTrying, showOverlay } from "./showing";
+import { closeOverlay, dropOverlay, hideOverlay, isTrying, showOverlay } from "./showing";
 import { systemWindows } from "./systemWindows";
 import { overlayWindow } from "./window";
 
@@ -30,6 +30,8 @@ const NEVER_GAMES = new Set([
 
 let looking: NodeJS.Timeout | undefined;
 let gameWindow = 0;
+/** The overlay had the keyboard when last looked at. */
+let wasOverlayInFront = false;
 
 /** The handle of the window last found to be the game; 0 for none. */
 export const lastGameWindow = (): number => gameWindow;
@@ -73,12 +75,17 @@ function look(): void {
     return;
   }
   const inFront = windows.foreground();
-  if (inFront === 0 || inFront === ownHandle()) return;
+  if (inFront === 0) return;
+  const leavesOverlay = wasOverlayInFront;
+  wasOverlayInFront = inFront === ownHandle();
+  if (wasOverlayInFront) return;
   const pid = windows.processOf(inFront);
   const bounds = inPoints(windows.boundsOf(inFront));
   if (!isOwnProcess(pid) && isGame(windows, pid, bounds)) {
     gameWindow = inFront;
     showOverlay(GAME, displayOf(bounds));
+    // Gone back to the game by Alt+Tab, the person wants the mouse there too.
+    if (leavesOverlay) closeOverlay();
   } else {
     hideOverlay();
   }

@@ -263,13 +263,24 @@ test("notifications pop up in the game only where somebody sees them", async () 
 });
 
 test("a page that crashes while it is open lets go of the mouse and the keyboard", async () => {
-  const { system, overlay, loadPage, state } = await startOver();
+  const { system, overlay, loadPage, look, state } = await startOver();
   system.pressGlobalKey("Shift+`");
   system.crashPage(overlay());
-  expect(overlay()).toMatchObject({ letsMouseThrough: true, focused: false });
+  expect(overlay()).toMatchObject({ visible: false, letsMouseThrough: true, focused: false });
+  look();
+  system.pressGlobalKey("Shift+`");
   system.reloadPage(overlay());
   await loadPage();
-  expect(state()).toMatchObject({ visible: true, open: false });
+  expect([overlay(), state()]).toMatchObject([{ visible: true }, { visible: true, open: false }]);
+});
+
+test("it closes when the person goes back to the game by another way than its key", async () => {
+  const { system, overlay, look } = await startOver();
+  system.pressGlobalKey("Shift+`");
+  look();
+  system.bringForward("Chess.exe");
+  look();
+  expect(overlay()).toMatchObject({ visible: true, letsMouseThrough: true, focusable: false });
 });
 
 test("its page commands the call, and the main window tells of it; neither does the other's", async () => {

@@ -74,8 +74,11 @@ const PAGE = {
     tellOverlay("onVoice", voice);
     if (opensWhenReady) openOverlay();
   },
-  // A dead page would keep every click from the game.
-  onCrash: () => closeOverlay(),
+  // A dead page would keep every click from the game, and may hide it.
+  onCrash() {
+    closeOverlay();
+    hideOverlay();
+  },
   onClosed() {
     isOpen = false;
     hideOverlay();
@@ -97,8 +100,9 @@ export function showOverlay(over: Place, display: Rectangle): void {
 export function openOverlay(): void {
   const window = overlayWindow();
   if (!place || isOpen || !window) return;
-  opensWhenReady = !isPageReady();
-  if (opensWhenReady) return;
+  // A page that has crashed may take a minute to come back: nobody waits for it by then.
+  opensWhenReady = !isPageReady() && !window.webContents.isCrashed();
+  if (!isPageReady()) return;
   isOpen = true;
   window.setIgnoreMouseEvents(false);
   window.setFocusable(true);
@@ -130,10 +134,12 @@ export function closeOverlay(): void {
 export function hideOverlay(): void {
   if (!place) return;
   const { onLeave } = place;
+  // Hidden first: on Windows, a window in sight that may no longer have the focus hands it on to the
+  // next one below, even when another has it already.
+  overlayWindow()?.hide();
   if (isOpen) letThrough();
   place = null;
   opensWhenReady = false;
-  overlayWindow()?.hide();
   armKeys();
   tellState();
   onLeave?.();

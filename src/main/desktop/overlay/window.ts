@@ -56,8 +56,9 @@ export function presentOverlay(): void {
 
 function follow(made: BrowserWindow): void {
   const page = made.webContents;
-  page.on("did-start-navigation", ({ isMainFrame, isSameDocument }) => {
-    if (window === made && isMainFrame && !isSameDocument) isReady = false;
+  // Not yet when that begins: a page that is refused another one stays as it is.
+  page.on("did-navigate", () => {
+    if (window === made) isReady = false;
   });
   page.on("did-finish-load", () => {
     // A game is no place for larger text.
@@ -85,6 +86,8 @@ export function makeOverlayWindow(given: Needs): BrowserWindow {
     transparent: true,
     backgroundColor: "#00000000",
     hasShadow: false,
+    // It fills the display.
+    roundedCorners: false,
     resizable: false,
     movable: false,
     minimizable: false,
@@ -93,8 +96,13 @@ export function makeOverlayWindow(given: Needs): BrowserWindow {
     skipTaskbar: true,
     focusable: false,
     alwaysOnTop: true,
-    // Its page hears of a message as soon while it is hidden.
-    webPreferences: { ...pagePreferences(false), backgroundThrottling: false },
+    webPreferences: {
+      ...pagePreferences(false),
+      // Its page hears of a message as soon while it is hidden.
+      backgroundThrottling: false,
+      // Otherwise one address is zoomed alike in all windows.
+      zoomMode: "isolated",
+    },
   });
   window = made;
   needs = given;

@@ -1,0 +1,38 @@
+import { useState } from "react";
+import { useCalls } from "../../calls/basics/store";
+import { nimbro } from "../../foundation/bridge";
+import { Button } from "../../foundation/controls/Button";
+import { DownloadIcon } from "../../foundation/icons/editing";
+import { isWeb } from "../../foundation/platform";
+import { useReadyUpdate } from "../basics/readyUpdate";
+import { AwayButton, NoticeBar } from "./NoticeBar";
+
+/** A new version is there, and waits for a restart. */
+export function UpdateBar() {
+  const ready = useReadyUpdate();
+  const [putOff, setPutOff] = useState(ready);
+  const inCall = useCalls(({ current }) => current !== null);
+  if (!ready || putOff === ready) return null;
+  const verb = isWeb ? "Reload" : "Restart";
+  return (
+    <NoticeBar
+      icon={<DownloadIcon size={18} />}
+      buttons={
+        <>
+          <Button
+            small
+            look="quiet"
+            disabled={inCall}
+            title={inCall ? `You can ${verb.toLowerCase()} once your call ends` : undefined}
+            onClick={() => nimbro.updates.restart()}
+          >
+            {inCall ? `${verb} after your call` : isWeb ? "Reload" : "Restart to update"}
+          </Button>
+          <AwayButton onClick={() => setPutOff(ready)}>Later</AwayButton>
+        </>
+      }
+    >
+      A new version of Nimbro is ready <small>({ready.version})</small>
+    </NoticeBar>
+  );
+}
