@@ -130,7 +130,7 @@ journey("the next person finds nothing of the last one over the game", async (st
     const overlay = await app.overlayPage();
     await expect.poll(() => overlayWindow(app)).toMatchObject({ visible: true });
     await system.pressGlobalKey(OPEN_KEY);
-    await overlay.getByText("Loading your chats…").waitFor();
+    await overlay.getByText("No chats yet.").waitFor();
     await putWindow(app, "in front");
     await signOut(page);
   }

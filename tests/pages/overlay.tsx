@@ -14,7 +14,7 @@ import {
 } from "../../bridge/records/Overlay";
 import { startOverlay, useOverlay } from "../../pages/desktop/overlay/basics/overlay";
 import { OverlayApp } from "../../pages/desktop/overlay/OverlayApp";
-import { useChats, useSelected } from "../../pages/desktop/overlay/state/chats";
+import { useChats, useHasLoaded, useSelected } from "../../pages/desktop/overlay/state/chats";
 import { useMessages } from "../../pages/desktop/overlay/state/messages";
 import { useWriting } from "../../pages/desktop/overlay/state/writing";
 import { aConversation, aFriend, aUser } from "../records";
@@ -98,6 +98,7 @@ export async function startOverlayPage({ settings, state = OVER_GAME, chats }: G
     end();
     startOver(useOverlay);
     startOver(useChats);
+    startOver(useHasLoaded);
     startOver(useSelected);
     startOver(useMessages);
     startOver(useWriting);

@@ -1,6 +1,7 @@
 import { EventEmitter } from "node:events";
 import type { NativeImage } from "./nativeImage";
 import { inner, type Offers, passes } from "./offer";
+import { onPixels } from "./screen";
 import { DESTROYED, destroyPage, WebContents } from "./WebContents";
 
 export interface WindowState {
@@ -123,7 +124,7 @@ export class BrowserWindow
   setFocusable = (focusable: boolean): void => change(this, { focusable, inTaskbar: focusable });
 
   setBounds(changes: Partial<Electron.Rectangle>): void {
-    const bounds = { ...this.getBounds(), ...changes };
+    const bounds = onPixels({ ...this.getBounds(), ...changes });
     change(this, { bounds });
     this.#page[inner].view?.resize(bounds.width, bounds.height).catch(console.error);
   }

@@ -26,6 +26,10 @@ function scaled({ x, y, width, height }: Rectangle, factor: number): Rectangle {
   };
 }
 
+/** Where a window comes to lie: on whole pixels. */
+export const onPixels = (points: Rectangle): Rectangle =>
+  scaled(scaled(points, monitors.scale), 1 / monitors.scale);
+
 const display = (bounds: Rectangle) => ({ bounds }) as Electron.Display;
 
 export const screen = offer<Electron.Screen>()({

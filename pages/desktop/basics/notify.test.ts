@@ -20,6 +20,7 @@ beforeEach(() => {
       onerror = () => {};
       set src(address: string) {
         this.naturalWidth = Number(address);
+        if (address === "slow") return;
         setTimeout(this.naturalWidth ? this.onload : this.onerror);
       }
     },
@@ -58,6 +59,14 @@ test.each([
   setNotificationSettings({ enabled: true, preview });
   await notify({ ...request, rich: { kind: "live", hero } }, null, address);
   expect(notified()).toEqual([{ ...request, icon: null, rich: { kind: "live", hero, picture } }]);
+});
+
+test("news waits no longer than two seconds for its pictures", async () => {
+  vi.useFakeTimers();
+  void notify(request, aUser({ avatarVersion: "slow" }), "slow");
+  await vi.advanceTimersByTimeAsync(2000);
+  vi.useRealTimers();
+  expect(notified()).toMatchObject([{ ...request, icon: "MO 36px" }]);
 });
 
 test("a slow picture brings back nothing that was replaced or cleared", async () => {

@@ -11,6 +11,8 @@ const BADGE = 32;
 /** By the number of characters. */
 const BADGE_TEXT_SIZES = [20, 16, 12];
 const JPEG_QUALITY = 0.82;
+/** A slow line may take half a minute for a photo. News of a call can't wait for that. */
+const PHOTO_WAIT_MS = 2000;
 /** A little under what the host takes. */
 const PICTURE_MAX = 1_400_000;
 
@@ -23,6 +25,7 @@ export const loadImage = (address: string) =>
     image.crossOrigin = isWeb ? "use-credentials" : "anonymous";
     image.onload = () => resolve(image);
     image.onerror = () => resolve(null);
+    setTimeout(resolve, PHOTO_WAIT_MS, null);
     image.src = address;
   });
 

@@ -3,8 +3,16 @@ import { expect, test } from "vitest";
 import type { OverlaySettings } from "../../../bridge/records/Overlay";
 import { aPage } from "../../../tests/pages/chat";
 import { host, settle } from "../../../tests/pages/host";
-import { aToast, aVoicePanel, HIDDEN, OPEN, startOverlayPage } from "../../../tests/pages/overlay";
-import { button, field, press, type } from "../../../tests/pages/person";
+import { ok } from "../../../tests/pages/mainScreen";
+import {
+  aToast,
+  aVoicePanel,
+  HIDDEN,
+  OPEN,
+  OVER_GAME,
+  startOverlayPage,
+} from "../../../tests/pages/overlay";
+import { button, field, press, type, wait } from "../../../tests/pages/person";
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
 
 const drawn = () => document.body.textContent;
@@ -86,7 +94,30 @@ test("the open overlay has a chat to answer in, and goes with a press beside its
   expect(host.calls("overlay.close")).toEqual([]);
   fireEvent.pointerDown(main);
   fireEvent.keyDown(document.body, { key: "Escape" });
-  expect(host.calls("overlay.close")).toHaveLength(2);
+  await press("Close overlay");
+  expect(host.calls("overlay.close")).toEqual([[], [], []]);
+});
+
+test("the message box has the keyboard, unless somebody is at a button when its chat comes", async () => {
+  await startOverlayPage({ chats: [], state: OPEN });
+  expect(region("Chat")).toBe("No chats yet.");
+  const box = () => field("Message Theo Lindqvist");
+  const opens = async () => {
+    await host.announces("overlay.onState", OVER_GAME);
+    const chats = host.holds("conversations.list");
+    await host.announces("overlay.onState", OPEN);
+    return () => chats(ok([aConversation()]));
+  };
+
+  const bring = await opens();
+  button("Close overlay").focus();
+  await bring();
+  await wait(50);
+  expect(document.activeElement).toBe(button("Close overlay"));
+
+  await opens();
+  await wait(50);
+  expect(document.activeElement).toBe(box());
 });
 
 test.each([

@@ -7,13 +7,15 @@ import { EVENT_CHANNEL } from "../../../bridge/contract";
 import { DEFAULT_SOUNDS } from "../../../bridge/sounds";
 import { system } from "../../../dev/shell/system";
 import { userDataFile } from "../basics/files";
-import { setMainWindow, zoomMainWindow } from "../windows/mainWindow";
+import { zoomFactor } from "./appearance";
 import { getAppSettings, loadAppSettings, setAppSettings } from "./appSettings";
 
 vi.mock("../basics/platform", () => ({ isMac: false, isWindows: true }));
 
 const file = () => userDataFile("app-settings.json");
 const updateTray = vi.fn();
+const zoomMainWindow = () =>
+  BrowserWindow.getAllWindows()[0]?.webContents.setZoomFactor(zoomFactor());
 
 const OF_AN_OLD_INSTALL = {
   closeToTray: true,
@@ -77,7 +79,6 @@ test.each([
 test("changes reach the windows and the tray at once, and the file whole", () => {
   start({ sounds: { volume: 20 }, soundDefaultsVersion: 3 });
   const window = new BrowserWindow();
-  setMainWindow(window);
   const looks = {
     closeToTray: false,
     theme: "dark",

@@ -26,7 +26,9 @@ export function PinnedChat({ chatId }: { chatId: string }) {
           <strong>
             <EmojiText text={nameOf(message.senderId)} />
           </strong>{" "}
-          <EmojiText text={preview(message)} />
+          <bdi>
+            <EmojiText text={preview(message)} />
+          </bdi>
         </p>
       ))}
     </section>

@@ -6,7 +6,7 @@ import { IconButton } from "../../../foundation/controls/IconButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useBusy } from "../../../foundation/useBusy";
 import { takeInfo } from "../basics/overlay";
-import { useChats } from "../state/chats";
+import { useChats, useHasLoaded } from "../state/chats";
 import styles from "./ChatColumn.module.css";
 import { ChatFace } from "./ChatFace";
 import { MessageBox } from "./MessageBox";
@@ -30,18 +30,27 @@ function PinButton({ chatId, isPinned }: { chatId: string; isPinned: boolean }) 
   );
 }
 
-export function ChatColumn({ chat, isPinned }: { chat?: Conversation; isPinned: boolean }) {
+function NoChat() {
   const hasChats = useChats(({ length }) => length > 0);
+  const { hasLoaded } = useHasLoaded();
+  const none = hasLoaded ? "No chats yet." : "Loading your chats…";
+  return <p className={styles.none}>{hasChats ? "Pick a chat." : none}</p>;
+}
+
+/** It has the focus until the message box is there to take it. */
+const column = { className: styles.column, tabIndex: -1, "data-autofocus": true };
+
+export function ChatColumn({ chat, isPinned }: { chat?: Conversation; isPinned: boolean }) {
   if (!chat) {
     return (
-      <section className={styles.column} aria-label="Chat">
-        <p className={styles.none}>{hasChats ? "Pick a chat." : "Loading your chats…"}</p>
+      <section {...column} aria-label="Chat">
+        <NoChat />
       </section>
     );
   }
   const title = chatTitle(chat);
   return (
-    <section className={styles.column} aria-label={`Chat: ${title}`}>
+    <section {...column} aria-label={`Chat: ${title}`}>
       <header>
         <ChatFace chat={chat} size={36} />
         <h2>

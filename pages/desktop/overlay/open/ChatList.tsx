@@ -1,5 +1,6 @@
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import { eventText } from "../../../chat/basics/events";
+import { keepFocus } from "../../../chat/basics/keepFocus";
 import { chatTitle } from "../../../chat/basics/titles";
 import { Badge } from "../../../foundation/controls/Badge";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
@@ -25,6 +26,7 @@ function ChatRow({ chat, isSelected }: { chat: Conversation; isSelected: boolean
         type="button"
         className={styles.chat}
         aria-current={isSelected}
+        onMouseDown={keepFocus}
         onClick={() => select(chat.id)}
       >
         <ChatFace chat={chat} size={36} />

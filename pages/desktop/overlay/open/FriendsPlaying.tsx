@@ -1,4 +1,5 @@
 import type { Friend } from "../../../../bridge/records/Friend";
+import { keepFocus } from "../../../chat/basics/keepFocus";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
@@ -28,6 +29,7 @@ function FriendRow({ friend }: { friend: Friend }) {
         look="quiet"
         aria-busy={busy}
         disabled={busy}
+        onMouseDown={keepFocus}
         onClick={() => run(() => openChatWith(id))}
       >
         Message

@@ -16,10 +16,14 @@ export function MessageBox({ chat, title }: { chat: Conversation; title: string 
   const id = useId();
   const label = `Message ${title}`;
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: for each chat
   useEffect(() => {
-    const timer = setTimeout(() => box.current?.focus(), FOCUS_MS);
+    const timer = setTimeout(() => {
+      // By the time that slow chats come, somebody may be at the buttons of the call.
+      if (!document.activeElement?.matches("button")) box.current?.focus();
+    }, FOCUS_MS);
     return () => clearTimeout(timer);
-  }, []);
+  }, [chat.id]);
 
   return (
     <form
@@ -39,6 +43,7 @@ export function MessageBox({ chat, title }: { chat: Conversation; title: string 
         value={text}
         maxLength={MESSAGE_MAX}
         autoComplete="off"
+        dir="auto"
         disabled={!chat.canMessage}
         placeholder={chat.canMessage ? label : "You can't message this chat"}
         onChange={({ target }) => {

@@ -17,7 +17,7 @@ interface Props {
 
 /** It has the mouse and the keyboard. A press beside its panels gives them back to the game. */
 export function OpenLook({ settings, state }: Props) {
-  const ref = useLayer({ onClose: nimbro.overlay.close, modal: true });
+  const ref = useLayer({ onClose: nimbro.overlay.close, modal: true, holdsFocus: true });
   const voice = useOverlay(({ voice }) => voice);
   const { chatId } = useSelected();
   const chat = useChats((chats) => chats.find(({ id }) => id === chatId));

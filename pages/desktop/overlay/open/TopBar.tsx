@@ -19,7 +19,7 @@ export const TopBar = ({ openKey, state }: { openKey: string; state: OverlayStat
     <p>
       <Keys keys={openKey} /> or Esc to go back{!state.preview && " to the game"}
     </p>
-    <IconButton label="Close overlay" title="Close" onClick={nimbro.overlay.close}>
+    <IconButton label="Close overlay" title="Close" onClick={() => nimbro.overlay.close()}>
       <CloseIcon />
     </IconButton>
   </header>

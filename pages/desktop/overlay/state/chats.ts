@@ -1,5 +1,6 @@
 // The chats, and which of them the open overlay shows.
 import { create } from "zustand";
+import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { Message } from "../../../../bridge/records/Message";
 import { latestFirst } from "../../../chat/basics/titles";
@@ -13,13 +14,17 @@ type Chats = readonly Conversation[];
 /** The latest activity first. */
 export const useChats = create<Chats>(() => []);
 
+/** Until then, nobody knows that there are none. */
+export const useHasLoaded = create(() => ({ hasLoaded: false }));
+
 export const useSelected = create<{ chatId: string | null }>(() => ({ chatId: null }));
 
 export const select = (chatId: string) => useSelected.setState({ chatId });
 
 const holds = (chats: Chats, chatId: string) => chats.some(({ id }) => id === chatId);
 
-function selectFirst(): void {
+function onAnswer({ ok }: ApiResult<unknown>): void {
+  if (ok) useHasLoaded.setState({ hasLoaded: true });
   const chats = useChats.getState();
   const first = chats.find(({ unreadCount }) => unreadCount > 0) ?? chats[0];
   if (first && useSelected.getState().chatId === null) select(first.id);
@@ -28,7 +33,7 @@ function selectFirst(): void {
 const chatList = serverCopy(useChats, {
   ask: nimbro.conversations.list,
   take: (_, chats) => chats.toSorted((one, other) => latestFirst(one.activityAt, other.activityAt)),
-  onAnswer: selectFirst,
+  onAnswer,
 });
 
 export const loadChats = chatList.load;

@@ -17,8 +17,8 @@ export function useNameOf(): (userId: string) => string {
   const chats = useChats();
   return (userId) => {
     if (userId === me) return "You";
-    const members = chats.flatMap(({ members }) => members);
-    const person = people.get(userId) ?? members.find(({ id }) => id === userId);
+    const inChats = () => chats.flatMap(({ members }) => members).find(({ id }) => id === userId);
+    const person = people.get(userId) ?? inChats();
     return (person && firstName(person)) || "Someone";
   };
 }

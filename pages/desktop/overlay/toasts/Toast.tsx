@@ -1,4 +1,5 @@
 import type { OverlayToast } from "../../../../bridge/records/Overlay";
+import { keepFocus } from "../../../chat/basics/keepFocus";
 import { Firefly } from "../../../foundation/brand/Firefly";
 import { nimbro } from "../../../foundation/bridge";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
@@ -32,7 +33,11 @@ function ToastAction({ toast: { key, kind, conversationId }, openKey, open }: Pr
     );
   }
   if (kind === "message" && open && conversationId) {
-    return <LinkButton onClick={() => openFromToast(key, conversationId)}>Open chat</LinkButton>;
+    return (
+      <LinkButton onMouseDown={keepFocus} onClick={() => openFromToast(key, conversationId)}>
+        Open chat
+      </LinkButton>
+    );
   }
   if (open || (kind !== "call" && kind !== "message")) return null;
   return (

@@ -8,10 +8,10 @@ import type { Press } from "../../features/feature";
 import { isRestricted } from "../account";
 import { reload } from "../bursts";
 import { refreshConversations } from "../chats/load";
+import { run } from "../friends/actions";
 import { useFriendDialogs } from "../friends/dialogs";
 import { refreshFriends } from "../friends/load";
 import { notePresence } from "../friends/presence";
-import { thenRefresh } from "../friends/refresh";
 import { useFriendsPage } from "../friendsPage";
 import { showFriends, uncoverFrame } from "../place";
 import type { Handlers } from "./handlers";
@@ -61,7 +61,7 @@ export function takeRequestPress({ kind, id, button }: Press): boolean {
     showRequests();
     useFriendDialogs.setState({ confirm: { kind: "declineRequest", person } });
   } else if (person && button === "accept" && !isRestricted()) {
-    void thenRefresh(nimbro.friends.accept(id));
+    void run(id, nimbro.friends.accept);
   }
   return true;
 }

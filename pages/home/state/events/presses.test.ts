@@ -85,6 +85,7 @@ test("accepting asks only for a request that is still there, and then shows how 
     [["noor"]],
     2,
   ]);
+  expect(useFriendsPage.getState().notice).toBe(NOT_REACHED.message);
 });
 
 test("a restricted account accepts nobody and enters no constellation", async () => {

@@ -35,6 +35,16 @@ test("blanks are no reply, and a refused one is reported with the server's reaso
   ]);
 });
 
+test.each([SEND, READ] as const)(
+  "the pages hear that the session ended with %s",
+  async (refused) => {
+    const { server, ada, events, sendReply } = await start();
+    server.answer(refused, 401);
+    await sendReply("chat", "Hello", ada.id);
+    expect(events).toEqual([{ type: "session:expired" }]);
+  },
+);
+
 test("a quit waits until every reply is sent", async () => {
   const { server, ada, system, sendReply } = await start();
   const [first, second] = [server.hold(SEND), server.hold(SEND)];

@@ -51,10 +51,18 @@ async function beforeQuit<Result>(task: Promise<Result>): Promise<Result> {
   return result;
 }
 
+/** No page has asked, so none would learn that the session has ended with it. */
+async function asHost(asked: Promise<ApiResult<unknown>>): Promise<ApiResult<unknown>> {
+  const answer = await asked;
+  const hasEnded = !answer.ok && answer.error === "unauthorized" && !sessionUserId();
+  if (hasEnded) forward({ type: "session:expired" });
+  return answer;
+}
+
 async function sendAs(userId: string | null, conversationId: string, body: string) {
   await takeUpSession();
   let sent: ApiResult<unknown>;
-  if (isSignedIn(userId)) sent = await sendMessage(conversationId, body);
+  if (isSignedIn(userId)) sent = await asHost(sendMessage(conversationId, body));
   // A session that is stored but could not be taken up.
   else sent = !sessionUserId() && loadToken() ? NO_REPLY : UNAUTHORIZED;
 
@@ -68,6 +76,6 @@ export async function sendReply(conversationId: string, typed: string, userId: s
   const body = cleanReply(typed);
   if (!body || !(await beforeQuit(sendAs(userId, conversationId, body)))) return;
   if (!isSignedIn(userId)) return;
-  const read = await markRead(conversationId);
+  const read = await asHost(markRead(conversationId));
   if (read.ok) tellChatChanged(conversationId);
 }

@@ -17,3 +17,9 @@ export function fillsDisplay(window: Rectangle): boolean {
   const { x, y, width, height } = displayOf(window);
   return window.x <= x && window.y <= y && window.width >= width && window.height >= height;
 }
+
+const SIDES = ["x", "y", "width", "height"] as const;
+
+/** A point is not always a whole number of pixels: a window may be one off from what it was told. */
+export const isLaidOver = (window: Rectangle, display: Rectangle): boolean =>
+  SIDES.every((side) => Math.abs(window[side] - display[side]) <= 1);

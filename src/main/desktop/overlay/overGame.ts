@@ -41,6 +41,7 @@ const GAME = {
   giveFocusBack() {
     if (gameWindow) systemWindows()?.focus(gameWindow);
   },
+  lookAgain: () => look(),
 };
 
 function mayCover(game: string | null): boolean {

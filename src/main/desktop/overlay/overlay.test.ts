@@ -94,12 +94,16 @@ test.each([
 });
 
 test("a game fills a fine display whose size in points is no whole number", async () => {
-  const { monitors, system, detect, overlay } = await start();
+  const { monitors, system, detect, overlay, look } = await start();
+  const { BrowserWindow } = await import("electron");
+  const lay = vi.spyOn(BrowserWindow.prototype, "setBounds");
   monitors.scale = 1.75;
   monitors.displays = [{ x: 0, y: 0, width: 1098, height: 618 }];
   system.startProgram("launcher.exe", "Game", FULL);
   detect("Steam's own");
-  expect(overlay()).toMatchObject({ visible: false, bounds: monitors.displays[0] });
+  look();
+  expect(overlay()).toMatchObject({ bounds: { x: 0, y: 0, width: 1099, height: 619 } });
+  expect(lay.mock.calls).toEqual([monitors.displays]);
 });
 
 test("it follows the game: hidden with it, gone with it, and never where it is off", async () => {
@@ -187,6 +191,19 @@ test("the mute key works in a call and over the game, not where messages are wri
   system.takeGlobalKeys();
   await nimbro.overlay.set({ muteKey: null });
   expect(system.heldGlobalKeys()).toEqual(["Shift+F1"]);
+});
+
+test("right after the game has gone from the front, the keys are letters again", async () => {
+  const { system, nimbro, commands, overlay } = await startOver();
+  nimbro.overlay.sendVoice(unchecked(CALL));
+  for (const key of ["Shift+M", "Shift+`"]) {
+    system.bringForward("Chess.exe");
+    vi.advanceTimersByTime(LOOK_MS);
+    system.startProgram("notes.exe", "Notes", SMALL);
+    system.pressGlobalKey(key);
+    expect(overlay()?.visible).toBe(false);
+  }
+  expect(commands()).toEqual([]);
 });
 
 test("a trial lies open over the app until it is closed or its time is up", async () => {

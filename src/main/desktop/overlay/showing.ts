@@ -4,6 +4,7 @@ import type { Rectangle } from "electron";
 import type { OverlayState, OverlayVoice } from "../../../../bridge/records/Overlay";
 import { runningGame } from "../games/watch";
 import { commandCall } from "./call";
+import { isLaidOver } from "./displays";
 import { holdKeys } from "./globalKeys";
 import { overlaySettings } from "./settings";
 import {
@@ -20,6 +21,8 @@ export interface Place {
   /** The app itself, to try the overlay. */
   isTrial: boolean;
   giveFocusBack(): void;
+  /** Hides the overlay at once, should something else be in front by now. */
+  lookAgain?(): void;
   /** Runs once the overlay is hidden. */
   onLeave?(): void;
 }
@@ -46,15 +49,27 @@ function tellState(): void {
   tellOverlay("onState", state);
 }
 
+// Whoever has just left the game types a letter with the same keys.
+
+function toggle(): void {
+  const wasOpen = isOpen;
+  place?.lookAgain?.();
+  if (wasOpen) closeOverlay();
+  else openOverlay();
+}
+
+function toggleMicrophone(): void {
+  place?.lookAgain?.();
+  if (place) commandCall({ cmd: "mute" });
+}
+
 export function armKeys(): void {
   const { enabled, openKey, muteKey } = overlaySettings();
   const keys = new Map<string, () => void>();
   if (place && enabled) {
-    keys.set(openKey, () => (isOpen ? closeOverlay() : openOverlay()));
+    keys.set(openKey, toggle);
     // Where messages are written, an M is a letter.
-    if (muteKey && voice?.connected && !isOpen) {
-      keys.set(muteKey, () => commandCall({ cmd: "mute" }));
-    }
+    if (muteKey && voice?.connected && !isOpen) keys.set(muteKey, toggleMicrophone);
   }
   holdKeys(keys);
 }
@@ -89,7 +104,7 @@ export function showOverlay(over: Place, display: Rectangle): void {
   const before = place;
   place = over;
   const window = overlayWindow() ?? makeOverlayWindow(PAGE);
-  if (!isDeepStrictEqual(window.getBounds(), display)) window.setBounds(display);
+  if (!isLaidOver(window.getBounds(), display)) window.setBounds(display);
   if (!before) {
     presentOverlay();
     armKeys();
@@ -134,8 +149,8 @@ export function closeOverlay(): void {
 export function hideOverlay(): void {
   if (!place) return;
   const { onLeave } = place;
-  // Hidden first: on Windows, a window in sight that may no longer have the focus hands it on to the
-  // next one below, even when another has it already.
+  // Hidden first: while in sight, a window that may no longer have the focus hands it on, though
+  // another program may have it by now.
   overlayWindow()?.hide();
   if (isOpen) letThrough();
   place = null;
