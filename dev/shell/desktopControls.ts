@@ -72,7 +72,7 @@ const notifications = {
   /** Windows keeps toasts longer than the app runs: this one can be pressed in a later run. */
   keepPress: pressOf,
   /** Before the app is ready, it is what started it. */
-  pressOldToast: (press: Electron.ActivationArguments) => activate(press),
+  pressOldToast: activate,
 };
 
 const appIcon = {

@@ -70,10 +70,10 @@ function powershell(command: string): string | null {
 
 /** Null where the program would end with an error, undefined for one that Windows does not have. */
 function textOf(program: string, args: string[]): string | null | undefined {
-  switch (program.replace("C:\\Windows\\System32\\", "system:")) {
-    case "system:tasklist.exe":
+  switch (program) {
+    case "C:\\Windows\\System32\\tasklist.exe":
       return taskList();
-    case "system:reg.exe":
+    case "C:\\Windows\\System32\\reg.exe":
       return registry(args);
     default:
       return program.endsWith("powershell.exe") ? powershell(args.join(" ")) : undefined;

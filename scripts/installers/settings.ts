@@ -6,7 +6,7 @@ import { readFeed } from "../../bridge/origin.ts";
 const ENTITLEMENTS = join(import.meta.dirname, "entitlements.plist");
 
 /** What these packages are made from, and what they bring for other systems. */
-const IDLE = [
+const UNUSED = [
   "!node_modules/koffi/{cnoke.cjs,doc,lib,vendor}",
   "!node_modules/koffi/src/koffi/{CMakeLists.txt,src/!(*.cjs)}",
   "!node_modules/uiohook-napi/{build,libuiohook,src}",
@@ -26,7 +26,7 @@ export function packSettings(build: BuildSettings, built: string): Configuration
     // Windows names the app's folders after the package, which would give "@nimbrodesktop".
     extraMetadata: { name: "nimbro" },
     // Sounds and drawings have gone into the pages; the host reads only these pictures.
-    files: ["resources/*.png", { from: built, to: "out" }, "!**/*.map", ...IDLE],
+    files: ["resources/*.png", { from: built, to: "out" }, "!**/*.map", ...UNUSED],
     // Packages are bundled into the build, but for those with programs of their own. What the system
     // loads is kept out of the archive by itself; this one has to start.
     asarUnpack: ["node_modules/audiotee/bin"],

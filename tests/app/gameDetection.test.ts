@@ -1,11 +1,7 @@
 import { journey } from "./support/journey";
-import type { RunningApp } from "./support/launch";
 import { startAmongFriends } from "./support/mainScreen";
 import { button, startAs } from "./support/steps";
-
-const CHECK_EVERY_MS = 15_000;
-
-const lookForGames = ({ system }: RunningApp) => system.skipWait(CHECK_EVERY_MS);
+import { lookForGames } from "./support/waits";
 
 journey("friends see what I play, under the name and for as long as I like", async (stage) => {
   const { app, wren, milo } = await startAmongFriends(stage, { platform: "win32" });

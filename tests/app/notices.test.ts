@@ -6,10 +6,9 @@ import { installOnWindows } from "./support/installed";
 import { expectAccessible, journey } from "./support/journey";
 import { putWindow, startAmongFriends } from "./support/mainScreen";
 import { button, signIn, signOut, startAs, status } from "./support/steps";
-import { holdNext } from "./support/waits";
+import { holdNext, lookForGames } from "./support/waits";
 
 const UPDATE_CHECK_MS = 30_000;
-const GAME_CHECK_MS = 15_000;
 
 journey(
   "of several bars one shows, over the chat, and what was put off stays away",
@@ -87,7 +86,7 @@ journey("the first game is told of when its player comes back to the window", as
   const { page, system } = app;
   await putWindow(app, "behind");
   await system.startProgram("GW2-64.exe", "Guild Wars 2");
-  await system.skipWait(GAME_CHECK_MS);
+  await lookForGames(app);
   await page.getByRole("img", { name: "What friends see: Playing Guild Wars 2" }).waitFor();
   const notice = status(page, "Your friends can now see you're playing Guild Wars 2.");
   expect(await notice.count()).toBe(0);

@@ -5,16 +5,15 @@ import { expectAccessible, journey } from "./support/journey";
 import type { RunningApp } from "./support/launch";
 import { notificationsOf, putWindow, startAmongFriends } from "./support/mainScreen";
 import { button, signIn, signInForm, signOut } from "./support/steps";
-import { holdNext } from "./support/waits";
+import { holdNext, lookForGames } from "./support/waits";
 
 const GAME = "GW2-64.exe";
-const CHECK_GAMES_MS = 15_000;
 const OPEN_KEY = "Shift+`";
 
 /** The game comes to the front, and the overlay over it. */
 async function play(app: RunningApp) {
   const handle = await app.system.startProgram(GAME, "Guild Wars 2");
-  await app.system.skipWait(CHECK_GAMES_MS);
+  await lookForGames(app);
   const overlay = await app.overlayPage();
   await overlay.getByRole("main").waitFor({ state: "attached" });
   return { overlay, handle };
@@ -75,7 +74,7 @@ journey("over a game I see who writes, and answer without leaving it", async (st
   await expect.poll(() => notificationsOf(app)).toEqual(["Milo: Good game"]);
 
   await system.endProgram(GAME);
-  await system.skipWait(CHECK_GAMES_MS);
+  await lookForGames(app);
   await expect.poll(() => overlayWindow(app)).toBeUndefined();
 });
 

@@ -4,7 +4,7 @@ import { callJourney, callPanel, expectDevices } from "./support/calls";
 import { messageList, openChat } from "./support/conversation";
 import { journey } from "./support/journey";
 import { chatRow, notificationsOf, putWindow, startAmongFriends } from "./support/mainScreen";
-import { arrive, heading, signIn, signInForm, signOut } from "./support/steps";
+import { arrive, heading, signIn, signOut } from "./support/steps";
 
 const HIDDEN = [{ visible: false }];
 const ON_WINDOWS = { platform: "win32" } as const;
@@ -119,6 +119,4 @@ journey("a reply that starts the app is sent, but never as somebody else", async
     .poll(() => notificationsOf(again))
     .toEqual(["Your reply wasn’t sent: Please log in again."]);
   expect(newest()).toBe("Back in a minute");
-  await signOut(again.page);
-  await signInForm(again.page).waitFor();
 });

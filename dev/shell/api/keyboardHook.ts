@@ -34,7 +34,7 @@ function happen(event: string, details: object): void {
   if (running) uIOhook.emit(event, details);
 }
 
-/** What somebody presses, whatever program is in front. A key that is held is repeated by more of the same. */
+/** What somebody presses, whatever program is in front. A key that is held again repeats. */
 export const keyControls = {
   holdKey: (key: Key) => happen("keydown", { keycode: UiohookKey[key] }),
   releaseKey: (key: Key) => happen("keyup", { keycode: UiohookKey[key] }),

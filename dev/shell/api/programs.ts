@@ -1,10 +1,9 @@
 // The programs that run beside the app on a Windows machine, and their windows. What lists them
 // (`windowsPrograms.ts`) and what looks at their windows (`windowCalls.ts`) play the same machine.
-import { EventEmitter } from "node:events";
 import { BrowserWindow, windowList } from "./BrowserWindow";
 import { inner } from "./offer";
 
-export interface ProgramWindow {
+interface ProgramWindow {
   /** As Windows numbers it. */
   handle: number;
   title: string;
@@ -20,13 +19,13 @@ export interface Program {
 }
 
 /** In the order in which they were started. */
-export const programs = Object.assign(new EventEmitter<{ changed: [] }>(), {
+export const programs = {
   running: [] as Program[],
   /** The handle of the window in front; 0 while none is. Null leaves it to the app's own windows. */
   foreground: null as number | null,
   /** What Steam says that it runs. */
   steamGame: null as { id: number; name: string } | null,
-});
+};
 
 let lastNumber = 1000;
 
@@ -55,7 +54,6 @@ export const programControls = {
       putInFront(program.window.handle);
     }
     programs.running.push(program);
-    programs.emit("changed");
     return program.window?.handle;
   },
   endProgram(exe: string): void {
@@ -63,7 +61,6 @@ export const programControls = {
     if (!ended) throw new Error(`"${exe}" does not run`);
     programs.running = programs.running.filter((each) => each !== ended);
     if (programs.foreground === ended.window?.handle) programs.foreground = null;
-    programs.emit("changed");
   },
   /** Null puts the app's own window back in front, 0 none at all. */
   bringForward(exe: string | null | 0): void {
@@ -71,7 +68,6 @@ export const programControls = {
     if (handle === undefined) throw new Error(`"${exe}" has no window`);
     if (exe === null) BrowserWindow.getAllWindows()[0]?.focus();
     else putInFront(handle || 0);
-    programs.emit("changed");
   },
   playInSteam(game: { id: number; name: string } | null): void {
     programs.steamGame = game;

@@ -24,8 +24,12 @@ interface Tab {
 export function showWindow(window: BrowserWindow, browser: Chromium, platform: string): void {
   const contents = window.webContents;
   const { options, state } = window[inner];
-  const { preload, webviewTag, additionalArguments: argv = [] } = options.webPreferences ?? {};
-  const { backgroundThrottling: rests = true } = options.webPreferences ?? {};
+  const {
+    preload,
+    webviewTag,
+    additionalArguments: argv = [],
+    backgroundThrottling: rests = true,
+  } = options.webPreferences ?? {};
   const { headless } = browser;
   /** It comes and goes over the app's own windows and those of others. */
   const isOverlay = options.skipTaskbar === true;

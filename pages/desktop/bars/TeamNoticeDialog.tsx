@@ -76,23 +76,25 @@ export function TeamNoticeDialog({ notice, onSeen, onReply }: Props) {
           Questions? Email <strong>{SUPPORT_EMAIL}</strong>.
         </p>
       )}
-      {failed && <Note text="That didn't send. Check your connection and try again." />}
-      <DialogActions>
-        {send && text ? (
-          <>
-            <Button look="quiet" disabled={busy} onClick={onSeen}>
-              Close
+      <footer>
+        {failed && <Note text="That didn't send. Check your connection and try again." />}
+        <DialogActions>
+          {send && text ? (
+            <>
+              <Button look="quiet" disabled={busy} onClick={onSeen}>
+                Close
+              </Button>
+              <Button disabled={busy} aria-busy={busy} onClick={sendReply}>
+                {busy ? "Sending…" : "Send reply"}
+              </Button>
+            </>
+          ) : (
+            <Button data-autofocus onClick={onSeen}>
+              {isMessage ? "Got it" : "I understand"}
             </Button>
-            <Button disabled={busy} aria-busy={busy} onClick={sendReply}>
-              {busy ? "Sending…" : "Send reply"}
-            </Button>
-          </>
-        ) : (
-          <Button data-autofocus onClick={onSeen}>
-            {isMessage ? "Got it" : "I understand"}
-          </Button>
-        )}
-      </DialogActions>
+          )}
+        </DialogActions>
+      </footer>
     </UnaskedDialog>
   );
 }

@@ -48,3 +48,32 @@ test("a dialog whose button has gone leaves the focus to the dialog around it", 
   await Promise.resolve();
   expect(document.activeElement).toBe(screen.getByRole("dialog", { name: "Members" }));
 });
+
+test("a dialog that opened below another gets the focus when that goes", async () => {
+  const page = (isRinging: boolean, hasNotice: boolean) => (
+    <>
+      <input aria-label="Message" />
+      {hasNotice && (
+        <Dialog aria-label="Notice" onClose={() => {}}>
+          <button type="button">Got it</button>
+        </Dialog>
+      )}
+      {isRinging && (
+        <Dialog onTop aria-label="Call" onClose={() => {}}>
+          <button type="button">Answer</button>
+        </Dialog>
+      )}
+    </>
+  );
+  const { rerender } = render(page(false, false));
+  screen.getByLabelText("Message").focus();
+  rerender(page(true, false));
+  rerender(page(true, true));
+  expect(document.activeElement).toBe(button("Answer"));
+  rerender(page(false, true));
+  await Promise.resolve();
+  expect(document.activeElement).toBe(button("Got it"));
+  rerender(page(false, false));
+  await Promise.resolve();
+  expect(document.activeElement).toBe(screen.getByLabelText("Message"));
+});

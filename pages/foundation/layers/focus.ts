@@ -21,11 +21,14 @@ function tabStops(within: HTMLElement): HTMLElement[] {
   );
 }
 
-/** To the control marked `data-autofocus`, else to the first one, else to the layer itself. */
-export function moveFocusInto(layer: HTMLElement): void {
-  if (layer.contains(document.activeElement)) return;
+/** The control marked `data-autofocus`, else the first one, else the layer itself. */
+function wayIn(layer: HTMLElement): HTMLElement {
   const marked = layer.querySelector<HTMLElement>("[data-autofocus]:not(:disabled)");
-  (marked ?? tabStops(layer)[0] ?? layer).focus({ preventScroll: true });
+  return marked ?? tabStops(layer)[0] ?? layer;
+}
+
+export function moveFocusInto(layer: HTMLElement): void {
+  if (!layer.contains(document.activeElement)) wayIn(layer).focus({ preventScroll: true });
 }
 
 /** Turns Tab round where it would leave the layer. */
@@ -67,6 +70,11 @@ export function followWayIn(layer: HTMLElement, wayBack: HTMLElement[]): void {
   layer.addEventListener("focusin", ({ relatedTarget: from }) => {
     if (from instanceof HTMLElement && !layer.contains(from)) wayBack[0] = from;
   });
+}
+
+/** For a layer that opens below another: the focus comes to it when that one goes. */
+export function awaitFocus(layer: HTMLElement, above: HTMLElement): void {
+  waysBack.get(above)?.unshift(wayIn(layer), layer);
 }
 
 /** The returned function gives the focus back, unless something else has taken it by then. */

@@ -42,7 +42,8 @@ let keyTakers: ((event: KeyboardEvent) => void)[] = [];
 /** Whether the last key that was pressed went to a taker. What it repeats while it is held does too. */
 let isTaken = false;
 
-export const isNewest = (layer: Layer) => layers[0] === layer;
+/** The next newer one. */
+export const layerAbove = (layer: Layer) => layers[layers.indexOf(layer) - 1];
 
 /** Whoever is not in the dialog leaves the focus to it then. */
 export const isDialogOpen = () => layers.some(({ options }) => options().modal);

@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from "react";
-import { followWayIn, lendFocus, moveFocusInto, wayBackFromHere } from "./focus";
-import { addLayer, isNewest, type LayerOptions } from "./stack";
+import { awaitFocus, followWayIn, lendFocus, moveFocusInto, wayBackFromHere } from "./focus";
+import { addLayer, type LayerOptions, layerAbove } from "./stack";
 
 let opened = 0;
 
@@ -32,7 +32,11 @@ export function useLayer<Box extends HTMLElement = HTMLDivElement>(
     const layer = { rank, element, options: () => latest.current };
     const remove = addLayer(layer);
     const giveFocusBack = element && lendFocus(element, wayBack);
-    if (element && latest.current.holdsFocus && isNewest(layer)) moveFocusInto(element);
+    if (element && latest.current.holdsFocus) {
+      const above = layerAbove(layer);
+      if (!above) moveFocusInto(element);
+      else if (above.element) awaitFocus(element, above.element);
+    }
     if (element && latest.current.beside) followWayIn(element, wayBack);
     return () => {
       remove();

@@ -21,7 +21,7 @@ let stopTimer: NodeJS.Timeout | undefined;
 /** The mouse buttons that are down, of those that went down while the hook was running. */
 const pressedButtons = new Set<unknown>();
 
-/** What to tell whom of. `input` is "key:" and the key's number, or as in the binding. */
+/** Who hears of which input: "key:" and the key's number, or a mouse button as in the binding. */
 let watched: { input: string; window: BrowserWindow } | null = null;
 let held = false;
 let stopFollowing = () => {};

@@ -17,7 +17,6 @@ import { conversation, MUTE_DURATIONS } from "../../../bridge/records/Conversati
 import { forwardOutcome, forwardTarget } from "../../../bridge/records/Forwarding";
 import { messagePage, messageSearchPage } from "../../../bridge/records/Message";
 import { ifList, listOf } from "../../../bridge/shape";
-import { forward } from "../basics/events";
 import { sendTyping } from "../realtime/socket";
 import { done, field } from "../server/answers";
 import {
@@ -27,6 +26,7 @@ import {
   messagePath,
   muteConversation,
   sendMessage,
+  tellChatChanged,
 } from "../server/chatCalls";
 import { withQuery } from "../server/query";
 import { request } from "../server/request";
@@ -58,10 +58,7 @@ const conversationOf = (asked: Promise<ApiResult<unknown>>) =>
 async function readIn(page: WebContents, conversationId: string): Promise<ApiResult<null>> {
   const answer = await done(markRead(conversationId));
   const main = mainWindow();
-  if (answer.ok && main && main.webContents !== page) {
-    const lastReadAt = new Date().toISOString();
-    forward({ type: "conversation:unread", conversationId, lastReadAt }, [main]);
-  }
+  if (answer.ok && main && main.webContents !== page) tellChatChanged(conversationId, [main]);
   return answer;
 }
 

@@ -2,11 +2,12 @@ import type { WebContents } from "electron";
 import { isBoolean, isOneOf, isRecord } from "../../../bridge/checks";
 import type { overlay } from "../../../bridge/groups/overlay";
 import { cleanVoice, commandCall } from "../desktop/overlay/call";
+import { overlayInfo } from "../desktop/overlay/info";
 import { changeOverlaySettings } from "../desktop/overlay/overlay";
 import { cleanOverlayChanges } from "../desktop/overlay/settings";
 import { shareGame } from "../desktop/overlay/shareGame";
 import { closeOverlay, setVoice } from "../desktop/overlay/showing";
-import { endTrial, overlayInfo, startTrial } from "../desktop/overlay/trial";
+import { endTrial, startTrial } from "../desktop/overlay/trial";
 import { isOverlayPage, noteReadyPage } from "../desktop/overlay/window";
 import { getSessionToken } from "../session/token";
 import { mainWindow } from "../windows/mainWindow";
@@ -22,7 +23,9 @@ export const overlayHandlers: HostSide<typeof overlay> = {
   }),
   set(given) {
     const changes = cleanOverlayChanges(given);
-    return changes && changeOverlaySettings(changes);
+    if (!changes) return null;
+    changeOverlaySettings(changes);
+    return overlayInfo();
   },
   preview(on) {
     if (!isBoolean(on)) return;

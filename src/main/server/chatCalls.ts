@@ -1,9 +1,11 @@
 // What both a page and the buttons of a notification can do to a chat. Arguments come checked.
+import type { BrowserWindow } from "electron";
 import { readAs } from "../../../bridge/answers";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import { type MuteDuration, muteState } from "../../../bridge/records/Conversation";
 import { message, type SendOptions } from "../../../bridge/records/Message";
 import { evenEmpty } from "../../../bridge/shape";
+import { forward } from "../basics/events";
 import { field } from "./answers";
 import { request } from "./request";
 
@@ -26,6 +28,12 @@ export const sendMessage = (conversationId: string, body: string, extras: Extras
 
 export const markRead = (conversationId: string) =>
   request("POST", `${chatPath(conversationId)}/read`);
+
+/** The pages then ask how the chat stands: all of them, when no windows are named. */
+export function tellChatChanged(conversationId: string, windows?: BrowserWindow[]): void {
+  const lastReadAt = new Date().toISOString();
+  forward({ type: "conversation:unread", conversationId, lastReadAt }, windows);
+}
 
 /** Null ends the mute. */
 export const muteConversation = (conversationId: string, duration: MuteDuration | null) =>

@@ -86,15 +86,18 @@ const isOverlay = (page: Page) => page.url().endsWith("#overlay");
 /** The stand-in opens pages of its own for a moment; those show neither a file nor a web address. */
 const showsWindow = (page: Page) => /^(file|https?):/.test(page.url());
 
-function windowPage(context: BrowserContext): Page {
-  const page = context.pages().findLast((each) => showsWindow(each) && !isOverlay(each));
+function newestPage(context: BrowserContext, isWanted: (page: Page) => boolean): Page {
+  const page = context.pages().findLast(isWanted);
   if (!page) throw new Error("No window shows a page");
   return page;
 }
 
+const windowPage = (context: BrowserContext) =>
+  newestPage(context, (page) => showsWindow(page) && !isOverlay(page));
+
 async function overlayPage(context: BrowserContext): Promise<Page> {
   await until("the overlay", async () => context.pages().some(isOverlay));
-  return context.pages().findLast(isOverlay) as Page;
+  return newestPage(context, isOverlay);
 }
 
 /** Answers when the first window has loaded its page. */

@@ -18,6 +18,7 @@ const PAGE_WAITS_MS = {
   hangCard: 30_000,
   partnerAway: 30_000,
 };
+const GAME_CHECK_MS = 15_000;
 const REQUEST_DEADLINE_MS = 10_000;
 const SCREEN_SOUND_DEADLINE_MS = 6000;
 
@@ -55,3 +56,6 @@ export const waitForLateAnswers = ({ system }: RunningApp) => system.holdWait(RE
 /** The host waits for the sound of a shared window, for which three programs have to start first. */
 export const waitForScreenSound = ({ system }: RunningApp) =>
   system.holdWait(SCREEN_SOUND_DEADLINE_MS);
+
+/** The host looks for a game again at once. */
+export const lookForGames = ({ system }: RunningApp) => system.skipWait(GAME_CHECK_MS);

@@ -1,6 +1,9 @@
 import type { TeamNotice } from "../../../bridge/records/Notice";
+import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
 import { openChat } from "../../app/support/conversation";
-import { button, status } from "../../app/support/steps";
+import { putWindow } from "../../app/support/mainScreen";
+import { arrive, button, status } from "../../app/support/steps";
+import { holdNext, lookForGames } from "../../app/support/waits";
 import { comeHome } from "../comeHome";
 import type { Props, Scenes } from "../scene";
 
@@ -45,8 +48,25 @@ export const scenes: Scenes = {
     await openMilo(props);
     await button(props.page, "Resend link").click();
     await status(props.page, "Sent!").waitFor();
-    await props.page.keyboard.press("Control+f");
+    await props.page.keyboard.press("Meta+f");
     await props.page.getByRole("region", { name: "Search messages" }).waitFor();
+  },
+
+  // Only Windows tells of games.
+  async "notices-first-game"({ page: first, server, me, start }) {
+    const { milo } = liveAmongFriends(server, me).people;
+    const dark = await first.evaluate(() => document.documentElement.dataset.theme === "dark");
+    const other = { platform: "win32", signedIn: me, computer: "gaming", dark } as const;
+    const app = await start(other);
+    const { page, system } = app;
+    await arrive(page, me);
+    await openChat(page, milo.displayName);
+    await holdNext(page, "gameNotice");
+    await system.startProgram("GW2-64.exe", "Guild Wars 2");
+    await lookForGames(app);
+    await putWindow(app, "in front");
+    await status(page, "Your friends can now see").waitFor();
+    return page;
   },
 
   "notices-team-message": readNotice(

@@ -98,8 +98,11 @@ const inCorner =
   (corner: OverlayChanges["corner"], changes?: OverlayChanges) => async (props: Props) =>
     (await fill(props, { corner, ...changes })).page;
 
-async function open(props: Props, { inCall = true } = {}): Promise<Play> {
+const DISPLAY = { width: 1920, height: 1080 };
+
+async function open(props: Props, { inCall = true, size = DISPLAY } = {}): Promise<Play> {
   const playing = await play(props);
+  await playing.page.setViewportSize(size);
   if (inCall) await talk(playing);
   await playing.open();
   await playing.page.getByRole("log").waitFor();
@@ -127,8 +130,7 @@ export const scenes: Scenes = {
   },
 
   async "overlay-open-narrow"(props) {
-    const { page } = await open(props);
-    await page.setViewportSize({ width: 1100, height: 700 });
+    const { page } = await open(props, { size: { width: 1100, height: 700 } });
     return page;
   },
 };

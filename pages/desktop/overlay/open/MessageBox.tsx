@@ -3,7 +3,7 @@ import type { Conversation } from "../../../../bridge/records/Conversation";
 import { keepFocus } from "../../../chat/basics/keepFocus";
 import { nimbro } from "../../../foundation/bridge";
 import { SendIcon } from "../icons";
-import { send, useWriting } from "../state/writing";
+import { send, useWriting, write } from "../state/writing";
 import styles from "./MessageBox.module.css";
 
 const MESSAGE_MAX = 4000;
@@ -47,7 +47,7 @@ export function MessageBox({ chat, title }: { chat: Conversation; title: string 
         disabled={!chat.canMessage}
         placeholder={chat.canMessage ? label : "You can't message this chat"}
         onChange={({ target }) => {
-          useWriting.setState({ text: target.value });
+          write(target.value);
           nimbro.conversations.typing(chat.id);
         }}
       />

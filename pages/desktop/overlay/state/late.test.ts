@@ -8,7 +8,7 @@ import { aConversation, aMessage, aUser } from "../../../../tests/records";
 import { useOverlay } from "../basics/overlay";
 import { openChatWith, select, useChats, useSelected } from "./chats";
 import { useMessages } from "./messages";
-import { send, useWriting } from "./writing";
+import { send, useWriting, write } from "./writing";
 
 const a = aConversation({ id: "a", unreadCount: 2 });
 const b = aConversation({ id: "b", unreadCount: 2 });
@@ -65,26 +65,32 @@ test.each([
   },
 );
 
-test("what is typed during a send stays, and the message goes to its own chat", async () => {
-  await startOverlayPage({ chats: [a, b], state: OPEN });
-  expect(useSelected.getState().chatId).toBe("a");
-  const answer = host.holds("conversations.send");
-  useWriting.setState({ text: " On my way " });
-  void send("a");
-  await settle(() => useWriting.setState({ text: " On my way in a minute" }));
-  void send("a");
-  await settle(() => select("b"));
-  const sent = inA("sent", { senderId: aUser().id });
-  await host.sends(news(sent));
-  await answer(ok(sent));
-  expect(host.calls("conversations.send")).toEqual([["a", "On my way"]]);
-  expect(useWriting.getState()).toEqual({ text: "in a minute", sending: false });
-  expect([messagesIn("a"), messagesIn("b")]).toEqual([["sent"], []]);
-});
+test.each([
+  ["typed on", [" On my way in a minute"], "in a minute"],
+  ["written anew", ["", " On my way home"], " On my way home"],
+])(
+  "what is %s during a send stays, and the message goes to its own chat",
+  async (_, typed, left) => {
+    await startOverlayPage({ chats: [a, b], state: OPEN });
+    expect(useSelected.getState().chatId).toBe("a");
+    const answer = host.holds("conversations.send");
+    write(" On my way ");
+    void send("a");
+    await settle(() => typed.forEach(write));
+    void send("a");
+    await settle(() => select("b"));
+    const sent = inA("sent", { senderId: aUser().id });
+    await host.sends(news(sent));
+    await answer(ok(sent));
+    expect(host.calls("conversations.send")).toEqual([["a", "On my way"]]);
+    expect(useWriting.getState()).toEqual({ text: left, sending: false });
+    expect([messagesIn("a"), messagesIn("b")]).toEqual([["sent"], []]);
+  },
+);
 
 test("a send that fails leaves its text, and says why", async () => {
   await startOverlayPage({ state: OPEN });
-  useWriting.setState({ text: "Hello" });
+  write("Hello");
   for (const [message, problem] of [
     ["No line.", "No line."],
     ["", "Couldn't send that."],

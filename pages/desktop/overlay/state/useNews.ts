@@ -9,10 +9,16 @@ import { addMessage, loadMessages, takePeople, useMessages } from "./messages";
 
 const pinnedChat = () => useOverlay.getState().info?.settings.pinnedChat ?? null;
 
+function loadLists(): void {
+  void loadMe();
+  void loadChats();
+  void loadFriends();
+}
+
 /** What was missed while the line was down comes with the next load. */
 function reloadShown(): void {
   const { open, visible } = useOverlay.getState().state;
-  if (open) void loadChats();
+  if (open) loadLists();
   const shown = new Set([open && useSelected.getState().chatId, visible && pinnedChat()]);
   for (const chatId of shown) if (chatId) loadMessages(chatId);
 }
@@ -40,10 +46,7 @@ export function useNews(): void {
     return nimbro.onEvent(onEvent);
   }, []);
   useEffect(() => {
-    if (!open) return;
-    void loadMe();
-    void loadChats();
-    void loadFriends();
+    if (open) loadLists();
   }, [open]);
   useEffect(() => {
     if (open && chatId) loadMessages(chatId);

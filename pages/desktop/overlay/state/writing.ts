@@ -6,22 +6,30 @@ import { addMessage } from "./messages";
 
 export const useWriting = create(() => ({ text: "", sending: false }));
 
-/** What was typed behind it since stays. */
-const without = (text: string, sent: string) =>
-  text.startsWith(sent) ? text.slice(sent.length) : text;
+/** How much of the text, from its start, is on its way. */
+let sentLength = 0;
+
+export function write(text: string): void {
+  const sent = useWriting.getState().text.slice(0, sentLength);
+  // Written anew, all of it is to stay.
+  if (!text.startsWith(sent)) sentLength = 0;
+  useWriting.setState({ text });
+}
 
 export async function send(chatId: string): Promise<void> {
-  const { text: sent, sending } = useWriting.getState();
-  const body = sent.trim();
+  const { text, sending } = useWriting.getState();
+  const body = text.trim();
   if (!body || sending) return;
+  sentLength = text.length;
   useWriting.setState({ sending: true });
   try {
     const answer = await nimbro.conversations.send(chatId, body);
     if (answer.ok) {
-      useWriting.setState(({ text }) => ({ text: without(text, sent) }));
+      useWriting.setState(({ text }) => ({ text: text.slice(sentLength) }));
       addMessage(answer.data);
     } else showProblem(answer.message || "Couldn't send that.");
   } finally {
+    sentLength = 0;
     useWriting.setState({ sending: false });
   }
 }

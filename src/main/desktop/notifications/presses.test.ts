@@ -115,6 +115,22 @@ test("a press that comes twice counts once, and each reply as often as its text 
   expect(bodies).toEqual([{ body: "One" }, { body: "Two" }]);
 });
 
+test("a reply that is slow to go out leaves unread what has come since", async () => {
+  const { system, server, listen, show, sent } = await start();
+  listen();
+  const slow = server.hold(SEND);
+  show();
+  system.replyToNotification("Milo", "Hello");
+  await slow.arrived;
+  show();
+  slow.release();
+  await until(() => expect(server.requests).toMatchObject([{ status: 200 }]));
+  await new Promise(setImmediate);
+  system.replyToNotification("Milo", "Bye");
+  await until(() => expect(sent()).toContainEqual([READ, undefined]));
+  expect(sent().map(([request]) => request)).toEqual([SEND, SEND, READ]);
+});
+
 test.each<[string, { reply?: string; button?: string }, string]>([
   ["reply", { reply: "On my way" }, SEND],
   ["button", { button: "Press" }, READ],

@@ -5,11 +5,16 @@ import { build } from "../../../../bridge/build";
 import type { ToastButtonId } from "../../../../bridge/records/NotificationRequest";
 import { forward } from "../../basics/events";
 import { isWindows } from "../../basics/platform";
-import { markRead, muteConversation, muteConversationUntil } from "../../server/chatCalls";
+import {
+  markRead,
+  muteConversation,
+  muteConversationUntil,
+  tellChatChanged,
+} from "../../server/chatCalls";
 import { takeUpSession } from "../../server/currentSession";
 import { isSignedIn, sessionUserId } from "../../session/token";
-import { replyTarget, sendReply, tellChatChanged } from "./replies";
-import { clearNotification, clickThrough, comeForward } from "./shown";
+import { replyTarget, sendReply } from "./replies";
+import { clearNotification, clickThrough, comeForward, isShown } from "./shown";
 import { payloadFrom, type ToastPayload } from "./toastArguments";
 
 const SAME_PRESS_MS = 3000;
@@ -74,7 +79,7 @@ function takePress(press: ActivationArguments): void {
   if (isReply) {
     if (!isForAnother) clearNotification(key);
     const chat = replyTarget(payload);
-    if (chat) void sendReply(chat, typed, userId);
+    if (chat) void sendReply(chat, typed, userId, () => isShown(key));
   } else if (isForAnother) {
     return;
   } else if (button) {

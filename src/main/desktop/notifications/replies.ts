@@ -3,7 +3,7 @@ import { app, type Event } from "electron";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { NotificationRequest } from "../../../../bridge/records/NotificationRequest";
 import { forward } from "../../basics/events";
-import { markRead, sendMessage } from "../../server/chatCalls";
+import { markRead, sendMessage, tellChatChanged } from "../../server/chatCalls";
 import { takeUpSession } from "../../server/currentSession";
 import { NO_REPLY } from "../../server/failures";
 import { UNAUTHORIZED } from "../../server/request";
@@ -33,10 +33,6 @@ function cleanReply(typed: string): string | null {
   return cut(tidy, REPLY_MAX) || null;
 }
 
-/** The pages then show how the chat stands. */
-export const tellChatChanged = (conversationId: string) =>
-  forward({ type: "conversation:unread", conversationId, lastReadAt: new Date().toISOString() });
-
 /** Holds up a quit, with which the task would end. */
 async function beforeQuit<Result>(task: Promise<Result>): Promise<Result> {
   let isAwaited = false;
@@ -45,10 +41,12 @@ async function beforeQuit<Result>(task: Promise<Result>): Promise<Result> {
     isAwaited = true;
   }
   app.on("will-quit", hold);
-  const result = await task;
-  app.off("will-quit", hold);
-  if (isAwaited) app.quit();
-  return result;
+  try {
+    return await task;
+  } finally {
+    app.off("will-quit", hold);
+    if (isAwaited) app.quit();
+  }
 }
 
 /** No page has asked, so none would learn that the session has ended with it. */
@@ -71,11 +69,19 @@ async function sendAs(userId: string | null, conversationId: string, body: strin
   return sent.ok;
 }
 
-/** As the person whom the notification was for, or not at all. Whoever answers has read the chat. */
-export async function sendReply(conversationId: string, typed: string, userId: string | null) {
+/**
+ * As the person whom the notification was for, or not at all. Whoever answers has read the chat, but
+ * not what has come while the reply was on its way.
+ */
+export async function sendReply(
+  conversationId: string,
+  typed: string,
+  userId: string | null,
+  hasNews = () => false,
+): Promise<void> {
   const body = cleanReply(typed);
   if (!body || !(await beforeQuit(sendAs(userId, conversationId, body)))) return;
-  if (!isSignedIn(userId)) return;
+  if (!isSignedIn(userId) || hasNews()) return;
   const read = await asHost(markRead(conversationId));
   if (read.ok) tellChatChanged(conversationId);
 }

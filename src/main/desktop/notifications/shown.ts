@@ -23,6 +23,8 @@ const REPLY_BOX = {
 
 const shown = new Map<string, Notification>();
 
+export const isShown = (key: string): boolean => shown.has(key);
+
 export function clearNotification(key: string): void {
   const notification = shown.get(key);
   shown.delete(key);
@@ -74,7 +76,7 @@ function plainNotification(request: NotificationRequest): Notification {
   if (chat) {
     notification.on("reply", ({ reply }) => {
       clearNotification(request.key);
-      sendReply(chat, reply, userId);
+      void sendReply(chat, reply, userId, () => isShown(request.key));
     });
   }
   return notification;

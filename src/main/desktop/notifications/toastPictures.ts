@@ -32,7 +32,7 @@ function toastFolder(): string {
   return path;
 }
 
-/** One that lies there only counts as new. Windows may be reading it for the toast before. */
+/** One that lies there already is only marked as new: Windows may be reading it for another toast. */
 function keep(path: string, bytes: Buffer): void {
   const now = new Date();
   if (statSync(path, { throwIfNoEntry: false })?.size === bytes.length) utimesSync(path, now, now);

@@ -23,7 +23,7 @@ const ENTITIES = new Map([
 ]);
 
 /** Others wrote these texts: none of them may add an element. */
-export const xmlText = (text: string, max = Infinity): string =>
+const xmlText = (text: string, max = Infinity): string =>
   cut(text.replace(NOT_IN_XML, ""), max).replace(/[&<>"']/g, (sign) => ENTITIES.get(sign) ?? "");
 
 type Attributes = Record<string, string | false | undefined>;
@@ -36,7 +36,7 @@ function tag(name: string, attributes: Attributes, content?: string): string {
 }
 
 function actions(payload: ToastPayload, reply: string | undefined, buttons: ToastButton[]): string {
-  const replyBox = reply && [
+  const replyBox = [
     tag("input", { id: "reply", type: "text", placeHolderContent: reply }),
     tag("action", {
       content: "Send",
@@ -53,7 +53,7 @@ function actions(payload: ToastPayload, reply: string | undefined, buttons: Toas
       "hint-buttonStyle": style && (style === "success" ? "Success" : "Critical"),
     }),
   );
-  const all = [...(replyBox || []), ...pressed];
+  const all = [...(reply ? replyBox : []), ...pressed];
   return all.length > 0 ? tag("actions", {}, all.join("")) : "";
 }
 
@@ -62,7 +62,7 @@ const headerOf = ({ id, title }: { id: string; title: string }, launch: string) 
   tag("header", { id, title, arguments: launch, activationType: "foreground" });
 
 /** Addresses of files: a toast can show no other pictures. */
-export interface ToastPictures {
+interface ToastPictures {
   face: string | null;
   picture: string | null;
 }

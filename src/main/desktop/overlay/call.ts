@@ -1,5 +1,5 @@
 // The main window has the call: it tells the overlay of it, and is told what to do.
-import { isOneOf, isRecord, isTextLike } from "../../../../bridge/checks";
+import { isOneOf, isRecord } from "../../../../bridge/checks";
 import { channelName } from "../../../../bridge/contract";
 import type {
   OverlayPerson,
@@ -8,13 +8,14 @@ import type {
 } from "../../../../bridge/records/Overlay";
 import { sendToPages } from "../../basics/events";
 import { mainWindow } from "../../windows/mainWindow";
+import { isId } from "./settings";
 
 const PEOPLE_MAX = 50;
 const TITLE_MAX = 80;
 const NAME_MAX = 64;
 
 function cleanPerson(value: unknown): OverlayPerson | null {
-  if (!isRecord(value) || !isTextLike(value.id, /^[\w-]{1,64}$/)) return null;
+  if (!isRecord(value) || !isId(value.id)) return null;
   const { id, displayName, avatarVersion } = value;
   if (typeof displayName !== "string") return null;
   return {

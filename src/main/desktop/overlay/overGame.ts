@@ -6,7 +6,7 @@ import { isSayingGoodbye } from "../goodbye";
 import { displayOf, fillsDisplay, inPoints } from "./displays";
 import { noteGame, overlaySettings } from "./settings";
 import { closeOverlay, dropOverlay, hideOverlay, isTrying, showOverlay } from "./showing";
-import { systemWindows } from "./systemWindows";
+import { type SystemWindows, systemWindows } from "./systemWindows";
 import { overlayWindow } from "./window";
 
 const LOOK_EVERY_MS = 750;
@@ -57,8 +57,6 @@ function ownHandle(): number {
 }
 
 const isOwnProcess = (pid: number) => app.getAppMetrics().some((process) => process.pid === pid);
-
-type SystemWindows = NonNullable<ReturnType<typeof systemWindows>>;
 
 /** Whether a program's window is the game's, or fills the screen as only a game should. */
 function isGame(windows: SystemWindows, pid: number, bounds: Rectangle | null): boolean {

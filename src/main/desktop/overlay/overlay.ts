@@ -1,15 +1,14 @@
 // The window that lies over the game being played.
-import { channelName } from "../../../../bridge/contract";
 import type { NotificationRequest } from "../../../../bridge/records/NotificationRequest";
-import type { OverlayChanges, OverlayInfo, OverlayToast } from "../../../../bridge/records/Overlay";
-import { sendToPages } from "../../basics/events";
+import type { OverlayChanges, OverlayToast } from "../../../../bridge/records/Overlay";
 import { watchSession } from "../../session/token";
 import { mainWindow } from "../../windows/mainWindow";
 import { checkGamesNow, runningGame, watchRunningGame } from "../games/watch";
+import { sendOverlayInfo } from "./info";
 import { followGame, startLooking, stopLooking } from "./overGame";
 import { loadOverlaySettings, overlaySettings, storeOverlaySettings } from "./settings";
 import { armKeys, dropOverlay, hideOverlay, isSeen, setVoice } from "./showing";
-import { endTrial, overlayInfo } from "./trial";
+import { endTrial } from "./trial";
 import { tellOverlay } from "./window";
 
 function lookForGame(): void {
@@ -36,7 +35,7 @@ export function startOverlay(): void {
   mainWindow()?.once("closed", endOverlay);
 }
 
-export function changeOverlaySettings(changes: OverlayChanges): OverlayInfo {
+export function changeOverlaySettings(changes: OverlayChanges): void {
   storeOverlaySettings(changes);
   if (!overlaySettings().enabled) {
     endTrial();
@@ -45,9 +44,7 @@ export function changeOverlaySettings(changes: OverlayChanges): OverlayInfo {
   } else if (runningGame()) startLooking();
   else void checkGamesNow();
   armKeys();
-  const info = overlayInfo();
-  sendToPages(channelName(["overlay", "onSettings"]), info);
-  return info;
+  sendOverlayInfo();
 }
 
 type ToastKind = OverlayToast["kind"];

@@ -28,6 +28,9 @@ const DEFAULTS: OverlaySettings = {
   pinnedChat: null,
 };
 
+/** Of a chat or a person. */
+export const isId = (value: unknown): value is string => isTextLike(value, /^[\w-]{1,64}$/);
+
 type Entry = [key: string, value: unknown];
 
 const isPopup = ([kind, on]: Entry) => isOneOf(kind, POPUPS) && isBoolean(on);
@@ -41,7 +44,7 @@ const RULES = new Map<string, (value: unknown) => boolean>([
   ["opacity", (value) => isWholeNumber(value, 40, 100)],
   ["popups", (value) => isRecord(value) && Object.entries(value).every(isPopup)],
   ["offGames", (value) => Array.isArray(value) && value.length <= OFF_GAMES_MAX],
-  ["pinnedChat", (value) => value === null || isTextLike(value, /^[\w-]{1,64}$/)],
+  ["pinnedChat", (value) => value === null || isId(value)],
 ]);
 
 const isSetting = ([key, value]: Entry) => RULES.get(key)?.(value) ?? false;
@@ -56,7 +59,7 @@ let seenGames: string[] = [];
 export const overlaySettings = (): OverlaySettings => settings;
 
 /** The games seen and those that it is off for, each once. */
-export const knownGames = (): string[] => [...new Set([...seenGames, ...settings.offGames])];
+export const listedGames = (): string[] => [...new Set([...seenGames, ...settings.offGames])];
 
 function apply(changes: OverlayChanges): void {
   settings = {

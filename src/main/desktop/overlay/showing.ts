@@ -21,7 +21,7 @@ export interface Place {
   /** The app itself, to try the overlay. */
   isTrial: boolean;
   giveFocusBack(): void;
-  /** Hides the overlay at once, should something else be in front by now. */
+  /** Hides the overlay if something else is in front by now: there, its keys are letters. */
   lookAgain?(): void;
   /** Runs once the overlay is hidden. */
   onLeave?(): void;
@@ -48,8 +48,6 @@ function tellState(): void {
   toldState = state;
   tellOverlay("onState", state);
 }
-
-// Whoever has just left the game types a letter with the same keys.
 
 function toggle(): void {
   const wasOpen = isOpen;

@@ -71,10 +71,12 @@ function bind() {
   };
 }
 
-let bound: ReturnType<typeof bind> | null | undefined;
+export type SystemWindows = ReturnType<typeof bind>;
+
+let bound: SystemWindows | null | undefined;
 
 /** Null where Windows can't be asked, for the rest of the run. */
-export function systemWindows(): ReturnType<typeof bind> | null {
+export function systemWindows(): SystemWindows | null {
   if (bound !== undefined) return bound;
   bound = null;
   if (!isWindows) return bound;
