@@ -17,7 +17,9 @@ const hostless = makeNimbro(
 window.nimbro = {
   ...hostless,
   web: {
-    ...{ apiUrl: `${photo}#`, apple: false, touch: false },
+    apiUrl: `${photo}#`,
+    apple: false,
+    touch: false,
     notifications: {
       permission: () => "default",
       ask: async () => "default",

@@ -99,7 +99,7 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
     }
     if (!headless) await cdp.send("Emulation.setFocusEmulationEnabled", { enabled: false });
     await Promise.all([
-      guard(cdp, contents, report, (url) => settlePermissions(cdp, contents, url)),
+      guard(cdp, contents, report, (url) => settlePermissions(browser.cdp, contents, url)),
       holdRequests(requests, contents),
       resize(opened),
       paint(opened),

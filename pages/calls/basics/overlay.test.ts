@@ -52,7 +52,15 @@ test.each<[string, Partial<CallState>, OverlayVoice | null]>([
   [
     "a call that rings, with its room",
     { current: aCurrentCall({ phase: "ringing" }), room: aRoom(false, []) },
-    { ...PANEL, micOn: false, connected: false, people: [{ ...ME, ...QUIET }] },
+    {
+      ...PANEL,
+      micOn: false,
+      connected: false,
+      people: [
+        { ...ME, ...QUIET },
+        { ...THEO, ...QUIET },
+      ],
+    },
   ],
   [
     "a call with people whom the chat knows or not",

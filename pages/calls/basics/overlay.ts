@@ -24,7 +24,8 @@ function me(calls: CallState, user: User): OverlayPerson {
 
 function others({ current, room }: CallState): OverlayPerson[] {
   const people = current?.chat.people ?? [];
-  if (!room) {
+  // Whoever is rung stays in sight until somebody is there.
+  if (!room || (!isInCall(current) && room.remoteParticipants.size === 0)) {
     return people.slice(0, 1).map(({ id, displayName, avatarVersion }) => ({
       id,
       displayName,

@@ -1,5 +1,6 @@
 // Holds every message that the user sends until the server has it. There is one queue for the whole
 // page, so a message goes on its way when its chat is closed.
+
 import { create } from "zustand";
 import { type ApiError, type ApiFailure, REFUSED } from "../../../bridge/records/ApiResult";
 import type { AppEvent } from "../../../bridge/records/AppEvent";
@@ -8,6 +9,7 @@ import type { Message, SendOptions } from "../../../bridge/records/Message";
 import type { ReplyPreview } from "../../../bridge/records/ReplyPreview";
 import { nimbro } from "../../foundation/bridge";
 import { playSound } from "../../foundation/sounds/playback";
+import { newClientId } from "./clientId";
 import { SLOW_AFTER_MS } from "./limits";
 
 const CONFLICT_RETRIES = 5;
@@ -58,10 +60,6 @@ let stopEchoes: (() => void) | null = null;
 
 export const threadKey = (conversationId: string, threadId: string) =>
   `${conversationId}#${threadId}`;
-
-export const newClientId = (): string =>
-  globalThis.crypto?.randomUUID?.() ??
-  `c${Date.now().toString(36)}${Math.random().toString(36).slice(2, 12)}`;
 
 /** The messages that wait under a key, oldest first. */
 export const useOutbox = (key: string) => useQueues((queues) => queues.get(key) ?? NO_ITEMS);

@@ -1,9 +1,5 @@
 import { icon } from "../../foundation/icons/IconFrame";
 
-export const SendIcon = icon(<path d="M20.5 3.5 14.5 21l-3.8-7.7L3 9.5zm0 0-9.8 9.8" />, {
-  strokeWidth: 2.2,
-});
-
 export const EmojiIcon = icon(
   <>
     <circle cx="12" cy="12" r="8.75" />

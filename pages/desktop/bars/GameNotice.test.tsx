@@ -5,14 +5,15 @@ import { host } from "../../../tests/pages/host";
 import { setFocused } from "../../../tests/pages/mainScreen";
 import { press, said, wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
+import { aGameState } from "../../../tests/records";
 import { useGameState } from "../basics/gameState";
 import { GameNotice } from "./GameNotice";
 
 const SHOWN_MS = 15_000;
 const TOLD = "Your friends can now see you're playing Moss & Lanterns.";
 
-const see = (current: string | null, noticeShown = false) =>
-  act(() => useGameState.setState({ current, noticeShown } as GameState));
+const see = (current: string | null, noticeShown = false, changes: Partial<GameState> = {}) =>
+  act(() => useGameState.setState(aGameState({ current, noticeShown, ...changes })));
 
 const wasTold = () => host.calls("games.noticeShown").length > 0;
 
@@ -40,15 +41,28 @@ test("the first game is told of once the window is in front, for 15 seconds", as
   expect(said("status")).toBeUndefined();
 });
 
+test("it follows what its person says of the game meanwhile", () => {
+  signIn();
+  setFocused(true);
+  render(<GameNotice />);
+  see("Moss");
+  see("Moss & Lanterns", true);
+  expect(said("status")).toBe(TOLD);
+  see(null, true, { enabled: false });
+  expect(said("status")).toBeUndefined();
+  see("Moss & Lanterns", true);
+  see(null, true, { hidden: ["Moss & Lanterns"] });
+  expect(said("status")).toBeUndefined();
+});
+
 test("dismissed, it stays away, and whoever was told before never sees it", async () => {
   signIn();
   setFocused(true);
-  const { unmount } = render(<GameNotice />);
+  render(<GameNotice />);
   see("Moss & Lanterns", true);
   expect([said("status"), wasTold()]).toEqual([undefined, false]);
   see("Moss & Lanterns");
   await press("Dismiss");
   see("Another");
   expect(said("status")).toBeUndefined();
-  unmount();
 });

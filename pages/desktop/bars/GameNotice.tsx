@@ -12,11 +12,13 @@ const SHOWN_MS = 15_000;
 
 /** Nobody sees anything behind a game: it waits until the window is in front, and only then counts. */
 function useFirstGame() {
-  const found = useGameState((state) => (state && !state.noticeShown ? state.current : null));
-  const [game, setGame] = useState(found);
+  const state = useGameState();
+  const [game, setGame] = useState<string | null>(null);
   const [phase, setPhase] = useState<"waits" | "shows" | "over">("waits");
-  // It stays when the game ends first, and when the host has heard that it was shown.
-  if (phase === "waits" && found !== null && found !== game) setGame(found);
+  const isNew = phase === "shows" || (phase === "waits" && state?.noticeShown === false);
+  // It stays when the game ends first, and takes over a name that is put right.
+  if (isNew && state?.current && state.current !== game) setGame(state.current);
+  const isPrivate = game !== null && (!state?.enabled || state.hidden.includes(game));
 
   useEffect(() => {
     if (game === null || phase !== "waits") return;
@@ -35,7 +37,7 @@ function useFirstGame() {
     return () => clearTimeout(timer);
   }, [phase]);
 
-  return { game: phase === "shows" ? game : null, close: () => setPhase("over") };
+  return { game: phase === "shows" && !isPrivate ? game : null, close: () => setPhase("over") };
 }
 
 /** Tells somebody once that friends see what they play. */

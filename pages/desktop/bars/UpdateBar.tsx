@@ -10,7 +10,7 @@ import { AwayButton, NoticeBar } from "./NoticeBar";
 /** A new version is there, and waits for a restart. */
 export function UpdateBar() {
   const ready = useReadyUpdate();
-  const [putOff, setPutOff] = useState(ready);
+  const [putOff, setPutOff] = useState<typeof ready>(null);
   const inCall = useCalls(({ current }) => current !== null);
   if (!ready || putOff === ready) return null;
   const verb = isWeb ? "Reload" : "Restart";

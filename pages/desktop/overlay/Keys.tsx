@@ -1,4 +1,5 @@
 import { Fragment } from "react";
+import { KeyCap } from "../../foundation/controls/KeyCap";
 import styles from "./Keys.module.css";
 
 /** A key combination, such as "Ctrl+Shift+G", as one cap for each key. */
@@ -7,7 +8,7 @@ export const Keys = ({ keys }: { keys: string }) => (
     {keys.split("+").map((key, index) => (
       <Fragment key={key}>
         {index > 0 && "+"}
-        <kbd>{key}</kbd>
+        <KeyCap>{key === "`" ? <span className={styles.tick}>{key}</span> : key}</KeyCap>
       </Fragment>
     ))}
   </span>

@@ -16,6 +16,7 @@ import { button, field, press, type, wait } from "../../../tests/pages/person";
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
 
 const drawn = () => document.body.textContent;
+const toasts = () => screen.queryByRole("list", { name: "Notifications" })?.textContent;
 const region = (name: string) => screen.queryByRole("region", { name })?.textContent;
 
 test.each<[OverlaySettings["voice"], boolean, string | undefined]>([
@@ -55,13 +56,17 @@ test("a pinned chat shows the last of what people wrote", async () => {
 
 test("a call is answered, and a message opened, where they can be pressed", async () => {
   await startOverlayPage();
-  const call = aToast({ key: "call:1", kind: "call", title: "Theo is calling" });
-  await host.announces("overlay.onToast", call, aToast({ conversationId: "new" }));
-  expect(screen.getByRole("list", { name: "Notifications" }).textContent).toBe(
-    "TheoHelloShift+` to replyTheo is callingHelloShift+` to answer",
+  const body = "Voice call · Click to answer";
+  const call = aToast({ key: "call:1", kind: "call", title: "Theo is calling", body });
+  const stream = aToast({ key: "live", conversationId: null, title: "Theo is live" });
+  await host.announces("overlay.onToast", stream, call, aToast());
+  expect(toasts()).toBe(
+    "TheoHelloShift+` to replyTheo is callingVoice callShift+` to answerTheo is liveHello",
   );
 
   await host.announces("overlay.onState", OPEN);
+  await host.announces("overlay.onClearToast", "live");
+  await host.announces("overlay.onToast", aToast({ conversationId: "new" }));
   await press("Answer");
   host.answers("conversations.list", {
     ok: true,
@@ -69,8 +74,25 @@ test("a call is answered, and a message opened, where they can be pressed", asyn
   });
   await press("Open chat");
   expect(host.calls("overlay.command")).toEqual([[{ cmd: "answer" }]]);
-  expect(screen.queryByRole("list", { name: "Notifications" })).toBeNull();
+  expect(toasts()).toBeUndefined();
   expect(region("Chat: Owls")).toContain("Say hello!");
+});
+
+test("opened to reply, it shows that chat, unless another reply is half written", async () => {
+  const suki = aConversation({ id: "suki", partner: aUser({ displayName: "Suki" }) });
+  await startOverlayPage({ chats: [aConversation(), suki], state: OPEN });
+  const reopenAfter = async (conversationId: string) => {
+    await host.announces("overlay.onState", OVER_GAME);
+    await host.announces("overlay.onToast", aToast({ key: conversationId, conversationId }));
+    await host.announces("overlay.onState", OPEN);
+  };
+
+  await reopenAfter(suki.id);
+  await type("Message Suki", "Almost d");
+  expect(toasts()).toBeUndefined();
+  await reopenAfter(aConversation().id);
+  expect(field("Message Suki").value).toBe("Almost d");
+  expect(toasts()).toBe("TheoHelloOpen chat");
 });
 
 test("the open overlay has a chat to answer in, and goes with a press beside its panels", async () => {

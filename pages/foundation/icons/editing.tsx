@@ -12,6 +12,10 @@ export const PlusIcon = icon(<path d="M12 5v14M5 12h14" />, { size: 18, strokeWi
 
 export const CloseIcon = icon(<path d="m6 6 12 12M18 6 6 18" />, { size: 18, strokeWidth: 2.2 });
 
+export const SendIcon = icon(<path d="M20.5 3.5 14.5 21l-3.8-7.7L3 9.5zm0 0-9.8 9.8" />, {
+  strokeWidth: 2.2,
+});
+
 export const PencilIcon = icon(
   <path d="m4 20 1-4.8L15.7 4.5a2.1 2.1 0 0 1 3 0l.8.8a2.1 2.1 0 0 1 0 3L8.8 19zM14 6.5l3.5 3.5" />,
   { strokeWidth: 2 },

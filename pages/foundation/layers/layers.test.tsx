@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from "@testing-library/react";
+import type { ReactNode } from "react";
 import { expect, test, vi } from "vitest";
 import { stubResizes } from "../../../tests/pages/resizes";
 import { Dialog } from "../dialogs/Dialog";
@@ -71,6 +72,24 @@ test("the second half of a double click does not close the dialog that the first
   fireEvent.pointerDown(backdropOf("Leave?"));
   expect(onClose).not.toHaveBeenCalled();
   fireEvent.pointerDown(backdropOf("Leave?"));
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
+test("a double click on what goes away does not close the dialog with the backdrop under it", () => {
+  const onClose = vi.fn();
+  const dialog = (note?: ReactNode) => (
+    <Dialog aria-label="Over a game" onClose={onClose}>
+      {note}
+    </Dialog>
+  );
+  const { rerender } = render(dialog(<button type="button">Answer</button>));
+  // What opened it lies longer back.
+  fireEvent.pointerDown(layer("Over a game"));
+  fireEvent.pointerDown(screen.getByRole("button"));
+  rerender(dialog());
+  fireEvent.pointerDown(backdropOf("Over a game"));
+  expect(onClose).not.toHaveBeenCalled();
+  fireEvent.pointerDown(backdropOf("Over a game"));
   expect(onClose).toHaveBeenCalledOnce();
 });
 

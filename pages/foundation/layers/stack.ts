@@ -35,8 +35,9 @@ const DOUBLE_CLICK_MS = 500;
 
 /** The newest first. */
 let layers: Layer[] = [];
-/** When the pointer was last pressed, and whether a layer has come or gone since. */
+/** When and where the pointer was last pressed, and whether a layer has come or gone since. */
 let pressedAt = Number.NEGATIVE_INFINITY;
+let pressed: Node | null = null;
 let hasChanged = false;
 let keyTakers: ((event: KeyboardEvent) => void)[] = [];
 /** Whether the last key that was pressed went to a taker. What it repeats while it is held does too. */
@@ -87,8 +88,10 @@ function onPress(event: PointerEvent): void {
   const target = event.target as Node;
   const newest = layers.find(({ element }) => element);
   // The second half of a double click closes neither what the first has opened nor what it has bared.
-  const isSecondHalf = hasChanged && event.timeStamp - pressedAt < DOUBLE_CLICK_MS;
+  const isElsewhere = hasChanged || pressed?.isConnected === false;
+  const isSecondHalf = isElsewhere && event.timeStamp - pressedAt < DOUBLE_CLICK_MS;
   pressedAt = event.timeStamp;
+  pressed = target;
   hasChanged = false;
   for (const layer of layers) {
     const { element } = layer;

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useState } from "react";
 import type { GameState } from "../../../bridge/records/GameState";
+import type { Announcement } from "../../../bridge/records/Notice";
 import { AnnouncementBar } from "../../desktop/bars/AnnouncementBar";
 import { BrowserNotificationsRow } from "../../desktop/bars/BrowserNotificationsRow";
 import { GameNotice } from "../../desktop/bars/GameNotice";
@@ -8,14 +9,26 @@ import { WebNotifyBar } from "../../desktop/bars/WebNotifyBar";
 import { useGameState } from "../../desktop/basics/gameState";
 import { Specimen } from "../Specimen";
 
-const announcement = {
-  ...{ id: "emoji", body: "Constellations can have their own emoji now.", tone: "info" as const },
-  ...{ linkUrl: "https://nimbro.example", linkLabel: null, createdAt: "", endsAt: null },
+const announcement: Announcement = {
+  id: "emoji",
+  body: "Constellations can have their own emoji now.",
+  tone: "info",
+  linkUrl: "https://nimbro.example",
+  linkLabel: null,
+  createdAt: "",
+  endsAt: null,
 };
 
 const GAME: GameState = {
-  ...{ enabled: true, custom: [], hidden: [], noticeShown: false, supported: true },
-  ...{ current: "Moss & Lanterns", detected: "Moss & Lanterns", since: null, exe: null },
+  supported: true,
+  enabled: true,
+  current: "Moss & Lanterns",
+  detected: "Moss & Lanterns",
+  since: null,
+  exe: null,
+  custom: [],
+  hidden: [],
+  noticeShown: false,
 };
 
 const nothing = () => {};

@@ -8,7 +8,7 @@ const loadTeamNotice = () => import("../../desktop/bars/TeamNoticeDialog");
 export const FirstGame = () => <GameNotice />;
 
 /** One after the other. */
-export function NoticeOfTheTeam() {
+export function TeamNotices() {
   const notice = useNotices(({ teamNotices }) => teamNotices[0]);
   const { TeamNoticeDialog } = useLoaded(loadTeamNotice, notice !== undefined);
   if (!notice || !TeamNoticeDialog) return null;

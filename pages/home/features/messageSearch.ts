@@ -1,5 +1,5 @@
+import { MOD } from "../../foundation/controls/KeyCap";
 import { MessageSearch } from "../content/MessageSearch";
-import { MOD } from "../shortcuts/KeyCap";
 import type { Feature } from "./feature";
 
 /** Finds messages by their words. */

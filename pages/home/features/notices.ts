@@ -1,5 +1,5 @@
 import { NoticeBars } from "../content/NoticeBars";
-import { FirstGame, NoticeOfTheTeam } from "../dialogs/notices";
+import { FirstGame, TeamNotices } from "../dialogs/notices";
 import { noticeHandlers } from "../state/events/notices";
 import { refreshNotices } from "../state/notices";
 import type { Feature } from "./feature";
@@ -10,5 +10,5 @@ export const notices: Feature = {
   events: noticeHandlers,
 
   bars: { notices: NoticeBars },
-  layers: { gameNotice: FirstGame, teamNotice: NoticeOfTheTeam },
+  layers: { gameNotice: FirstGame, teamNotice: TeamNotices },
 };

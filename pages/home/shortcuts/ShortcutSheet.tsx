@@ -1,8 +1,8 @@
 import { Fragment, useId } from "react";
 import { IconButton } from "../../foundation/controls/IconButton";
+import { KeyCap } from "../../foundation/controls/KeyCap";
 import { Dialog, DialogTitle } from "../../foundation/dialogs/Dialog";
 import { CloseIcon } from "../../foundation/icons/editing";
-import { KeyCap } from "./KeyCap";
 import type { ShortcutLine } from "./ShortcutLine";
 import styles from "./ShortcutSheet.module.css";
 import { SECTIONS } from "./sections";

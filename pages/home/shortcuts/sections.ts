@@ -1,6 +1,6 @@
+import { MOD } from "../../foundation/controls/KeyCap";
 import { FEATURES } from "../features/all";
 import { inOrder, SHORTCUTS } from "../features/feature";
-import { MOD } from "./KeyCap";
 
 /** Those that work wherever one is. */
 const OWN = {

@@ -79,10 +79,10 @@ export async function refreshRestricted(): Promise<void> {
 /** The server may tell only my other devices of a game that this one has shared. */
 function followSharedGame(): () => void {
   return useGameState.subscribe((now, before) => {
-    const old = before?.current;
-    if (!now || now.current === (old ?? null)) return;
+    const old = before?.current ?? null;
+    if (!now || now.current === old) return;
     myStatus.hear((status) =>
-      old && status.activity?.name === old ? { ...status, activity: null } : status,
+      status.activity?.name === old ? { ...status, activity: null } : status,
     );
     void refreshStatus();
   });

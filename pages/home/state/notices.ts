@@ -31,7 +31,10 @@ const without = (noticeId: string) => (old: Notices) => {
   return reuse(old, { ...old, teamNotices });
 };
 
-/** It stays away when the server can't be told, until that names it again: nobody gets past the dialog otherwise. */
+/**
+ * Also when the server can't be told, since nobody would get past the dialog otherwise. The next list
+ * brings the notice back then.
+ */
 export function seeNotice(noticeId: string): void {
   const show = without(noticeId);
   copy.hear(show);

@@ -1,8 +1,8 @@
 import { type KeyboardEvent, useMemo, useState } from "react";
 import type { User } from "../../../bridge/records/User";
+import { KeyCap, MOD } from "../../foundation/controls/KeyCap";
 import { Dialog } from "../../foundation/dialogs/Dialog";
 import { SearchIcon } from "../../foundation/icons/editing";
-import { KeyCap, MOD } from "../shortcuts/KeyCap";
 import { readRecent } from "../state/recent";
 import styles from "./QuickSwitcher.module.css";
 import { LIST_ID, ResultList, rowId } from "./ResultList";

@@ -12,7 +12,7 @@ async function openMilo(props: Props): Promise<void> {
   await openChat(props.page, milo.displayName);
 }
 
-const readNotice = (body: string, more: Partial<TeamNotice>) => async (props: Props) => {
+const teamNotice = (body: string, more: Partial<TeamNotice>) => async (props: Props) => {
   await openMilo(props);
   props.server.sendNotice(props.me, body, more);
   await props.page.getByRole("alertdialog").waitFor();
@@ -56,8 +56,7 @@ export const scenes: Scenes = {
   async "notices-first-game"({ page: first, server, me, start }) {
     const { milo } = liveAmongFriends(server, me).people;
     const dark = await first.evaluate(() => document.documentElement.dataset.theme === "dark");
-    const other = { platform: "win32", signedIn: me, computer: "gaming", dark } as const;
-    const app = await start(other);
+    const app = await start({ platform: "win32", signedIn: me, computer: "gaming", dark });
     const { page, system } = app;
     await arrive(page, me);
     await openChat(page, milo.displayName);
@@ -69,12 +68,12 @@ export const scenes: Scenes = {
     return page;
   },
 
-  "notices-team-message": readNotice(
+  "notices-team-message": teamNotice(
     "Hi Wren! You wrote to us about the missing walk photos last week. They are back in the chat, all forty of them 🧡\n\nIs anything still not right?",
     { kind: "message", allowReply: true },
   ),
 
-  "notices-team-warning": readNotice(
+  "notices-team-warning": teamNotice(
     "Some messages that you sent in “Slow Walkers” went against our community rules, so we have removed them. If it happens again, we may have to pause your account.",
     {},
   ),

@@ -1,5 +1,6 @@
 import { nimbro } from "../../../foundation/bridge";
 import { Button } from "../../../foundation/controls/Button";
+import { KeyCap } from "../../../foundation/controls/KeyCap";
 import { MicIcon } from "../../../foundation/icons/calls";
 import type { PttState } from "../../basics/records";
 import styles from "./PttNote.module.css";
@@ -33,7 +34,7 @@ export function PttNote({ ptt: { status, label }, talking }: { ptt: PttState; ta
         </>
       ) : (
         <>
-          Hold <kbd>{label}</kbd> to talk
+          Hold <KeyCap>{label}</KeyCap> to talk
         </>
       )}
     </p>

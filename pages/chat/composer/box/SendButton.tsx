@@ -1,12 +1,12 @@
 import { type MouseEvent, useState } from "react";
 import { useStore } from "zustand";
+import { SendIcon } from "../../../foundation/icons/editing";
 import type { Point } from "../../../foundation/layers/placement";
 import { keepFocus } from "../../basics/keepFocus";
 import { useUnsentRecordings } from "../../basics/unsentRecordings";
 import { useChatState } from "../../conversation/chat";
 import { useComposer } from "../context";
 import { isUploading, readyFiles } from "../files/uploads";
-import { SendIcon } from "../icons";
 import { useCanSendLater } from "../sendLater";
 import { hasWords } from "../text/draft";
 import styles from "./Controls.module.css";

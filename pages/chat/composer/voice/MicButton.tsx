@@ -1,5 +1,5 @@
 import { MicIcon } from "../../../foundation/icons/calls";
-import { SendIcon } from "../icons";
+import { SendIcon } from "../../../foundation/icons/editing";
 import type { MicGesture } from "./useMicGesture";
 import styles from "./voice.module.css";
 

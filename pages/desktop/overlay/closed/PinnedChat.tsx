@@ -4,7 +4,7 @@ import { chatTitle } from "../../../chat/basics/titles";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useChats } from "../state/chats";
 import { useMessages } from "../state/messages";
-import { isTold, preview, useNameOf } from "../state/texts";
+import { isWritten, lineOf, useNameOf } from "../state/texts";
 import { PaneHead } from "./PaneHead";
 import styles from "./PinnedChat.module.css";
 
@@ -15,7 +15,7 @@ export function PinnedChat({ chatId }: { chatId: string }) {
   const chat = useChats((chats) => chats.find(({ id }) => id === chatId));
   const messages = useMessages((all) => all.get(chatId) ?? NONE);
   const nameOf = useNameOf();
-  const last = messages.filter(isTold).slice(-LINES);
+  const last = messages.filter(isWritten).slice(-LINES);
   if (last.length === 0) return null;
   const title = chat ? chatTitle(chat) : "Pinned chat";
   return (
@@ -27,7 +27,7 @@ export function PinnedChat({ chatId }: { chatId: string }) {
             <EmojiText text={nameOf(message.senderId)} />
           </strong>{" "}
           <bdi>
-            <EmojiText text={preview(message)} />
+            <EmojiText text={lineOf(message)} />
           </bdi>
         </p>
       ))}

@@ -11,6 +11,7 @@ import styles from "./ChatColumn.module.css";
 import { ChatFace } from "./ChatFace";
 import { MessageBox } from "./MessageBox";
 import { Messages } from "./Messages";
+import pane from "./pane.module.css";
 
 function PinButton({ chatId, isPinned }: { chatId: string; isPinned: boolean }) {
   const [busy, run] = useBusy();
@@ -34,7 +35,7 @@ function NoChat() {
   const hasChats = useChats(({ length }) => length > 0);
   const { hasLoaded } = useHasLoaded();
   const none = hasLoaded ? "No chats yet." : "Loading your chats…";
-  return <p className={styles.none}>{hasChats ? "Pick a chat." : none}</p>;
+  return <p className={pane.none}>{hasChats ? "Pick a chat." : none}</p>;
 }
 
 /** It has the focus until the message box is there to take it. */

@@ -7,7 +7,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { countText } from "../../../foundation/text/countText";
 import { select, useChats } from "../state/chats";
 import { useMe } from "../state/me";
-import { preview, useNameOf } from "../state/texts";
+import { lineOf, useNameOf } from "../state/texts";
 import { ChatFace } from "./ChatFace";
 import styles from "./ChatList.module.css";
 import { FriendsPlaying } from "./FriendsPlaying";
@@ -19,7 +19,7 @@ function ChatRow({ chat, isSelected }: { chat: Conversation; isSelected: boolean
   const nameOf = useNameOf();
   const { lastMessage, unreadCount } = chat;
   const { event, senderId = "" } = lastMessage ?? {};
-  const told = lastMessage ? preview(lastMessage) : "No messages yet";
+  const line = lastMessage ? lineOf(lastMessage) : "No messages yet";
   return (
     <li>
       <button
@@ -35,10 +35,14 @@ function ChatRow({ chat, isSelected }: { chat: Conversation; isSelected: boolean
             <EmojiText text={chatTitle(chat)} />
           </span>
           <span className={styles.line}>
-            <EmojiText text={event ? eventText(event, senderId, me, nameOf) : told} />
+            <EmojiText text={event ? eventText(event, senderId, me, nameOf) : line} />
           </span>
         </span>
-        {!isSelected && <Badge count={unreadCount}>{countText(unreadCount)}</Badge>}
+        {!isSelected && (
+          <Badge count={unreadCount} label={`${countText(unreadCount)} unread`}>
+            {countText(unreadCount)}
+          </Badge>
+        )}
       </button>
     </li>
   );

@@ -2,8 +2,8 @@ import type { Friend } from "../../../../bridge/records/Friend";
 import { keepFocus } from "../../../chat/basics/keepFocus";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Button } from "../../../foundation/controls/Button";
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useBusy } from "../../../foundation/useBusy";
+import { PersonWords } from "../../../people/basics/PersonWords";
 import { openChatWith } from "../state/chats";
 import { useFriendsPlaying } from "../state/friends";
 import styles from "./ChatList.module.css";
@@ -16,14 +16,7 @@ function FriendRow({ friend }: { friend: Friend }) {
   return (
     <li className={styles.friend}>
       <Avatar id={id} name={displayName} avatarVersion={avatarVersion} size={36} />
-      <div className={styles.words}>
-        <p className={styles.name}>
-          <EmojiText text={displayName} />
-        </p>
-        <p className={styles.line}>
-          <EmojiText text={`Playing ${presence?.activity?.name}`} />
-        </p>
-      </div>
+      <PersonWords person={friend} line={`Playing ${presence?.activity?.name}`} />
       <Button
         small
         look="quiet"

@@ -1,19 +1,18 @@
-import { useEffect, useId, useRef } from "react";
+import { useEffect, useRef } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import { keepFocus } from "../../../chat/basics/keepFocus";
+import { MESSAGE_MAX } from "../../../chat/basics/limits";
 import { nimbro } from "../../../foundation/bridge";
-import { SendIcon } from "../icons";
+import { SendIcon } from "../../../foundation/icons/editing";
 import { send, useWriting, write } from "../state/writing";
 import styles from "./MessageBox.module.css";
 
-const MESSAGE_MAX = 4000;
 /** By then the window has the keyboard. */
 const FOCUS_MS = 50;
 
 export function MessageBox({ chat, title }: { chat: Conversation; title: string }) {
   const { text, sending } = useWriting();
   const box = useRef<HTMLInputElement>(null);
-  const id = useId();
   const label = `Message ${title}`;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: for each chat
@@ -30,15 +29,12 @@ export function MessageBox({ chat, title }: { chat: Conversation; title: string 
       className={styles.form}
       onSubmit={(event) => {
         event.preventDefault();
-        if (chat.canMessage) void send(chat.id);
+        void send(chat.id);
       }}
     >
-      <label className={styles.label} htmlFor={id}>
-        {label}
-      </label>
       <input
         ref={box}
-        id={id}
+        aria-label={label}
         className={styles.box}
         value={text}
         maxLength={MESSAGE_MAX}

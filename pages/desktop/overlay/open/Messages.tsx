@@ -5,15 +5,16 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { FormattedText } from "../../../foundation/text/FormattedText";
 import { useMe } from "../state/me";
 import { useMessages } from "../state/messages";
-import { isTold, preview, useNameOf } from "../state/texts";
+import { isWritten, lineOf, useNameOf } from "../state/texts";
 import styles from "./Messages.module.css";
+import pane from "./pane.module.css";
 
 const withEmoji = (text: string, key: string) => <EmojiText key={key} text={text} />;
 
 /** Of a card and of what has no text of its own, a short line. */
 function Words({ message }: { message: Message }) {
   const { deleted, body, gif, poll, game, emojis } = message;
-  if (deleted || gif || poll || game || !body) return <EmojiText text={preview(message)} />;
+  if (deleted || gif || poll || game || !body) return <EmojiText text={lineOf(message)} />;
   return <FormattedText text={body} emojis={emojis} renderText={withEmoji} />;
 }
 
@@ -30,16 +31,16 @@ export function Messages({ chat }: { chat: Conversation }) {
   }, [newest, chat.id]);
 
   if (!messages?.length) {
-    return <p className={styles.none}>{messages ? "Say hello!" : "Loading…"}</p>;
+    return <p className={pane.none}>{messages ? "Say hello!" : "Loading…"}</p>;
   }
-  const told = messages.filter(isTold);
+  const written = messages.filter(isWritten);
   return (
     // biome-ignore lint/a11y/noNoninteractiveTabindex: so that keys can scroll it
     <div ref={list} className={styles.messages} tabIndex={0} role="log" aria-label="Messages">
-      {told.map((message, index) => {
+      {written.map((message, index) => {
         const { id, senderId, deleted } = message;
         const isMine = senderId === me;
-        const starts = told[index - 1]?.senderId !== senderId;
+        const starts = written[index - 1]?.senderId !== senderId;
         return (
           <div
             key={id}

@@ -27,12 +27,12 @@ export function OpenLook({ settings, state }: Props) {
     <main className={`dialog-backdrop ${styles.backdrop}`}>
       <div ref={ref} className={styles.panels}>
         <TopBar openKey={openKey} state={state} />
-        <VoiceColumn voice={voice} game={state.game} />
-        <ChatColumn chat={chat} isPinned={chat !== undefined && chat.id === pinnedChat} />
-        <ChatList selected={chatId} />
         <div className={styles.toasts}>
           <Toasts openKey={openKey} open />
         </div>
+        <VoiceColumn voice={voice} game={state.game} />
+        <ChatColumn chat={chat} isPinned={chat !== undefined && chat.id === pinnedChat} />
+        <ChatList selected={chatId} />
       </div>
     </main>
   );

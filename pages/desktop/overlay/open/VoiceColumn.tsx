@@ -1,5 +1,6 @@
 import type { OverlayPerson, OverlayVoice } from "../../../../bridge/records/Overlay";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import words from "../../../foundation/look/nameAndLine.module.css";
 import { HeadsetIcon } from "../icons";
 import { isTalking, VoiceFace } from "../VoiceFace";
 import { CallButtons } from "./CallButtons";
@@ -10,7 +11,7 @@ const KIND = { nebula: "Voice nebula", group: "Group call", dm: "Call" };
 function standing(person: OverlayPerson, connected: boolean): string {
   if (person.muted) return "Muted";
   if (isTalking(person)) return "Talking";
-  return connected ? "In call" : "Ringing…";
+  return connected || person.me ? "In call" : "Ringing…";
 }
 
 interface Props {
@@ -39,11 +40,14 @@ export function VoiceColumn({ voice, game }: Props) {
         {voice.people.map((person) => (
           <li key={person.id}>
             <VoiceFace person={person} size={40} />
-            <div className={styles.words}>
-              <p className={styles.name}>
-                <EmojiText text={person.displayName + (person.me ? " (you)" : "")} />
+            <div className={words.words}>
+              <p className={words.name}>
+                <bdi>
+                  <EmojiText text={person.displayName} />
+                </bdi>
+                {person.me && " (you)"}
               </p>
-              <p className={styles.line}>{standing(person, voice.connected)}</p>
+              <p className={words.line}>{standing(person, voice.connected)}</p>
             </div>
           </li>
         ))}

@@ -24,6 +24,7 @@ const messagesIn = (chatId: string) =>
     .getState()
     .get(chatId)
     ?.map(({ id }) => id);
+const sent = () => host.calls("conversations.send").map(([chatId, body]) => [chatId, body]);
 const unread = () =>
   Object.fromEntries(useChats.getState().map((chat) => [chat.id, chat.unreadCount]));
 
@@ -79,10 +80,10 @@ test.each([
     await settle(() => typed.forEach(write));
     void send("a");
     await settle(() => select("b"));
-    const sent = inA("sent", { senderId: aUser().id });
-    await host.sends(news(sent));
-    await answer(ok(sent));
-    expect(host.calls("conversations.send")).toEqual([["a", "On my way"]]);
+    const mine = inA("sent", { senderId: aUser().id });
+    await host.sends(news(mine));
+    await answer(ok(mine));
+    expect(sent()).toEqual([["a", "On my way"]]);
     expect(useWriting.getState()).toEqual({ text: left, sending: false });
     expect([messagesIn("a"), messagesIn("b")]).toEqual([["sent"], []]);
   },
@@ -100,6 +101,20 @@ test("a send that fails leaves its text, and says why", async () => {
     expect(useOverlay.getState().problem).toBe(problem);
   }
   expect(useWriting.getState()).toEqual({ text: "Hello", sending: false });
+});
+
+test("a message that is tried again comes once, and the same words written anew once more", async () => {
+  await startOverlayPage({ state: OPEN });
+  write("Hello");
+  host.answers("conversations.send", NOT_REACHED);
+  await settle(() => send("a"));
+  host.answers("conversations.send", ok(inA("sent")));
+  await settle(() => send("a"));
+  write("Hello");
+  await settle(() => send("a"));
+  const [first, again, anew] = host.calls("conversations.send").map((call) => call.at(-1));
+  expect(again).toEqual(first);
+  expect(anew).not.toEqual(first);
 });
 
 test.each([

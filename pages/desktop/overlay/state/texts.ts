@@ -6,10 +6,10 @@ import { useChats } from "./chats";
 import { useMe } from "./me";
 import { usePeople } from "./messages";
 
-export const preview = (message: Message) =>
+export const lineOf = (message: Message) =>
   message.deleted ? "This message was deleted." : textOf(message);
 
-export const isTold = ({ event }: Message) => event === null;
+export const isWritten = ({ event }: Message) => event === null;
 
 export function useNameOf(): (userId: string) => string {
   const me = useMe(({ me }) => me?.id);

@@ -1,11 +1,12 @@
-import { useEffect } from "react";
+import { useEffect, useLayoutEffect } from "react";
 import type { AppEvent } from "../../../../bridge/records/AppEvent";
 import { nimbro } from "../../../foundation/bridge";
-import { useOverlay } from "../basics/overlay";
-import { loadChats, markIfRead, noteMessage, useChats, useSelected } from "./chats";
+import { dismissToast, useOverlay } from "../basics/overlay";
+import { loadChats, markIfRead, noteMessage, select, useChats, useSelected } from "./chats";
 import { loadFriends } from "./friends";
 import { isMe, loadMe } from "./me";
 import { addMessage, loadMessages, takePeople, useMessages } from "./messages";
+import { useWriting } from "./writing";
 
 const pinnedChat = () => useOverlay.getState().info?.settings.pinnedChat ?? null;
 
@@ -34,17 +35,36 @@ function onEvent(event: AppEvent): void {
   if (useMessages.getState().has(message.conversationId)) markIfRead(message.conversationId);
 }
 
+/** Whoever opens the overlay to reply finds that chat, unless they are in the middle of another reply. */
+function goToNewest(): void {
+  const { toasts } = useOverlay.getState();
+  const newest = toasts.find(({ kind, conversationId }) => kind === "message" && conversationId);
+  if (newest?.conversationId && !useWriting.getState().text) select(newest.conversationId);
+}
+
 /** Loads what the overlay is about to show, and keeps it current. */
 export function useNews(): void {
   const { visible, open } = useOverlay(({ state }) => state);
   const pinned = useOverlay(pinnedChat);
   const { chatId } = useSelected();
+  const told = useOverlay(
+    ({ toasts }) =>
+      toasts.find(({ kind, conversationId }) => kind === "message" && conversationId === chatId)
+        ?.key,
+  );
   const hasChats = useChats(({ length }) => length > 0);
 
   useEffect(() => {
     void loadMe();
     return nimbro.onEvent(onEvent);
   }, []);
+  useLayoutEffect(() => {
+    if (open) goToNewest();
+  }, [open]);
+  // What is in front of somebody needs no telling.
+  useLayoutEffect(() => {
+    if (open && told) dismissToast(told);
+  }, [open, told]);
   useEffect(() => {
     if (open) loadLists();
   }, [open]);

@@ -9,6 +9,9 @@ import { Keys } from "../Keys";
 import { openFromToast } from "../state/chats";
 import styles from "./Toasts.module.css";
 
+/** The words are the system's, where the whole notification can be clicked. */
+const CLICK = " · Click to answer";
+
 interface Props {
   toast: OverlayToast;
   openKey: string;
@@ -23,23 +26,24 @@ function ToastAction({ toast: { key, kind, conversationId }, openKey, open }: Pr
     };
     return (
       <p className={styles.answers}>
-        <Button small onClick={finish("answer")}>
+        <Button small onMouseDown={keepFocus} onClick={finish("answer")}>
           Answer
         </Button>
-        <Button small look="quiet" onClick={finish("decline")}>
+        <Button small look="quiet" onMouseDown={keepFocus} onClick={finish("decline")}>
           Decline
         </Button>
       </p>
     );
   }
-  if (kind === "message" && open && conversationId) {
+  const canReply = kind === "message" && conversationId !== null;
+  if (canReply && open) {
     return (
       <LinkButton onMouseDown={keepFocus} onClick={() => openFromToast(key, conversationId)}>
         Open chat
       </LinkButton>
     );
   }
-  if (open || (kind !== "call" && kind !== "message")) return null;
+  if (open || (kind !== "call" && !canReply)) return null;
   return (
     <p className={styles.keys}>
       <Keys keys={openKey} /> {kind === "call" ? "to answer" : "to reply"}
@@ -48,7 +52,7 @@ function ToastAction({ toast: { key, kind, conversationId }, openKey, open }: Pr
 }
 
 export function Toast(props: Props) {
-  const { title, body, icon } = props.toast;
+  const { kind, title, body, icon } = props.toast;
   return (
     <li className={styles.toast}>
       {icon ? <img src={icon} alt="" /> : <Firefly width={40} />}
@@ -57,7 +61,7 @@ export function Toast(props: Props) {
           <EmojiText text={title} />
         </h2>
         <p className={styles.body}>
-          <EmojiText text={body} />
+          <EmojiText text={kind === "call" ? body.replace(CLICK, "") : body} />
         </p>
         <ToastAction {...props} />
       </div>

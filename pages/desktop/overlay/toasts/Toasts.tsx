@@ -13,7 +13,7 @@ export function Toasts({ openKey, open }: Props) {
   const problem = useOverlay(({ problem }) => problem);
   const toasts = useOverlay(({ toasts }) => toasts);
   return (
-    <div className={styles.toasts}>
+    <div className={styles.toasts} aria-live="polite">
       {problem && (
         <p className={styles.problem} role="alert">
           <WarningIcon />

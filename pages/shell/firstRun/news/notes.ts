@@ -27,7 +27,7 @@ export const WHATS_NEW: WhatsNewEntry[] = [
       },
       {
         title: "What are you playing?",
-        text: "Nimbro sees it on Windows and tells your friends. Your own game is by your name, to hide it or to mend how it’s called.",
+        text: "Nimbro sees it on Windows and tells your friends. Press the game below your name to hide or rename it.",
         on: ["desktop"],
       },
       {

@@ -339,6 +339,14 @@ test("its page commands the call, and the main window tells of it; neither does 
   expect(system.heldGlobalKeys()).toEqual(["Shift+`"]);
 });
 
+test("a call goes with the page that had it, when that crashes", async () => {
+  const { system, nimbro, told } = await startOver();
+  nimbro.overlay.sendVoice(unchecked(CALL));
+  system.crashPage();
+  expect(told("voice")).toEqual([null, CALL, null]);
+  expect(system.heldGlobalKeys()).toEqual(["Shift+`"]);
+});
+
 test("the game's window is found among those that can be shared", async () => {
   const error = vi.spyOn(console, "error").mockImplementation(() => {});
   const { system, commands, tell, told } = await startOver();

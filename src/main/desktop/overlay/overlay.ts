@@ -31,8 +31,11 @@ export function startOverlay(): void {
   loadOverlaySettings();
   watchRunningGame(followGame);
   watchSession({ onBegin: lookForGame, onEnd: endOverlay });
+  const main = mainWindow();
   // An open window would keep the app from quitting.
-  mainWindow()?.once("closed", endOverlay);
+  main?.once("closed", endOverlay);
+  // The call went with its page, which may take a minute to come back.
+  main?.webContents.on("render-process-gone", () => setVoice(null));
 }
 
 export function changeOverlaySettings(changes: OverlayChanges): void {
