@@ -54,6 +54,7 @@ export async function startChromium({ headless, drivable }: BrowserOptions) {
   context.setDefaultTimeout(0);
   const unused = context.pages();
   const cdp = await openSession(context);
+  let opening: Promise<unknown> = Promise.resolve();
 
   /** A second start of Chromium asks the running one for the window, and ends. */
   function openAppWindow(): Promise<Page> {
@@ -79,7 +80,14 @@ export async function startChromium({ headless, drivable }: BrowserOptions) {
       () => matchMedia("(prefers-color-scheme: dark)").matches,
     ),
 
-    newWindow: async () => unused.shift() ?? (headless ? openHiddenWindow() : openAppWindow()),
+    /** One after the other: a page that opens does not say for which window. */
+    newWindow(): Promise<Page> {
+      const page = opening.then(
+        () => unused.shift() ?? (headless ? openHiddenWindow() : openAppWindow()),
+      );
+      opening = page.catch(() => {});
+      return page;
+    },
 
     /** For all windows: only Chromium's own settings page can zoom as a person would. */
     async setZoom(factor: number): Promise<void> {

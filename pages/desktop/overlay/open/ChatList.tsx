@@ -1,6 +1,7 @@
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import { eventText } from "../../../chat/basics/events";
 import { keepFocus } from "../../../chat/basics/keepFocus";
+import { isMuted } from "../../../chat/basics/mute";
 import { chatTitle } from "../../../chat/basics/titles";
 import { Badge } from "../../../foundation/controls/Badge";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
@@ -39,7 +40,11 @@ function ChatRow({ chat, isSelected }: { chat: Conversation; isSelected: boolean
           </span>
         </span>
         {!isSelected && (
-          <Badge count={unreadCount} label={`${countText(unreadCount)} unread`}>
+          <Badge
+            quiet={isMuted(chat)}
+            count={unreadCount}
+            label={`${countText(unreadCount)} unread`}
+          >
             {countText(unreadCount)}
           </Badge>
         )}
