@@ -18,15 +18,15 @@ function dismissedIds(): string[] {
 }
 
 function useIsOver(endsAt: string | null): boolean {
-  const [now, setNow] = useState(Date.now);
+  const [lookedAt, setLookedAt] = useState(Date.now);
   const end = Date.parse(endsAt ?? "");
   useEffect(() => {
-    if (!(end > now)) return;
+    if (!(end > lookedAt)) return;
     const left = Math.max(0, end - Date.now() + AFTER_END_MS);
-    const timer = setTimeout(() => setNow(Date.now()), Math.min(left, TIMER_MAX_MS));
+    const timer = setTimeout(() => setLookedAt(Date.now()), Math.min(left, TIMER_MAX_MS));
     return () => clearTimeout(timer);
-  }, [end, now]);
-  return end <= now;
+  }, [end, lookedAt]);
+  return end <= Date.now();
 }
 
 /** What the team has to say to everybody. */

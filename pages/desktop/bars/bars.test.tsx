@@ -42,6 +42,10 @@ test("an announcement goes shortly after its end, be that weeks ahead", async ()
     await wait(500);
     expect(said("status")).toBeUndefined();
   }
+  // One that comes too late never shows.
+  await wait(1000);
+  rerender(<AnnouncementBar announcement={endingIn(-1)} />);
+  expect(said("status")).toBeUndefined();
 });
 
 test("the last 20 announcements that were dismissed stay away, also after a restart", async () => {

@@ -84,7 +84,10 @@ test("a refusal shows above the dialog that hides the Friends page", async () =>
   expect(useToast.getState().toast).toBe(NOT_REACHED.message);
 });
 
-test("a game that has ended here does not seem to go on elsewhere", async () => {
+test.each([
+  ["Go", "Go"],
+  ["Chess", null],
+])("a game that has ended here does not seem to go on elsewhere (%s)", async (told, shown) => {
   const playing = (name: string | null): MyStatus => ({
     status: "online",
     statusText: null,
@@ -100,6 +103,6 @@ test("a game that has ended here does not seem to go on elsewhere", async () => 
   const answer = host.holds("status.get");
   await host.announces("games.onChange", aGameState({ current: null, detected: null }));
   expect(activity()).toBeNull();
-  await answer(ok(playing("Go")));
-  expect(activity()).toBe("Go");
+  await answer(ok(playing(told)));
+  expect(activity()).toBe(shown);
 });

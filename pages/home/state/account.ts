@@ -81,10 +81,11 @@ function followSharedGame(): () => void {
   return useGameState.subscribe((now, before) => {
     const old = before?.current ?? null;
     if (!now || now.current === old) return;
+    // Asked first: the answer may not know of the change yet.
+    void refreshStatus();
     myStatus.hear((status) =>
       status.activity?.name === old ? { ...status, activity: null } : status,
     );
-    void refreshStatus();
   });
 }
 

@@ -1,12 +1,10 @@
 import { BrowserWindow } from "electron";
 import { expect, expectTypeOf, onTestFinished, test, vi } from "vitest";
 import { readAs } from "../../../bridge/answers";
-import { EVENT_CHANNEL } from "../../../bridge/contract";
 import { ask, askFor, tell } from "../../../bridge/operation";
 import { type ApiResult, REFUSED, UNREADABLE } from "../../../bridge/records/ApiResult";
 import { text } from "../../../bridge/shape";
 import { system } from "../../../dev/shell/system";
-import { UNAUTHORIZED } from "../server/request";
 import { APP_URL } from "../windows/appPage";
 import { type HostSide, serve, withSender } from "./frame";
 
@@ -16,7 +14,6 @@ const ring = vi.fn();
 const door = {
   whoIs: askFor<[name: string], string>("nobody"),
   lock: ask<[data: unknown], string>(),
-  leave: ask<[], string>(),
   bell: { ring: tell<[times: number]>() },
 };
 
@@ -26,10 +23,6 @@ serve(
     door: {
       whoIs: withSender((sender, name) => `${name} in window ${sender.id}`),
       lock: (data) => readAs(text, Promise.resolve({ ok: true, data })),
-      leave: withSender((sender) => {
-        BrowserWindow.fromWebContents(sender)?.destroy();
-        return UNAUTHORIZED;
-      }),
       bell: { ring },
     },
   },
@@ -55,11 +48,6 @@ test.each([
   onTestFinished(() => log.mockRestore());
   expect(await system.ask({ url }, "door:lock", data)).toEqual(answer);
   expect(log.mock.calls).toEqual(told);
-});
-
-test("a page that goes with the session leaves it to the host to tell the others", async () => {
-  await system.ask({ url: APP_URL, window: new BrowserWindow() }, "door:leave");
-  expect(system.sent(EVENT_CHANNEL, window)).toEqual([{ type: "session:expired" }]);
 });
 
 test("an answer that nobody has read does not compile", () => {

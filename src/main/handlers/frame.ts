@@ -1,5 +1,4 @@
 import { ipcMain, type WebContents } from "electron";
-import { isRecord } from "../../../bridge/checks";
 import { channelName } from "../../../bridge/contract";
 import {
   type Ask,
@@ -10,8 +9,6 @@ import {
   type Tell,
 } from "../../../bridge/operation";
 import { UNREADABLE } from "../../../bridge/records/ApiResult";
-import { forward } from "../basics/events";
-import { getSessionToken } from "../session/token";
 import { fromApp } from "../windows/appPage";
 
 /** Whatever the contract promises, a page can send anything: each argument has to be checked. */
@@ -41,12 +38,6 @@ export function withSender<Answer>(
   };
 }
 
-/** The page over a game goes with the session: the others would never learn why it ended. */
-function tellOfEnd(asker: WebContents, answer: unknown): void {
-  const isRefused = isRecord(answer) && answer.error === "unauthorized";
-  if (isRefused && asker.isDestroyed() && !getSessionToken()) forward({ type: "session:expired" });
-}
-
 /** Puts each handler on its channel, behind the check that the sender is the app's own page. */
 export function serve<Of extends Group>(group: Of, handlers: HostSide<Of>): void {
   serveGroup(group, handlers, []);
@@ -65,7 +56,6 @@ function serveGroup(group: Group, handlers: unknown, parents: string[]): void {
         if (!fromApp(message)) return entry.refused;
         const answer = await handler.apply(message.sender, args);
         if (answer === UNREADABLE) console.error("Unreadable answer:", path.join("."));
-        tellOfEnd(message.sender, answer);
         return answer;
       });
     } else if (entry.kind === "tell") {

@@ -86,7 +86,7 @@ test("an upload goes out from the caller's own bytes, and still hears a 401", as
   expect([await answer, server.requests[0]?.body]).toEqual([UNAUTHORIZED, Buffer.of(2)]);
 });
 
-test("a 401 ends the session without an event, and the next call is not sent", async () => {
+test("a 401 ends the session, all pages hear of it, and the next call is not sent", async () => {
   const { server, ada, host, events, goOnline } = await startSession();
   await goOnline();
   server.answerOnce("*", 401);
@@ -94,7 +94,8 @@ test("a 401 ends the session without an event, and the next call is not sent", a
   expect(await host.request("GET", "/auth/me")).toEqual(UNAUTHORIZED);
   expect(await host.request("GET", "/auth/me")).toEqual(UNAUTHORIZED);
   await until(() => expect(server.socketCount(ada)).toBe(0));
-  expect([server.requests.length, host.loadToken(), events]).toEqual([1, null, []]);
+  expect([server.requests.length, host.loadToken()]).toEqual([1, null]);
+  expect(events).toEqual([{ type: "session:expired" }]);
 });
 
 test("the late 401 of an old session leaves the new one alone", async () => {

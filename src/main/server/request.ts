@@ -4,6 +4,7 @@ import {
   type ApiResult,
   SERVER_ERROR,
 } from "../../../bridge/records/ApiResult";
+import { forward } from "../basics/events";
 import { endSessionLocally, getSessionToken } from "../session/token";
 import { API_URL } from "./address";
 import { cleanFields, NO_REPLY, noteAppRefusal } from "./failures";
@@ -41,6 +42,8 @@ export function endRefusedSession(usedToken: string): void {
   if (getSessionToken() !== usedToken) return;
   stopRealtime?.();
   endSessionLocally();
+  // The answer tells only whoever has asked, which may be another window or nobody.
+  forward({ type: "session:expired" });
 }
 
 /**

@@ -39,7 +39,7 @@ const chatList = serverCopy(useChats, {
 export const loadChats = chatList.load;
 
 /** May run on top of a list that knows the message, and then changes nothing. */
-export function withMessage(chats: Chats, message: Message, isMine: boolean): Chats {
+function withMessage(chats: Chats, message: Message, isMine: boolean): Chats {
   const chat = chats.find(({ id }) => id === message.conversationId);
   const { lastMessage } = chat ?? {};
   const isKnown =
@@ -62,8 +62,9 @@ const asRead = (chats: Chats, chatId: string): Chats =>
 
 /** For a chat whose newest messages are there: they are read only if it is in front of somebody. */
 export function markIfRead(chatId: string): void {
-  const isRead = useOverlay.getState().state.open && useSelected.getState().chatId === chatId;
-  if (!isRead) return;
+  const isSelected = useSelected.getState().chatId === chatId;
+  const { open } = useOverlay.getState().state;
+  if (!open || !isSelected || !holds(useChats.getState(), chatId)) return;
   void chatList.change(`read:${chatId}`, {
     show: (chats) => asRead(chats, chatId),
     send: () => nimbro.conversations.markRead(chatId),

@@ -66,6 +66,17 @@ test.each([
   },
 );
 
+test("a chat that the list does not know yet is read once it shows", async () => {
+  await startOverlayPage({ chats: [b] });
+  const list = host.holds("conversations.list");
+  await settle(() => select("a"));
+  await host.announces("overlay.onState", OPEN);
+  await host.sends(news());
+  expect([messagesIn("a"), host.calls("conversations.markRead")]).toEqual([["new"], []]);
+  await list(ok([a, b]));
+  expect(unread()).toEqual({ a: 0, b: 2 });
+});
+
 test.each([
   ["typed on", [" On my way in a minute"], "in a minute"],
   ["written anew", ["", " On my way home"], " On my way home"],

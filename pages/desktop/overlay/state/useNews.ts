@@ -53,6 +53,7 @@ export function useNews(): void {
         ?.key,
   );
   const hasChats = useChats(({ length }) => length > 0);
+  const isListed = useChats((chats) => chats.some(({ id }) => id === chatId));
 
   useEffect(() => {
     void loadMe();
@@ -68,9 +69,10 @@ export function useNews(): void {
   useEffect(() => {
     if (open) loadLists();
   }, [open]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a chat shows, and is read, once it is listed
   useEffect(() => {
     if (open && chatId) loadMessages(chatId);
-  }, [open, chatId]);
+  }, [open, chatId, isListed]);
   useEffect(() => {
     if (visible && pinned) loadMessages(pinned);
   }, [visible, pinned]);

@@ -10,11 +10,13 @@ let known = { key: "", name: "" };
 async function nameAt(key: string): Promise<string | null> {
   if (known.key === key && known.name) return known.name;
   const answer = await registryValue(key, "Name");
-  if (!/^[ \t]*Name[ \t]+REG_SZ[ \t]+\S/im.test(answer)) return null;
+  const written = /^[ \t]*Name[ \t]+REG_SZ[ \t]+(\S.*)/im.exec(answer)?.[1];
+  if (!written) return null;
   // `reg` has written it in a code page of old, where "™" may have become a "T" like any other.
   const path = key.replace("HKCU", "HKCU:");
   known = { key, name: await powershell(`(Get-ItemProperty -LiteralPath '${path}').Name`) };
-  return known.name;
+  // PowerShell may be slow while a game starts, or forbidden.
+  return known.name || (written.includes("\uFFFD") ? null : written);
 }
 
 export async function steamGame(): Promise<string | null> {

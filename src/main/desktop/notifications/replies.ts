@@ -2,7 +2,6 @@
 import { app, type Event } from "electron";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { NotificationRequest } from "../../../../bridge/records/NotificationRequest";
-import { forward } from "../../basics/events";
 import { markRead, sendMessage, tellChatChanged } from "../../server/chatCalls";
 import { takeUpSession } from "../../server/currentSession";
 import { NO_REPLY } from "../../server/failures";
@@ -49,18 +48,10 @@ async function beforeQuit<Result>(task: Promise<Result>): Promise<Result> {
   }
 }
 
-/** No page has asked, so none would learn that the session has ended with it. */
-async function asHost(asked: Promise<ApiResult<unknown>>): Promise<ApiResult<unknown>> {
-  const answer = await asked;
-  const hasEnded = !answer.ok && answer.error === "unauthorized" && !sessionUserId();
-  if (hasEnded) forward({ type: "session:expired" });
-  return answer;
-}
-
 async function sendAs(userId: string | null, conversationId: string, body: string) {
   await takeUpSession();
   let sent: ApiResult<unknown>;
-  if (isSignedIn(userId)) sent = await asHost(sendMessage(conversationId, body));
+  if (isSignedIn(userId)) sent = await sendMessage(conversationId, body);
   // A session that is stored but could not be taken up.
   else sent = !sessionUserId() && loadToken() ? NO_REPLY : UNAUTHORIZED;
 
@@ -82,6 +73,6 @@ export async function sendReply(
   const body = cleanReply(typed);
   if (!body || !(await beforeQuit(sendAs(userId, conversationId, body)))) return;
   if (!isSignedIn(userId) || hasNews()) return;
-  const read = await asHost(markRead(conversationId));
+  const read = await markRead(conversationId);
   if (read.ok) tellChatChanged(conversationId);
 }

@@ -17,7 +17,7 @@ import {
 } from "./window";
 
 /** What the overlay lies over. */
-export interface Place {
+interface Place {
   /** The app itself, to try the overlay. */
   isTrial: boolean;
   giveFocusBack(): void;
