@@ -5,6 +5,7 @@ import { clearDesktopNotification, notify } from "../../desktop/basics/notify";
 import { isWeb } from "../../foundation/platform";
 import { soundCanPlay } from "../../foundation/sounds/output";
 import { firstName } from "../../people/basics/names";
+import { CLICK_TO_ANSWER } from "./clickToAnswer";
 import type { IncomingCallInfo } from "./records";
 
 const keyOf = (callId: string) => `call:${callId}`;
@@ -32,7 +33,7 @@ export function notifyRinging(info: IncomingCallInfo): void {
       title: isGroup
         ? `${firstName(caller)} is calling ${chat.title}`
         : `${caller.displayName} is calling you`,
-      body: `${call.video ? "Video" : "Voice"} call · Click to answer`,
+      body: `${call.video ? "Video" : "Voice"} call${CLICK_TO_ANSWER}`,
       rich: {
         kind: "call",
         callScenario: true,

@@ -33,34 +33,24 @@ function aRoom(micOn: boolean, others: ReturnType<typeof someone>[]): CallState[
 }
 
 const PANEL = { title: "Theo Lindqvist", kind: "dm", sharing: false } as const;
+/** Nobody has answered yet. */
+const CALLING: OverlayVoice = {
+  ...PANEL,
+  micOn: false,
+  connected: false,
+  people: [
+    { ...ME, ...QUIET },
+    { ...THEO, ...QUIET },
+  ],
+};
 
 test.each<[string, Partial<CallState>, OverlayVoice | null]>([
   ["no call", {}, null],
-  [
-    "a call without a room yet",
-    { current: aCurrentCall({ phase: "starting" }) },
-    {
-      ...PANEL,
-      micOn: false,
-      connected: false,
-      people: [
-        { ...ME, ...QUIET },
-        { ...THEO, ...QUIET },
-      ],
-    },
-  ],
+  ["a call without a room yet", { current: aCurrentCall({ phase: "starting" }) }, CALLING],
   [
     "a call that rings, with its room",
     { current: aCurrentCall({ phase: "ringing" }), room: aRoom(false, []) },
-    {
-      ...PANEL,
-      micOn: false,
-      connected: false,
-      people: [
-        { ...ME, ...QUIET },
-        { ...THEO, ...QUIET },
-      ],
-    },
+    CALLING,
   ],
   [
     "a call with people whom the chat knows or not",

@@ -4,6 +4,7 @@ import { Avatar } from "../../foundation/avatars/Avatar";
 import { Button, OutsideLink } from "../../foundation/controls/Button";
 import { PassingCard } from "../../foundation/dialogs/PassingCard";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
+import above from "../../foundation/look/aboveComposer.module.css";
 import { useBusy } from "../../foundation/useBusy";
 import { SITE_LOOK, streamLine } from "../../people/basics/friendsLive";
 import { useCalls } from "../basics/store";
@@ -28,7 +29,7 @@ export function FriendLiveCard({ friend, stream, problem, onWatch, onClose }: Pr
   const { name: site, badge, color, ink } = SITE_LOOK[stream.source];
   return (
     <PassingCard
-      className={styles.place}
+      className={`${above.place} ${styles.card}`}
       // In the middle it would cover the buttons of the call.
       aside={inCall}
       shownMs={SHOWN_MS}

@@ -5,6 +5,7 @@ import { IconButton } from "../../foundation/controls/IconButton";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { GamepadIcon } from "../../foundation/icons/calls";
 import { CloseIcon } from "../../foundation/icons/editing";
+import above from "../../foundation/look/aboveComposer.module.css";
 import { useGameState } from "../basics/gameState";
 import styles from "./GameNotice.module.css";
 
@@ -51,7 +52,7 @@ export function GameNotice({ onSettings }: { onSettings?: () => void }) {
   }
 
   return (
-    <div role="status" className={styles.notice}>
+    <div role="status" className={`${above.place} ${styles.notice}`}>
       <GamepadIcon size={20} />
       <p>
         Your friends can now see you're playing{" "}

@@ -1,7 +1,7 @@
 import { useId, useState } from "react";
 import { TEAM_REPLY_MAX, type TeamNotice } from "../../../bridge/records/Notice";
 import { Firefly } from "../../foundation/brand/Firefly";
-import { Badge } from "../../foundation/controls/Badge";
+import { Tag } from "../../foundation/controls/Badge";
 import { Button } from "../../foundation/controls/Button";
 import { Note } from "../../foundation/controls/Note";
 import { DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
@@ -50,11 +50,7 @@ export function TeamNoticeDialog({ notice, onSeen, onReply }: Props) {
         </span>
         <DialogTitle id={`${id}-title`}>
           {isMessage ? "Nimbro Team " : "A message from the Nimbro team"}
-          {isMessage && (
-            <Badge quiet count={1}>
-              Official
-            </Badge>
-          )}
+          {isMessage && <Tag>Official</Tag>}
         </DialogTitle>
       </header>
       <p id={`${id}-body`} className={isMessage ? styles.bubble : styles.words}>

@@ -2,6 +2,13 @@ import { type ReactNode, useState } from "react";
 import { entering } from "../motion/entrances";
 import styles from "./Badge.module.css";
 
+/** A word that marks something, in the look of a quiet count. */
+export const Tag = ({ children }: { children: string }) => (
+  <span className={styles.badge} data-quiet="true">
+    {children}
+  </span>
+);
+
 interface Props {
   /** Undefined until it is known. */
   count: number | undefined;

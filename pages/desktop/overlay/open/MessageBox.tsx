@@ -1,9 +1,10 @@
-import { useEffect, useRef } from "react";
+import { useRef } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import { keepFocus } from "../../../chat/basics/keepFocus";
 import { MESSAGE_MAX } from "../../../chat/basics/limits";
 import { nimbro } from "../../../foundation/bridge";
 import { SendIcon } from "../../../foundation/icons/editing";
+import { useAfterChange } from "../../../foundation/useAfterChange";
 import { send, useWriting, write } from "../state/writing";
 import styles from "./MessageBox.module.css";
 
@@ -15,14 +16,12 @@ export function MessageBox({ chat, title }: { chat: Conversation; title: string 
   const box = useRef<HTMLInputElement>(null);
   const label = `Message ${title}`;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: for each chat
-  useEffect(() => {
-    const timer = setTimeout(() => {
+  useAfterChange(chat.id, () => {
+    setTimeout(() => {
       // By the time that slow chats come, somebody may be at the buttons of the call.
       if (!document.activeElement?.matches("button")) box.current?.focus();
     }, FOCUS_MS);
-    return () => clearTimeout(timer);
-  }, [chat.id]);
+  });
 
   return (
     <form

@@ -1,8 +1,9 @@
-import { useLayoutEffect, useRef } from "react";
+import { useRef } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { Message } from "../../../../bridge/records/Message";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { FormattedText } from "../../../foundation/text/FormattedText";
+import { useAfterChange } from "../../../foundation/useAfterChange";
 import { useMe } from "../state/me";
 import { useMessages } from "../state/messages";
 import { isWritten, lineOf, useNameOf } from "../state/texts";
@@ -18,25 +19,29 @@ function Words({ message }: { message: Message }) {
   return <FormattedText text={body} emojis={emojis} renderText={withEmoji} />;
 }
 
+function showEnd(list: HTMLElement): void {
+  const { scrollHeight, clientHeight } = list;
+  // Keys scroll it only where Tab can reach it.
+  list.tabIndex = scrollHeight > clientHeight ? 0 : -1;
+  list.scrollTo(0, scrollHeight);
+}
+
 /** The newest messages of a chat, at their end. */
 export function Messages({ chat }: { chat: Conversation }) {
   const list = useRef<HTMLDivElement>(null);
   const messages = useMessages((all) => all.get(chat.id));
   const me = useMe(({ me }) => me?.id);
   const nameOf = useNameOf();
-  const newest = messages?.at(-1)?.id;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it follows what is new
-  useLayoutEffect(() => {
-    list.current?.scrollTo(0, list.current.scrollHeight);
-  }, [newest, chat.id]);
+  useAfterChange(`${chat.id} ${messages?.at(-1)?.id}`, () => {
+    if (list.current) showEnd(list.current);
+  });
 
   if (!messages?.length) {
     return <p className={pane.none}>{messages ? "Say hello!" : "Loading…"}</p>;
   }
   const written = messages.filter(isWritten);
   return (
-    // biome-ignore lint/a11y/noNoninteractiveTabindex: so that keys can scroll it
-    <div ref={list} className={styles.messages} tabIndex={0} role="log" aria-label="Messages">
+    <div ref={list} className={styles.messages} role="log" aria-label="Messages">
       {written.map((message, index) => {
         const { id, senderId, deleted } = message;
         const isMine = senderId === me;

@@ -24,6 +24,16 @@ function reloadShown(): void {
   for (const chatId of shown) if (chatId) loadMessages(chatId);
 }
 
+function readIfLoaded(chatId: string): void {
+  if (useMessages.getState().has(chatId)) markIfRead(chatId);
+}
+
+/** Its messages may have come before the list that shows it. */
+function readSelected(): void {
+  const { chatId } = useSelected.getState();
+  if (chatId) readIfLoaded(chatId);
+}
+
 function onEvent(event: AppEvent): void {
   if (event.type === "connection" && event.connected) reloadShown();
   // A nebula's messages belong to its constellation.
@@ -32,7 +42,7 @@ function onEvent(event: AppEvent): void {
   takePeople(people);
   addMessage(message);
   noteMessage(message, isMe(message.senderId));
-  if (useMessages.getState().has(message.conversationId)) markIfRead(message.conversationId);
+  readIfLoaded(message.conversationId);
 }
 
 /** Whoever opens the overlay to reply finds that chat, unless they are in the middle of another reply. */
@@ -69,10 +79,12 @@ export function useNews(): void {
   useEffect(() => {
     if (open) loadLists();
   }, [open]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a chat shows, and is read, once it is listed
   useEffect(() => {
     if (open && chatId) loadMessages(chatId);
-  }, [open, chatId, isListed]);
+  }, [open, chatId]);
+  useEffect(() => {
+    if (isListed) readSelected();
+  }, [isListed]);
   useEffect(() => {
     if (visible && pinned) loadMessages(pinned);
   }, [visible, pinned]);

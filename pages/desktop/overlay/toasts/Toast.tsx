@@ -1,4 +1,5 @@
 import type { OverlayToast } from "../../../../bridge/records/Overlay";
+import { CLICK_TO_ANSWER } from "../../../calls/basics/clickToAnswer";
 import { keepFocus } from "../../../chat/basics/keepFocus";
 import { Firefly } from "../../../foundation/brand/Firefly";
 import { nimbro } from "../../../foundation/bridge";
@@ -8,9 +9,6 @@ import { dismissToast } from "../basics/overlay";
 import { Keys } from "../Keys";
 import { openFromToast } from "../state/chats";
 import styles from "./Toasts.module.css";
-
-/** The words are the system's, where the whole notification can be clicked. */
-const CLICK = " · Click to answer";
 
 interface Props {
   toast: OverlayToast;
@@ -61,7 +59,7 @@ export function Toast(props: Props) {
           <EmojiText text={title} />
         </h2>
         <p className={styles.body}>
-          <EmojiText text={kind === "call" ? body.replace(CLICK, "") : body} />
+          <EmojiText text={kind === "call" ? body.replace(CLICK_TO_ANSWER, "") : body} />
         </p>
         <ToastAction {...props} />
       </div>
