@@ -6,6 +6,7 @@ import type { GameState } from "../bridge/records/GameState";
 import type { Message } from "../bridge/records/Message";
 import type { Presence } from "../bridge/records/Presence";
 import type { SignedInUser, User } from "../bridge/records/User";
+import type { UserSettings } from "../bridge/records/UserSettings";
 import type { WatchState } from "../bridge/records/Watch";
 import type { CurrentCall } from "../pages/calls/basics/records";
 
@@ -145,5 +146,15 @@ export const aGameState = (changes: Partial<GameState> = {}): GameState => ({
   custom: [],
   hidden: [],
   noticeShown: true,
+  ...changes,
+});
+
+export const aUserSettings = (changes: Partial<UserSettings> = {}): UserSettings => ({
+  readReceipts: true,
+  showLastSeen: true,
+  showTyping: true,
+  showGlows: true,
+  friendRequests: "everyone",
+  onlineAlertsMode: "selected",
   ...changes,
 });

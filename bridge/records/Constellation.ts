@@ -3,6 +3,7 @@ import {
   firstOf,
   flag,
   id,
+  listOf,
   oneOf,
   or,
   orNull,
@@ -11,6 +12,7 @@ import {
   textUpTo,
   UNFIT,
 } from "../shape";
+import { type ConstellationMark, constellationMark } from "./Board";
 import type { User } from "./User";
 
 export const CONSTELLATION_COLORS = ["ember", "lagoon", "violet", "green", "red"] as const;
@@ -89,3 +91,21 @@ export const constellationInvite: Reader<ConstellationInvite> = (value) => {
   const { constellation, ...rest } = sent;
   return { ...constellation, ...rest, constellationId: constellation.id };
 };
+
+/** A constellation as lists of one's own show it. */
+export interface ConstellationCard extends ConstellationMark {
+  memberCount: number;
+  /** Who may join. */
+  visibility: "invite" | "public" | "approval";
+}
+
+export const constellationCards = shape<{ constellations: ConstellationCard[] }>({
+  constellations: listOf(
+    shape<ConstellationCard>({
+      ...constellationMark.fields,
+      memberCount: count,
+      // What can't be read is shown to nobody.
+      visibility: or(oneOf("invite", "public", "approval"), "invite"),
+    }),
+  ),
+});

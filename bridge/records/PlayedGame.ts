@@ -56,6 +56,27 @@ export const playedGames = shape<PlayedGames>({
   shared: optional(flag),
 });
 
+/** A game that a search has found, played or not. */
+export interface FoundGame {
+  key: string;
+  name: string;
+  cover: string | null;
+  year: number | null;
+}
+
+export interface FoundGames {
+  games: FoundGame[];
+  /** Whether the server can search games, which is also where covers come from. */
+  available: boolean;
+}
+
+export const foundGames = shape<FoundGames>({
+  games: listOf(
+    shape<FoundGame>({ key: text, name: text, cover: orNull(id), year: orNull(amount) }),
+  ),
+  available: or(flag, false),
+});
+
 /** What a change answers: the part that it has changed. */
 export const changedGames = evenEmpty(
   shape<Partial<Pick<PlayedGames, "games" | "visibility">>>({

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { AppSettings } from "../../bridge/records/AppSettings";
 import { DEFAULT_SOUNDS } from "../../bridge/sounds";
 import { host, settle } from "../../tests/pages/host";
-import { aUser } from "../../tests/records";
+import { aSession } from "../../tests/pages/signIn";
 import { changeAppSettings, startAppSettings, useAppSettings } from "./appSettings";
 import { startSession } from "./session";
 
@@ -43,7 +43,7 @@ test.each([
     expect(shown()).toEqual(both(QUIETER));
 
     const answerSecond = host.holds("app.setSettings");
-    startSession({ user: aUser(), onSessionExpired() {}, onUserChange() {} })();
+    startSession(aSession())();
     const afterFirst = isFirstTaken ? QUIETER : STORED;
     await answerFirst(isFirstTaken ? QUIETER : null);
     expect(shown()).toEqual(both(afterFirst));

@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
+import { aSession } from "../../tests/pages/signIn";
 import { aUser } from "../../tests/records";
 import { isMe, sessionStore, startSession } from "./session";
 
-const signIn = (id: string) =>
-  startSession({ user: aUser({ id }), onSessionExpired: () => {}, onUserChange: () => {} });
+const signIn = (id: string) => startSession(aSession(aUser({ id })));
 
 test("the next person finds a store empty, even one that was written into", () => {
   const store = sessionStore(() => ({ secrets: new Set<string>() }));

@@ -7,6 +7,9 @@ export interface Session {
   user: SignedInUser;
   onSessionExpired: () => void;
   onUserChange: (changes: Pick<User, "displayName" | "avatarVersion">) => void;
+  onLogout: () => void;
+  /** With the time at which the server removes it. Also counts when the session has ended meanwhile. */
+  onAccountDeleted: (deleteAfter: string) => void;
 }
 
 let current: Session | null = null;

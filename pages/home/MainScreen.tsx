@@ -19,13 +19,12 @@ const BESIDE_VIEW = added("content");
 interface Props extends Session {
   /** What was not sent is being removed, and the server told. */
   signingOut?: boolean;
-  onLogout: () => void;
   FirstRun?: ComponentType<FirstRunProps>;
 }
 
 /** The main window after sign-in. It lives as long as one session does. */
-export function MainScreen({ signingOut, onLogout, FirstRun, ...session }: Props) {
-  const { user, onSessionExpired } = session;
+export function MainScreen({ signingOut, FirstRun, ...session }: Props) {
+  const { user, onSessionExpired, onLogout } = session;
   const connected = useConnection((connection) => connection.connected === true);
   useMainScreen(session);
   const draw = ([name, Piece]: (typeof BARS)[number]) => (

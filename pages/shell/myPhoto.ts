@@ -1,9 +1,7 @@
 import { nimbro } from "../foundation/bridge";
-import { createTurns } from "../foundation/myChanges";
 import type { PhotoBytes } from "../foundation/photos/readPhoto";
+import { photoInTurn } from "../people/basics/photoInTurn";
 import { changeUser, useScreen } from "./screen";
-
-const inTurn = createTurns();
 
 function currentSession(): number {
   const screen = useScreen.getState();
@@ -11,12 +9,12 @@ function currentSession(): number {
 }
 
 /**
- * The photo from the registration form may still be going up when its person picks another: side by
- * side, the older could arrive last and win. Answers null when they have gone before their turn.
+ * The photo from the registration form may still be going up when its person picks another. Answers
+ * null when they have gone before its turn.
  */
 export async function uploadMyPhoto(userId: string, { data, type }: PhotoBytes) {
   const session = currentSession();
-  const result = await inTurn(`${session}`, async () =>
+  const result = await photoInTurn(async () =>
     session === currentSession() ? nimbro.profile.setPhoto(data, type) : null,
   );
   if (result?.ok) changeUser(userId, { avatarVersion: result.data.avatarVersion });

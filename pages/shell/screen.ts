@@ -13,6 +13,7 @@ import { isWeb } from "../foundation/platform";
 import { playSound } from "../foundation/sounds/playback";
 import { askAhead } from "../home/basics/headStart";
 import { peekDeepLink } from "../people/basics/deepLinks";
+import { startPhotoTurns } from "../people/basics/photoInTurn";
 import { failedCall } from "./signIn/failedCall";
 import type { LoginProblem } from "./signIn/useLogin";
 import { land } from "./takeoff/landing";
@@ -67,6 +68,7 @@ export function handleSignedIn(user: SignedInUser, { isNew = false } = {}): void
   const screen = useScreen.getState();
   const { form, after }: WayIn = "form" in screen ? screen : { form: "login" };
   forgetExpiry();
+  startPhotoTurns();
   askAhead();
   const session = ++sessions;
   show({ name: "takeoff", form, after, user, session, isNew });

@@ -7,6 +7,7 @@ import { useConversations } from "../../pages/chat/basics/conversations";
 import { startSession } from "../../pages/foundation/session";
 import { aCall, aFriend, aUser } from "../records";
 import { ok } from "./mainScreen";
+import { aSession } from "./signIn";
 
 interface Given extends Partial<CallScreen> {
   chats: Conversation[];
@@ -16,7 +17,7 @@ interface Given extends Partial<CallScreen> {
 /** Gives back what ends it, and the session too. */
 export function openCalls({ chats, onSessionExpired = () => {}, ...screen }: Given): () => void {
   const ends = [
-    startSession({ user: aUser(), onSessionExpired, onUserChange: () => {} }),
+    startSession({ ...aSession(), onSessionExpired }),
     startCalls({ onOpenChat: () => {}, onCallMoved: () => {}, ...screen }),
   ];
   useConversations.setState({ byId: new Map(chats.map((chat) => [chat.id, chat])) });

@@ -11,6 +11,7 @@ import { PACE_MS } from "../../pages/foundation/paced";
 import { startMainScreen } from "../../pages/home/state/start";
 import { aConversation, aFriend, aUser } from "../records";
 import { host, settle } from "./host";
+import { aSession } from "./signIn";
 
 export const NOW = "2025-03-03T15:00:00.000Z";
 export const NOT_REACHED: ApiFailure = { ok: false, error: "unreachable", message: "No line." };
@@ -56,7 +57,7 @@ export async function openMainScreen(given: Given = {}) {
   host.answers("conversations.list", ok(chats));
   host.answers("friends.list", ok(lists));
 
-  const session = { user, onSessionExpired: vi.fn(), onUserChange: vi.fn() };
+  const session = aSession(user);
   const end = startMainScreen(session);
   onTestFinished(() => {
     end();

@@ -7,6 +7,7 @@ import { broadcasts } from "./broadcasts";
 import { calls } from "./calls";
 import { campfire } from "./campfire";
 import { chat } from "./chat";
+import { connections } from "./connections";
 import { constellations } from "./constellations";
 import { conversations } from "./conversations";
 import { errors } from "./errors";
@@ -51,5 +52,6 @@ export const routes: Route[] = [
   campfire,
   apps,
   tools,
+  connections,
   pictures,
 ].flat();

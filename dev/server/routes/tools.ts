@@ -1,6 +1,6 @@
 import { flag, id, nullable, oneOf, optional, recordOf, text } from "../http/fields";
 import type { Route } from "../http/route";
-import { api, type Call, fixed, form } from "../http/signedIn";
+import { api, type Call, form } from "../http/signedIn";
 import { changeAccount, checkPassword } from "../world/account";
 import { pinMessage, pinsFor } from "../world/chats/changes";
 import { canMessage, messageFor } from "../world/chats/chat";
@@ -14,7 +14,6 @@ import {
   unschedule,
 } from "../world/chats/scheduled";
 import type { Person } from "../world/people";
-import { friendsLiveOf, muteLive } from "../world/streams";
 import {
   confirmSetup,
   renewBackupCodes,
@@ -24,7 +23,7 @@ import {
   twoStepStatusOf,
 } from "../world/twoStepSetup";
 import type { World } from "../world/world";
-import { chatIn, onChat, onMessage, otherMessageIn, personIn } from "./lookUp";
+import { chatIn, onChat, onMessage, otherMessageIn } from "./lookUp";
 
 const time = text(40);
 const password = text(128);
@@ -117,16 +116,5 @@ const twoStep = [
   withPassword("backup-codes", (world, me) => renewBackupCodes(world, me, twoStepOf(me))),
 ];
 
-/** No account can be linked here: people have theirs from the start. */
-const connections = [
-  ...fixed({
-    "GET /connections": { accounts: [], available: { twitch: false, kick: false, steam: false } },
-  }),
-  api("GET /connections/friends-live", ({ world, me }) => friendsLiveOf(world, me)),
-  form("PUT /connections/muted-live/:userId", { muted: flag }, (call) =>
-    muteLive(call.me, personIn(call), call.body.muted),
-  ),
-];
-
-/** Pins, clearing, scheduled messages, quiet hours, two-step sign-in and linked accounts. */
-export const tools: Route[] = [...marks, ...later, ...quiet, ...twoStep, ...connections];
+/** Pins, clearing, scheduled messages, quiet hours and two-step sign-in. */
+export const tools: Route[] = [...marks, ...later, ...quiet, ...twoStep];

@@ -5,6 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { User } from "../../../bridge/records/User";
 import { member } from "../../../tests/pages/calls";
 import { settle } from "../../../tests/pages/host";
+import { aSession } from "../../../tests/pages/signIn";
 import { aCall, aCurrentCall, aUser } from "../../../tests/records";
 import { startSession } from "../../foundation/session";
 import { countTick, useCalls } from "../basics/store";
@@ -32,7 +33,7 @@ let there: Map<string, { isSpeaking: boolean; isMicrophoneEnabled: boolean }>;
 
 let end: () => void;
 beforeEach(() => {
-  end = startSession({ user: me, onSessionExpired: () => {}, onUserChange: () => {} });
+  end = startSession(aSession(me));
   there = new Map(
     [me, ...others].map(({ id }) => [id, { isSpeaking: false, isMicrophoneEnabled: true }]),
   );

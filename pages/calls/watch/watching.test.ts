@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { WatchUpdate } from "../../../bridge/records/Watch";
 import { host, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
+import { aSession } from "../../../tests/pages/signIn";
 import { aCall, aCurrentCall, aUser, aWatch } from "../../../tests/records";
 import { startSession } from "../../foundation/session";
 import { useCalls } from "../basics/store";
@@ -21,7 +22,7 @@ const hears = (...updates: WatchUpdate[]) =>
 
 let ends: (() => void)[] = [];
 beforeEach(async () => {
-  ends = [startSession({ user: aUser(), onSessionExpired: () => {}, onUserChange: () => {} })];
+  ends = [startSession(aSession())];
   useCalls.setState({ current: aCurrentCall() });
   host.answers("watch.playerUrl", "https://server.test/watch/player");
   host.answers("watch.get", ok(told(1)));

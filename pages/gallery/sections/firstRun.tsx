@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { Button } from "../../foundation/controls/Button";
+import { WhatsNew } from "../../settings/about/WhatsNew";
+import { allWhatsNew } from "../../settings/basics/news/unseen";
 import { ConsentCard } from "../../shell/firstRun/consent/ConsentCard";
 import type { ConsentRequest } from "../../shell/firstRun/consent/consent";
-import { allWhatsNew } from "../../shell/firstRun/news/unseen";
-import { WhatsNew } from "../../shell/firstRun/news/WhatsNew";
 import { Specimen } from "../Specimen";
 
 const ME = { id: "mira", username: "mira", displayName: "Mira Okafor", avatarVersion: null };

@@ -5,6 +5,7 @@ import { WebNotifyBar } from "../../desktop/bars/WebNotifyBar";
 import { isWeb } from "../../foundation/platform";
 import type { PieceProps } from "../features/feature";
 import { useNotices } from "../state/notices";
+import { openSettings } from "../state/settings";
 
 /** The first that has something to say shows. */
 export function NoticeBars({ me }: PieceProps) {
@@ -13,7 +14,7 @@ export function NoticeBars({ me }: PieceProps) {
     <>
       <AnnouncementBar announcement={announcement} />
       <UpdateBar />
-      <ConfirmEmailBar userId={me.id} />
+      <ConfirmEmailBar userId={me.id} onChangeEmail={() => openSettings("account")} />
       {isWeb && <WebNotifyBar />}
     </>
   );

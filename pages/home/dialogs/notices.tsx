@@ -2,10 +2,11 @@
 import { GameNotice } from "../../desktop/bars/GameNotice";
 import { useLoaded } from "../../foundation/useLoaded";
 import { replyToNotice, seeNotice, useNotices } from "../state/notices";
+import { openSettings } from "../state/settings";
 
 const loadTeamNotice = () => import("../../desktop/bars/TeamNoticeDialog");
 
-export const FirstGame = () => <GameNotice />;
+export const FirstGame = () => <GameNotice onSettings={openSettings} />;
 
 /** One after the other. */
 export function TeamNotices() {

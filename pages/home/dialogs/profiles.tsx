@@ -13,6 +13,7 @@ import {
   viewPerson,
 } from "../state/profiles";
 import { reportPerson } from "../state/reports";
+import { openSettings } from "../state/settings";
 
 const loadProfileCard = () => import("../../people/profile/ProfileCard");
 const loadMyProfileCard = () => import("../../people/profile/MyProfileCard");
@@ -38,6 +39,11 @@ const ACTIONS: ProfileActions = {
   },
 };
 
+function editProfile(): void {
+  closeMine();
+  openSettings("profile");
+}
+
 export function PersonProfile() {
   const person = useProfiles(({ viewing }) => viewing);
   const { ProfileCard } = useLoaded(loadProfileCard, person !== null);
@@ -49,7 +55,10 @@ export function PersonProfile() {
 export function MyProfile({ me }: PieceProps) {
   const open = useProfiles(({ mine }) => mine === "profile");
   const { MyProfileCard } = useLoaded(loadMyProfileCard, open);
-  return open && MyProfileCard && <MyProfileCard me={me} onClose={closeMine} />;
+  return (
+    open &&
+    MyProfileCard && <MyProfileCard me={me} onClose={closeMine} onEditProfile={editProfile} />
+  );
 }
 
 export function Games({ me }: PieceProps) {

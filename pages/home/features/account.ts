@@ -1,4 +1,5 @@
-import { refreshQuietHours, refreshStatus, startAccount } from "../state/account";
+import { refreshQuietHours } from "../../people/basics/quietHours";
+import { refreshStatus, startAccount } from "../state/account";
 import { accountHandlers } from "../state/events/account";
 import type { Feature } from "./feature";
 

@@ -14,6 +14,7 @@ import { notices } from "./notices";
 import { notifications } from "./notifications";
 import { profiles } from "./profiles";
 import { reports } from "./reports";
+import { settings } from "./settings";
 import { social } from "./social";
 
 /** Their order counts for what they load: the chats are what people wait for. */
@@ -28,6 +29,7 @@ export const FEATURES: readonly Feature[] = [
   liveAlerts,
   messageSearch,
   reports,
+  settings,
   constellations,
   notices,
   notifications,

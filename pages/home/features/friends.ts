@@ -1,4 +1,4 @@
-import { refreshOnlineAlertsMode } from "../../people/basics/onlineAlerts";
+import { refreshUserSettings } from "../../people/basics/userSettings";
 import { Friends } from "../content/Friends";
 import { ConfirmFriendAction } from "../dialogs/ConfirmFriendAction";
 import { AddFriend, FollowFriendLink } from "../dialogs/newFriends";
@@ -10,7 +10,7 @@ import type { Feature } from "./feature";
 
 /** Friends, who wants to be one, and whom I have blocked. */
 export const friends: Feature = {
-  loads: [refreshOnlineAlertsMode],
+  loads: [refreshUserSettings],
   frequentLoads: [refreshFriends],
   events: friendHandlers,
   takePress: takeRequestPress,

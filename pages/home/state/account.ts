@@ -1,9 +1,6 @@
 // My own status, and what else the server keeps about my account.
-import { requestAs } from "../../../bridge/answers";
 import type { MyStatus, StatusChanges } from "../../../bridge/records/MyStatus";
-import { quietHours } from "../../../bridge/records/QuietHours";
 import type { SignedInUser } from "../../../bridge/records/User";
-import { evenEmpty, orNull, shape } from "../../../bridge/shape";
 import { startGameState, useGameState } from "../../desktop/basics/gameState";
 import { nimbro } from "../../foundation/bridge";
 import { reuse } from "../../foundation/reuse";
@@ -12,6 +9,7 @@ import { answerOf, inSession, type Session, session } from "../../foundation/ses
 import { setQuiet, setQuietHours } from "../../foundation/sounds/rules";
 import { statusClearEndsAt } from "../../foundation/time/statusExpiry";
 import { useMyAccount } from "../../people/basics/myAccount";
+import { useQuietHours } from "../../people/basics/quietHours";
 import { showRefusal } from "./refusals";
 
 const myStatus = serverCopy(
@@ -62,15 +60,6 @@ export async function refreshProfile(): Promise<void> {
   session()?.onUserChange({ displayName, avatarVersion });
 }
 
-const quietHoursAnswer = evenEmpty(shape({ quietHours: orNull(quietHours) }));
-
-export async function refreshQuietHours(): Promise<void> {
-  const result = await answerOf(
-    requestAs(quietHoursAnswer, nimbro.tools.request, "GET", "/account/quiet-hours"),
-  );
-  if (result?.ok) setQuietHours(result.data.quietHours);
-}
-
 export async function refreshRestricted(): Promise<void> {
   const user = await inSession(nimbro.auth.me());
   if (user) setRestricted(user);
@@ -92,10 +81,12 @@ function followSharedGame(): () => void {
 export function startAccount({ user }: Session): () => void {
   setRestricted(user);
   const stop = useMyAccount.subscribe(({ myStatus }) => setQuiet(myStatus.status === "dnd"));
+  const stopQuietHours = useQuietHours.subscribe(({ hours }) => setQuietHours(hours ?? null));
   const stopSharedGame = followSharedGame();
   const stopGames = startGameState();
   return () => {
     stop();
+    stopQuietHours();
     stopGames();
     stopSharedGame();
     setQuiet(false);

@@ -14,12 +14,12 @@ import {
   openMainScreen,
   pass,
 } from "../../../tests/pages/mainScreen";
-import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
+import { aConversation, aFriend, aMessage, aUser, aUserSettings } from "../../../tests/records";
 import { useConversations } from "../../chat/basics/conversations";
 import { useToast } from "../../foundation/toast";
 import { useBusyIds } from "../../people/basics/busy";
 import { useFriends } from "../../people/basics/friends";
-import { useOnlineAlertsMode } from "../../people/basics/onlineAlerts";
+import { useUserSettings } from "../../people/basics/userSettings";
 import {
   closeChat,
   leaveGroup,
@@ -303,13 +303,15 @@ test("an action keeps its person busy until the lists are in, whatever else is b
 
 test.each([
   [ok({ mode: "selected" as const }), [true, "selected", null]],
-  [NOT_REACHED, [false, null, "No line."]],
+  [NOT_REACHED, [false, "none", "No line."]],
 ])("the bell rings at once; answered %j", async (result, expected) => {
+  host.answers("settings.get", ok(aUserSettings({ onlineAlertsMode: "none" })));
   await openMainScreen();
   const bell = () => useFriends.getState().friendsById.get(aFriend().id)?.onlineAlert;
   const answer = host.holds("friends.setOnlineAlert");
   void toggleOnlineAlert(aFriend().id, true);
   expect(bell()).toBe(true);
   await answer(result);
-  expect([bell(), useOnlineAlertsMode.getState(), useToast.getState().toast]).toEqual(expected);
+  const mode = useUserSettings.getState().settings?.onlineAlertsMode;
+  expect([bell(), mode, useToast.getState().toast]).toEqual(expected);
 });

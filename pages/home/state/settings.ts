@@ -1,7 +1,15 @@
 import { sessionStore } from "../../foundation/session";
+import type { SettingsPage } from "../../settings/basics/pages";
 
-/** The page of the settings that is open, and the row on it to scroll to. */
-export const useSettingsPage = sessionStore(() => ({
-  settingsOpen: false as false | string,
-  settingsFocus: null as string | null,
-}));
+interface State {
+  /** Where the settings were asked to open, or to go; null while they are closed. */
+  request: { page: SettingsPage; focus?: string } | null;
+}
+
+export const useSettings = sessionStore<State>(() => ({ request: null }));
+
+/** `focus` names a row or a heading of the page to scroll to. */
+export const openSettings = (page: SettingsPage = "general", focus?: string) =>
+  useSettings.setState({ request: { page, focus } });
+
+export const closeSettings = () => useSettings.setState({ request: null });

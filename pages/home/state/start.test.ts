@@ -11,6 +11,7 @@ import {
   openMainScreen,
   pass,
 } from "../../../tests/pages/mainScreen";
+import { aSession } from "../../../tests/pages/signIn";
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
 import { useConversations } from "../../chat/basics/conversations";
 import { nimbro } from "../../foundation/bridge";
@@ -31,7 +32,7 @@ import { useFriendsPage } from "./friendsPage";
 import { useReconnecting } from "./line";
 import { useNotices } from "./notices";
 import { coverFrame, openFromList, usePlace } from "./place";
-import { useSettingsPage } from "./settings";
+import { useSettings } from "./settings";
 import { useMainScreen } from "./start";
 
 vi.mock("../../foundation/sounds/playback");
@@ -159,10 +160,7 @@ test("jump-list actions are taken at the start and whenever one waits", async ()
   }
   expect(leave).toHaveBeenCalledOnce();
   expect([usePlace.getState().openChatId, useFriendsPage.getState().filter]).toEqual([null, "all"]);
-  expect(useSettingsPage.getState()).toEqual({
-    settingsOpen: "general",
-    settingsFocus: "quiet-hours",
-  });
+  expect(useSettings.getState().request).toEqual({ page: "general", focus: "quiet-hours" });
 });
 
 test.each([
@@ -177,7 +175,7 @@ test.each([
 test("what waited for the screen reaches it, though its effect runs twice; a new name restarts nothing", async () => {
   pushDeepLink({ kind: "constellation", code: "Owls42" });
   noteJoinedWith(aFriend());
-  const initialProps = { user: aUser(), onSessionExpired() {}, onUserChange() {} };
+  const initialProps = aSession();
   const { rerender } = renderHook(useMainScreen, { initialProps });
   await settle(() => pushDeepLink({ kind: "friend", code: "noor-Ab12Cd" }));
   rerender({ ...initialProps, user: aUser({ displayName: "Mi" }) });

@@ -1,6 +1,6 @@
 // Everything that runs for as long as the main screen shows.
 import { useEffectEvent, useLayoutEffect } from "react";
-import { type Session, session, startSession } from "../../foundation/session";
+import { session as currentSession, type Session, startSession } from "../../foundation/session";
 import { startMinuteClock } from "../../foundation/time/minuteClock";
 import { FEATURES } from "../features/all";
 import { startKeys } from "./byKeyboard";
@@ -25,15 +25,17 @@ export function startMainScreen(given: Session): () => void {
 }
 
 /** For the screen itself: starts before its first paint, and not again for a new name or photo. */
-export function useMainScreen({ user, onSessionExpired, onUserChange }: Session): void {
-  const handleExpiry = useEffectEvent(onSessionExpired);
-  const handleChange = useEffectEvent(onUserChange);
+export function useMainScreen({ user, ...session }: Session): void {
+  const onSessionExpired = useEffectEvent(session.onSessionExpired);
+  const onUserChange = useEffectEvent(session.onUserChange);
+  const onLogout = useEffectEvent(session.onLogout);
+  const onAccountDeleted = useEffectEvent(session.onAccountDeleted);
   const start = useEffectEvent(() =>
-    startMainScreen({ user, onSessionExpired: handleExpiry, onUserChange: handleChange }),
+    startMainScreen({ user, onSessionExpired, onUserChange, onLogout, onAccountDeleted }),
   );
   useLayoutEffect(() => start(), []);
   useLayoutEffect(() => {
-    const current = session();
+    const current = currentSession();
     if (current) current.user = user;
   }, [user]);
 }

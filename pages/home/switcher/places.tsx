@@ -24,7 +24,7 @@ interface PlaceProps {
   unread?: number;
 }
 
-function Place({ picture, name, line, unread = 0 }: PlaceProps) {
+export function Place({ picture, name, line, unread = 0 }: PlaceProps) {
   return (
     <>
       {picture}

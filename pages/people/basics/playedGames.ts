@@ -1,7 +1,9 @@
 // The server's lists of the games that people have played.
 import { requestAs } from "../../../bridge/answers";
+import { percentEncode } from "../../../bridge/percentEncode";
 import {
   changedGames,
+  foundGames,
   type PlayedGame,
   type PlayedGames,
   playedGames,
@@ -32,3 +34,15 @@ export const removeMyGame = (key: string) =>
 
 export const shareMyGames = (visibility: PlayedGames["visibility"]) =>
   requestAs(changedGames, request, "PUT", "/games/me/settings", { visibility });
+
+/** The host lets these through in a query only as bytes, and no encoder touches them. */
+const LEFT_AS_THEY_ARE = /['()*!~]/g;
+
+const queryOf = (text: string) =>
+  percentEncode(text).replace(
+    LEFT_AS_THEY_ARE,
+    (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`,
+  );
+
+export const searchGames = (text: string) =>
+  requestAs(foundGames, request, "GET", `/games/search?q=${queryOf(text)}`);

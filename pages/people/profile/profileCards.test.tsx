@@ -7,14 +7,14 @@ import { NOT_REACHED, NOW, ok, pass } from "../../../tests/pages/mainScreen";
 import { press, said } from "../../../tests/pages/person";
 import { stubResizes } from "../../../tests/pages/resizes";
 import { signIn } from "../../../tests/pages/signIn";
-import { aFriend, aPresence, aUser } from "../../../tests/records";
+import { aFriend, aPresence, aUser, aUserSettings } from "../../../tests/records";
 import { PACE_MS } from "../../foundation/paced";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { useFriends } from "../basics/friends";
 import { useFriendsLive } from "../basics/friendsLive";
 import { useMyAccount } from "../basics/myAccount";
-import { useOnlineAlertsMode } from "../basics/onlineAlerts";
 import { usePresence } from "../basics/presence";
+import { useUserSettings } from "../basics/userSettings";
 import { MyProfileCard } from "./MyProfileCard";
 import { ProfileCard } from "./ProfileCard";
 
@@ -94,7 +94,7 @@ test.each<[string, () => unknown, Record<"presence" | "buttons" | "tabs", string
     () => {
       befriend();
       useMyAccount.setState({ restricted: true });
-      useOnlineAlertsMode.setState("all", true);
+      useUserSettings.setState({ settings: aUserSettings({ onlineAlertsMode: "all" }) });
       return openTheirs();
     },
     { presence: PRESENCE, buttons: ["Block", ...THEIRS, "Message"], tabs: THEIR_TABS },

@@ -5,8 +5,8 @@ import { press } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
 import { useMyAccount } from "../../people/basics/myAccount";
+import { latestWhatsNew } from "../../settings/basics/news/unseen";
 import { FirstRun } from "./FirstRun";
-import { latestWhatsNew } from "./news/unseen";
 import { startWelcomeFlow } from "./welcomeMark";
 
 const SEEN = "nimbro.whatsNew.seen";

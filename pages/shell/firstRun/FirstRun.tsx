@@ -6,8 +6,8 @@ import { pendingOAuth } from "./consent/pendingRequest";
 import { finishWelcomeFlow, welcomeFlowPending } from "./welcomeMark";
 
 const loadWelcomeFlow = () => import("./welcome/WelcomeFlow");
-const loadNotes = () => import("./news/unseen");
-const loadWhatsNew = () => import("./news/WhatsNew");
+const loadNotes = () => import("../../settings/basics/news/unseen");
+const loadWhatsNew = () => import("../../settings/about/WhatsNew");
 const loadConsent = () => import("./consent/OAuthConsent");
 
 /**

@@ -4,9 +4,10 @@ import { Checkbox } from "../../foundation/controls/Checkbox";
 import { Field, PasswordField } from "../../foundation/controls/Field";
 import { CheckIcon } from "../../foundation/icons/forms";
 import { PRIVACY_URL, TERMS_URL } from "../../foundation/site";
+import { StrengthMeter } from "../../people/basics/StrengthMeter";
 import styles from "./fields.module.css";
 import { Hint, Hinted } from "./Hint";
-import { PasswordRules, StrengthMeter } from "./PasswordStrength";
+import { PasswordRules } from "./PasswordRules";
 import type { UsernameStatus } from "./useUsernameStatus";
 
 /** A control that is tied to an entry of the form. */

@@ -1,5 +1,6 @@
 import { isMe } from "../../../foundation/session";
-import { refreshProfile, refreshQuietHours, refreshRestricted, refreshStatus } from "../account";
+import { refreshQuietHours } from "../../../people/basics/quietHours";
+import { refreshProfile, refreshRestricted, refreshStatus } from "../account";
 import { reload } from "../bursts";
 import type { Handlers } from "./handlers";
 

@@ -1,9 +1,9 @@
 import { useId } from "react";
-import { Firefly } from "../../../foundation/brand/Firefly";
-import { Meadow } from "../../../foundation/brand/Garden";
-import { Button } from "../../../foundation/controls/Button";
-import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
-import type { WhatsNewEntry } from "./notes";
+import { Firefly } from "../../foundation/brand/Firefly";
+import { Meadow } from "../../foundation/brand/Garden";
+import { Button } from "../../foundation/controls/Button";
+import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
+import type { WhatsNewEntry } from "../basics/news/notes";
 import styles from "./WhatsNew.module.css";
 
 /** The release notes that somebody has not seen yet. */

@@ -1,0 +1,3 @@
+import { Sections } from "../rows/Section";
+
+export const GeneralSettings = () => <Sections>{null}</Sections>;

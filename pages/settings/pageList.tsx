@@ -1,0 +1,91 @@
+import type { ComponentType } from "react";
+import type { User } from "../../bridge/records/User";
+import { nimbro } from "../foundation/bridge";
+import { GamepadIcon, MicIcon } from "../foundation/icons/calls";
+import { LinkIcon } from "../foundation/icons/editing";
+import type { IconProps } from "../foundation/icons/IconFrame";
+import { ProfileIcon } from "../foundation/icons/people";
+import type { SettingsPage } from "./basics/pages";
+import { AboutIcon, AppsIcon, GeneralIcon, OverlayIcon, ProfileNavIcon } from "./icons";
+
+export interface PageProps {
+  me: User;
+  /** Hears whether there is something on the page that leaving it would lose. */
+  onDirtyChange: (dirty: boolean) => void;
+}
+
+interface PageEntry {
+  id: SettingsPage;
+  label: string;
+  Icon: ComponentType<IconProps>;
+  /** Each page is loaded when it is first opened. */
+  load: () => Promise<{ Page: ComponentType<PageProps> }>;
+}
+
+const ALL: PageEntry[] = [
+  {
+    id: "profile",
+    label: "Profile",
+    Icon: ProfileNavIcon,
+    load: async () => ({ Page: (await import("./profile/ProfileSettings")).ProfileSettings }),
+  },
+  {
+    id: "general",
+    label: "General",
+    Icon: GeneralIcon,
+    load: async () => ({ Page: (await import("./general/GeneralSettings")).GeneralSettings }),
+  },
+  {
+    id: "voice",
+    label: "Voice & video",
+    Icon: MicIcon,
+    load: async () => ({ Page: (await import("./voice/VoiceVideoSettings")).VoiceVideoSettings }),
+  },
+  {
+    id: "overlay",
+    label: "Game overlay",
+    Icon: OverlayIcon,
+    load: async () => ({ Page: (await import("./overlay/OverlaySettings")).OverlaySettings }),
+  },
+  {
+    id: "account",
+    label: "Account",
+    Icon: ProfileIcon,
+    load: async () => ({ Page: (await import("./account/AccountSettings")).AccountSettings }),
+  },
+  {
+    id: "connections",
+    label: "Connections",
+    Icon: LinkIcon,
+    load: async () => ({
+      Page: (await import("./services/ConnectionsSettings")).ConnectionsSettings,
+    }),
+  },
+  {
+    id: "apps",
+    label: "Connected apps",
+    Icon: AppsIcon,
+    load: async () => ({
+      Page: (await import("./services/ConnectedAppsSettings")).ConnectedAppsSettings,
+    }),
+  },
+  {
+    id: "games",
+    label: "Linked game servers",
+    Icon: GamepadIcon,
+    load: async () => ({
+      Page: (await import("./services/GameServersSettings")).GameServersSettings,
+    }),
+  },
+  {
+    id: "about",
+    label: "About",
+    Icon: AboutIcon,
+    load: async () => ({ Page: (await import("./about/AboutSettings")).AboutSettings }),
+  },
+];
+
+/** The overlay lies over games on Windows alone. */
+export const PAGE_LIST = ALL.filter(({ id }) => id !== "overlay" || nimbro.platform === "win32");
+
+export const pageOf = (page: SettingsPage) => ALL.find(({ id }) => id === page) as PageEntry;

@@ -1,0 +1,3 @@
+import { Sections } from "../rows/Section";
+
+export const ProfileSettings = () => <Sections>{null}</Sections>;

@@ -1,0 +1,3 @@
+import { Sections } from "../rows/Section";
+
+export const ConnectedAppsSettings = () => <Sections>{null}</Sections>;

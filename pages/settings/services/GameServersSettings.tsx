@@ -1,0 +1,3 @@
+import { Sections } from "../rows/Section";
+
+export const GameServersSettings = () => <Sections>{null}</Sections>;
