@@ -16,6 +16,25 @@ export interface WhatsNewEntry {
 /** The newest first. Each release that changes something for people begins with its own entry. */
 export const WHATS_NEW: WhatsNewEntry[] = [
   {
+    version: "0.17.0",
+    date: "2026-12-28",
+    headline: "Just how you like it",
+    items: [
+      {
+        title: "Settings are here",
+        text: "Colors, text size, sounds, quiet hours, who sees what: it’s all under the gear.",
+      },
+      {
+        title: "Your profile is yours",
+        text: "Give it a picture, a few words and a board with what you love.",
+      },
+      {
+        title: "Talk with a key",
+        text: "Pick a key or a mouse button for push to talk. Your microphone is on only while you hold it.",
+      },
+    ],
+  },
+  {
     version: "0.16.0",
     date: "2026-12-27",
     headline: "Beside your game",
