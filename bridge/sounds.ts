@@ -1,22 +1,22 @@
 import { isOneOf } from "./checks";
 
-/** What the rows without sounds of their own offer. */
+/** What the events without sounds of their own offer, in that order. */
 export const ALERT_SOUNDS = [
+  "lowComet",
   "chime",
-  "hello",
-  "glowOn",
-  "glowOff",
-  "blinkIn",
-  "blinkOut",
-  "goodnight",
   "sparkTrail",
   "dewdrop",
   "starfall",
   "pebble",
+  "hello",
+  "goodnight",
+  "glowOn",
+  "glowOff",
+  "blinkIn",
+  "blinkOut",
   "pluck",
   "fade",
   "comet",
-  "lowComet",
   "twinStars",
   "constellation",
   "nebula",
@@ -74,14 +74,14 @@ export const ROW_CHOICES = {
   outgoing: ["humHum", "none"],
 } as const;
 
-const CHOICES = {
+export const SOUND_CHOICES = {
   ...ROW_CHOICES,
   constellationMessage: ALERT_SOUNDS,
   friendRequest: ALERT_SOUNDS,
   friendOnline: ALERT_SOUNDS,
 };
 
-export type SoundEvent = keyof typeof CHOICES;
+export type SoundEvent = keyof typeof SOUND_CHOICES;
 
 export type SoundSettings = {
   enabled: boolean;
@@ -91,7 +91,7 @@ export type SoundSettings = {
   volume: number;
   /** For rings: whole percent of `volume`. */
   callVolume: number;
-} & { [Event in SoundEvent]: (typeof CHOICES)[Event][number] };
+} & { [Event in SoundEvent]: (typeof SOUND_CHOICES)[Event][number] };
 
 export const DEFAULT_SOUNDS: Readonly<SoundSettings> = {
   enabled: true,
@@ -113,7 +113,7 @@ export const DEFAULT_SOUNDS: Readonly<SoundSettings> = {
   outgoing: "humHum",
 };
 
-const choicesByEvent = new Map<string, readonly string[]>(Object.entries(CHOICES));
+const choicesByEvent = new Map<string, readonly string[]>(Object.entries(SOUND_CHOICES));
 
 /** Whether one key of the sound settings may hold this value. */
 export function soundSettingOk(key: string, value: unknown): boolean {

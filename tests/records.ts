@@ -1,3 +1,4 @@
+import type { AppSettings } from "../bridge/records/AppSettings";
 import type { Attachment } from "../bridge/records/Attachment";
 import type { Call } from "../bridge/records/Call";
 import type { Conversation } from "../bridge/records/Conversation";
@@ -8,6 +9,7 @@ import type { Presence } from "../bridge/records/Presence";
 import type { SignedInUser, User } from "../bridge/records/User";
 import type { UserSettings } from "../bridge/records/UserSettings";
 import type { WatchState } from "../bridge/records/Watch";
+import { DEFAULT_SOUNDS } from "../bridge/sounds";
 import type { CurrentCall } from "../pages/calls/basics/records";
 
 export const aUser = (changes: Partial<SignedInUser> = {}): SignedInUser => ({
@@ -156,5 +158,18 @@ export const aUserSettings = (changes: Partial<UserSettings> = {}): UserSettings
   showGlows: true,
   friendRequests: "everyone",
   onlineAlertsMode: "selected",
+  ...changes,
+});
+
+export const someAppSettings = (changes: Partial<AppSettings> = {}): AppSettings => ({
+  version: "1.0.0",
+  theme: "system",
+  accent: "orange",
+  textSize: "default",
+  sounds: DEFAULT_SOUNDS,
+  notifications: { enabled: true, preview: true },
+  closeToTray: true,
+  openAtLogin: false,
+  startupAvailable: true,
   ...changes,
 });

@@ -1,4 +1,15 @@
-import { anyOf, count, flag, listOf, or, orNull, type Reader, shape, text } from "../shape";
+import {
+  count,
+  evenEmpty,
+  flag,
+  listOf,
+  or,
+  orNull,
+  type Reader,
+  shape,
+  text,
+  UNFIT,
+} from "../shape";
 
 /** How my account asks for a code after the password. */
 export interface TwoStepStatus {
@@ -25,15 +36,17 @@ export const twoStepStatus = shape<TwoStepStatus>({
 
 /** What a change answers. */
 export interface TwoStepChange {
-  status: TwoStepStatus;
+  status: TwoStepStatus | null;
   /** Shown once, and never told again. */
   backupCodes: string[];
 }
 
-const withCodes = shape<TwoStepChange>({ status: twoStepStatus, backupCodes: listOf(text) });
+const withCodes = evenEmpty(
+  shape<TwoStepChange>({ status: orNull(twoStepStatus), backupCodes: listOf(text) }),
+);
 
-/** Without new codes, the status may come bare. */
-export const twoStepChange: Reader<TwoStepChange> = anyOf(withCodes, (value) => {
+/** Some changes answer the bare status. */
+export const twoStepChange: Reader<TwoStepChange> = (value) => {
   const status = twoStepStatus(value);
-  return typeof status === "symbol" ? status : { status, backupCodes: [] };
-});
+  return status === UNFIT ? withCodes(value) : { status, backupCodes: [] };
+};

@@ -3,7 +3,7 @@
 import { BROADCAST_ACTS } from "./broadcastActs";
 import { CALL_ACTS } from "./callActs";
 import { WATCH_ACTS } from "./watchActs";
-import { changeAccount, confirmEmail } from "./world/account";
+import { addDevice, changeAccount, confirmEmail } from "./world/account";
 import { upload } from "./world/chats/attachments";
 import { deleteMessage, edit, pinMessage, react } from "./world/chats/changes";
 import { forward } from "./world/chats/forwarding";
@@ -24,18 +24,21 @@ import { rollDice } from "./world/chats/rolls";
 import { schedule } from "./world/chats/scheduled";
 import { say } from "./world/chats/sending";
 import { makeSticker, sendSticker } from "./world/chats/stickers";
+import { connectApp } from "./world/connectedApps";
 import { addMember, createConstellation, shareSticker } from "./world/constellations";
 import { followLink } from "./world/friendLinks";
 import { acceptFriendship, askFriendship, befriend, block, unfriend } from "./world/friends";
-import { playOnSteam } from "./world/gameSharing";
+import { joinGameServer, linkGame, showGameCode } from "./world/gameLinks";
 import { addCovers, playGame, shareGames } from "./world/games";
 import { glowFrom } from "./world/glows";
+import { linkAccount } from "./world/linkedAccounts";
 import type { Person } from "./world/people";
 import { type DeviceChange, dropDevice, setDevice } from "./world/presence";
 import { setHeader, setNickname, setPhoto, updateProfile } from "./world/profiles";
 import { addChat, addChats, addFriends, chatter } from "./world/seeding";
 import { celebrate, startHang } from "./world/social";
 import { setStatus } from "./world/status";
+import { playOnSteam } from "./world/steam";
 import { endLiveOn, goLiveOn } from "./world/streams";
 import { announce, sendNotice } from "./world/team";
 import type { World } from "./world/world";
@@ -69,9 +72,11 @@ const ACTS = {
   setHeader,
   changeAccount,
   confirmEmail,
+  addDevice,
 
   // Games, streams and communities.
   playGame,
+  linkAccount,
   playOnSteam,
   shareGames,
   addCovers,
@@ -80,6 +85,12 @@ const ACTS = {
   createConstellation,
   addMember,
   shareSticker,
+
+  // Outside parties.
+  connectApp,
+  showGameCode,
+  linkGame,
+  joinGameServer,
 
   // With chats.
   directChat,

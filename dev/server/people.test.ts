@@ -133,12 +133,12 @@ test("friends hear of a stream, and without an alert once they have muted it", a
 
 test("a board leads into a constellation, which is then one that both are in", async () => {
   const { server, bo, cy, as } = await startWithFriends();
-  const make = (name: string, visibility: "public" | "approval" | "private") =>
+  const make = (name: string, visibility: "public" | "approval" | "invite") =>
     server.createConstellation(bo, { name, visibility });
   const [open, choosy, secret] = [
     make("Owls", "public"),
     make("Larks", "approval"),
-    make("Moles", "private"),
+    make("Moles", "invite"),
   ];
   const board = [open, choosy, secret].map(({ id }) => ({
     kind: "constellation" as const,

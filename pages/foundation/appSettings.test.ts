@@ -3,20 +3,11 @@ import type { AppSettings } from "../../bridge/records/AppSettings";
 import { DEFAULT_SOUNDS } from "../../bridge/sounds";
 import { host, settle } from "../../tests/pages/host";
 import { aSession } from "../../tests/pages/signIn";
+import { someAppSettings } from "../../tests/records";
 import { changeAppSettings, startAppSettings, useAppSettings } from "./appSettings";
 import { startSession } from "./session";
 
-const STORED: AppSettings = {
-  version: "1.0.0",
-  theme: "system",
-  accent: "orange",
-  textSize: "default",
-  sounds: DEFAULT_SOUNDS,
-  notifications: { enabled: true, preview: true },
-  closeToTray: true,
-  openAtLogin: false,
-  startupAvailable: true,
-};
+const STORED = someAppSettings();
 const QUIETER = { ...STORED, sounds: { ...DEFAULT_SOUNDS, volume: 40 } };
 
 const shown = () => useAppSettings.getState();

@@ -6,7 +6,7 @@ import type { SignedInUser, User } from "../../bridge/records/User";
 export interface Session {
   user: SignedInUser;
   onSessionExpired: () => void;
-  onUserChange: (changes: Pick<User, "displayName" | "avatarVersion">) => void;
+  onUserChange: (changes: Partial<Pick<User, "displayName" | "avatarVersion">>) => void;
   onLogout: () => void;
   /** With the time at which the server removes it. Also counts when the session has ended meanwhile. */
   onAccountDeleted: (deleteAfter: string) => void;

@@ -6,18 +6,15 @@ import { ConfirmDialog } from "../foundation/dialogs/ConfirmDialog";
 import { Dialog, DialogTitle } from "../foundation/dialogs/Dialog";
 import { CloseIcon } from "../foundation/icons/editing";
 import { useAfterChange } from "../foundation/useAfterChange";
-import { useLoaded } from "../foundation/useLoaded";
-import type { SettingsPage } from "./basics/pages";
-import { PAGE_LIST, type PageProps, pageOf } from "./pageList";
+import { loadAhead } from "../foundation/useLoaded";
+import type { SettingsRequest } from "./basics/pages";
+import { PageContent } from "./PageContent";
+import { OFFERED_PAGES, PAGES } from "./pageList";
 import styles from "./SettingsDialog.module.css";
 import { useLeaveGuard } from "./useLeaveGuard";
-import { useScrollTarget } from "./useScrollTarget";
 
-export interface SettingsRequest {
-  page: SettingsPage;
-  /** A row or a heading on it to scroll to. */
-  focus?: string;
-}
+/** Most come for it. */
+export const prepareGeneral = () => loadAhead(PAGES.general.load);
 
 interface Props {
   me: User;
@@ -29,50 +26,54 @@ interface Props {
 /** Everything that a person can set, a page at a time. */
 export function SettingsDialog({ me, request, onClose }: Props) {
   const titleId = useId();
-  const content = useRef<HTMLDivElement>(null);
-  const [page, setPage] = useState(request.page);
+  const sections = useRef<HTMLElement>(null);
+  const [shown, setShown] = useState(request);
   const version = useAppSettings((settings) => settings?.version);
   const { attempt, onDirtyChange, question } = useLeaveGuard();
+  const close = () => attempt(onClose);
 
-  function show(next: SettingsPage): void {
-    if (next !== page) attempt(() => setPage(next));
+  function show(next: SettingsRequest): void {
+    if (next.page === shown.page) setShown(next);
+    else attempt(() => setShown(next));
   }
   useAfterChange(request, (isFirst) => {
-    if (!isFirst) show(request.page);
+    if (!isFirst) show(request);
   });
-  useAfterChange(page, () => content.current?.scrollTo({ top: 0, behavior: "instant" }));
-  useScrollTarget(content, request);
+  useAfterChange(shown.page, (isFirst) => {
+    // What had the focus may have gone with its page.
+    if (isFirst || document.activeElement !== document.body) return;
+    sections.current?.querySelector<HTMLElement>("[aria-current]")?.focus();
+  });
 
   return (
-    <Dialog
-      aria-labelledby={titleId}
-      width={920}
-      className={styles.dialog}
-      onClose={() => attempt(onClose)}
-    >
+    <Dialog aria-labelledby={titleId} width={920} className={styles.dialog} onClose={close}>
       <header className={styles.head}>
         <DialogTitle id={titleId}>Settings</DialogTitle>
-        <IconButton label="Close settings" onClick={() => attempt(onClose)}>
+        <IconButton label="Close settings" onClick={close}>
           <CloseIcon />
         </IconButton>
       </header>
-      <nav aria-label="Settings sections" className={styles.sections}>
-        {PAGE_LIST.map(({ id, label, Icon }) => (
-          <button
-            key={id}
-            type="button"
-            aria-current={id === page ? "page" : undefined}
-            data-autofocus={id === page || undefined}
-            onClick={() => show(id)}
-          >
-            <Icon size={19} />
-            {label}
-          </button>
-        ))}
+      <nav ref={sections} aria-label="Settings sections" className={styles.sections}>
+        {OFFERED_PAGES.map((page) => {
+          const { label, Icon } = PAGES[page];
+          const isShown = page === shown.page;
+          return (
+            <button
+              key={page}
+              type="button"
+              aria-current={isShown ? "page" : undefined}
+              data-autofocus={isShown || undefined}
+              onClick={() => !isShown && show({ page })}
+            >
+              <Icon size={19} />
+              {label}
+            </button>
+          );
+        })}
         {version && <p>Nimbro v{version}</p>}
       </nav>
-      <div ref={content} className={styles.content}>
-        <Page key={page} page={page} me={me} onDirtyChange={onDirtyChange} />
+      <div key={shown.page} className={styles.content}>
+        <PageContent {...shown} me={me} onDirtyChange={onDirtyChange} />
       </div>
       {question && (
         <ConfirmDialog
@@ -85,10 +86,4 @@ export function SettingsDialog({ me, request, onClose }: Props) {
       )}
     </Dialog>
   );
-}
-
-function Page({ page, ...props }: PageProps & { page: SettingsPage }) {
-  const { load } = pageOf(page);
-  const { Page: Content } = useLoaded(load, true);
-  return Content && <Content {...props} />;
 }

@@ -40,3 +40,15 @@ export const AboutIcon = icon(
     <path d="M12 11.25v4.75M12 7.75v.1" />
   </>,
 );
+
+export const LockIcon = icon(
+  <>
+    <rect x="4.5" y="10.5" width="15" height="10" rx="2.75" />
+    <path d="M8 10.5V7.75a4 4 0 0 1 8 0v2.75M12 14.5v2" />
+  </>,
+);
+
+/** A link that opens outside the app. */
+export const OutsideIcon = icon(
+  <path d="M14.5 4.5h5v5M19 5l-8 8M10 5.5H7a2.5 2.5 0 0 0-2.5 2.5v9A2.5 2.5 0 0 0 7 19.5h9a2.5 2.5 0 0 0 2.5-2.5v-3" />,
+);

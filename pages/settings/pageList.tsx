@@ -5,7 +5,7 @@ import { GamepadIcon, MicIcon } from "../foundation/icons/calls";
 import { LinkIcon } from "../foundation/icons/editing";
 import type { IconProps } from "../foundation/icons/IconFrame";
 import { ProfileIcon } from "../foundation/icons/people";
-import type { SettingsPage } from "./basics/pages";
+import { SETTINGS_PAGES, type SettingsPage } from "./basics/pages";
 import { AboutIcon, AppsIcon, GeneralIcon, OverlayIcon, ProfileNavIcon } from "./icons";
 
 export interface PageProps {
@@ -15,77 +15,67 @@ export interface PageProps {
 }
 
 interface PageEntry {
-  id: SettingsPage;
   label: string;
   Icon: ComponentType<IconProps>;
   /** Each page is loaded when it is first opened. */
   load: () => Promise<{ Page: ComponentType<PageProps> }>;
 }
 
-const ALL: PageEntry[] = [
-  {
-    id: "profile",
+export const PAGES: Record<SettingsPage, PageEntry> = {
+  profile: {
     label: "Profile",
     Icon: ProfileNavIcon,
     load: async () => ({ Page: (await import("./profile/ProfileSettings")).ProfileSettings }),
   },
-  {
-    id: "general",
+  general: {
     label: "General",
     Icon: GeneralIcon,
     load: async () => ({ Page: (await import("./general/GeneralSettings")).GeneralSettings }),
   },
-  {
-    id: "voice",
+  voice: {
     label: "Voice & video",
     Icon: MicIcon,
     load: async () => ({ Page: (await import("./voice/VoiceVideoSettings")).VoiceVideoSettings }),
   },
-  {
-    id: "overlay",
+  overlay: {
     label: "Game overlay",
     Icon: OverlayIcon,
     load: async () => ({ Page: (await import("./overlay/OverlaySettings")).OverlaySettings }),
   },
-  {
-    id: "account",
+  account: {
     label: "Account",
     Icon: ProfileIcon,
     load: async () => ({ Page: (await import("./account/AccountSettings")).AccountSettings }),
   },
-  {
-    id: "connections",
+  connections: {
     label: "Connections",
     Icon: LinkIcon,
     load: async () => ({
       Page: (await import("./services/ConnectionsSettings")).ConnectionsSettings,
     }),
   },
-  {
-    id: "apps",
+  apps: {
     label: "Connected apps",
     Icon: AppsIcon,
     load: async () => ({
       Page: (await import("./services/ConnectedAppsSettings")).ConnectedAppsSettings,
     }),
   },
-  {
-    id: "games",
+  games: {
     label: "Linked game servers",
     Icon: GamepadIcon,
     load: async () => ({
       Page: (await import("./services/GameServersSettings")).GameServersSettings,
     }),
   },
-  {
-    id: "about",
+  about: {
     label: "About",
     Icon: AboutIcon,
     load: async () => ({ Page: (await import("./about/AboutSettings")).AboutSettings }),
   },
-];
+};
 
 /** The overlay lies over games on Windows alone. */
-export const PAGE_LIST = ALL.filter(({ id }) => id !== "overlay" || nimbro.platform === "win32");
-
-export const pageOf = (page: SettingsPage) => ALL.find(({ id }) => id === page) as PageEntry;
+export const OFFERED_PAGES = SETTINGS_PAGES.filter(
+  (page) => page !== "overlay" || nimbro.platform === "win32",
+);

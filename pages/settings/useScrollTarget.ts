@@ -1,4 +1,5 @@
 import { type RefObject, useEffect } from "react";
+import { prefersLessMotion } from "../foundation/motion/lessMotion";
 
 /** The page eases in, and its first answers come. */
 const WAIT_MS = 350;
@@ -12,18 +13,14 @@ function find(content: HTMLElement | null, focus: string) {
 }
 
 /** Brings the row or section that was asked for into view, and lets it glow once. */
-export function useScrollTarget(
-  content: RefObject<HTMLElement | null>,
-  request: { focus?: string },
-): void {
+export function useScrollTarget(content: RefObject<HTMLElement | null>, focus?: string): void {
   useEffect(() => {
-    const { focus } = request;
     if (!focus) return;
     const timer = setTimeout(() => {
       const { element, block } = find(content.current, focus);
-      element?.scrollIntoView({ block });
+      element?.scrollIntoView({ block, behavior: prefersLessMotion() ? "instant" : "smooth" });
       element?.setAttribute("data-found", "true");
     }, WAIT_MS);
     return () => clearTimeout(timer);
-  }, [content, request]);
+  }, [content, focus]);
 }

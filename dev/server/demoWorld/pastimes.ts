@@ -8,6 +8,7 @@ import type { Server } from "../server";
 import { DAY_MS, HOUR_MS, MINUTE_MS } from "../world/clock";
 import type { OwnGame } from "../world/games";
 import type { Person } from "../world/people";
+import { signInElsewhere } from "./elsewhere";
 import type { People } from "./people";
 
 const [MOSS, TIDE, DRAGONS, POST, KETTLE, BUS] = [
@@ -60,6 +61,7 @@ function playGames(server: Server, me: Person, people: People): void {
     server.ago(begun * DAY_MS, () => server.playGame(who, game, hours - 1, more));
     server.ago(last * DAY_MS + 2 * HOUR_MS, () => server.playGame(who, game, 1));
   }
+  server.linkAccount(theo, "steam");
   server.ago(42 * MINUTE_MS, () => server.goOnline(theo, { playing: MOSS }));
 }
 
@@ -152,4 +154,5 @@ export function takeUpPastimes(server: Server, me: Person, people: People): void
   ];
   for (const [who, ...board] of boards) server.updateProfile(who, { board });
   playCello(server, ines);
+  signInElsewhere(server, me, nightWalks);
 }

@@ -38,7 +38,6 @@ function cast(addPerson: (person: NewPerson) => Person) {
     }),
     theo: add("Theo Brandt", {
       photo: paint("theo b"),
-      steamId: "76561190000000042",
       bio: "Writes software, mostly on purpose.",
     }),
     priya: add("Priya Raman", {

@@ -7,7 +7,7 @@ import {
   changeEmail,
   changePassword,
   deleteAccount,
-  sendConfirmLink,
+  resendConfirmLink,
   signedInDevices,
   signOutDevice,
   signOutOthers,
@@ -29,7 +29,7 @@ export const account: Route[] = [
   form("POST /account/delete", { password }, ({ world, session, body }) => ({
     deleteAfter: deleteAccount(world, session, body.password),
   })),
-  api("POST /account/email/verify", ({ world, me }) => sendConfirmLink(world, me)),
+  api("POST /account/email/verify", ({ world, me }) => resendConfirmLink(world, me)),
   form("POST /account/email", { newEmail: text(254), password }, ({ world, me, body }) =>
     changeEmail(world, me, body.newEmail, body.password),
   ),

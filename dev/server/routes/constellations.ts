@@ -1,15 +1,18 @@
 import type { Route } from "../http/route";
 import { api, fixed } from "../http/signedIn";
 import { joinVoice } from "../world/calls/calls";
-import { joinConstellation } from "../world/constellations";
+import { constellationCardsFor, joinConstellation } from "../world/constellations";
 import { entering } from "./calls";
 
 const NO_COUNTS = { all: 0, mentions: 0, replies: 0, events: 0, requests: 0 };
 
-/** Constellations can be joined, but none has a home yet: every list is empty. */
+/** Constellations can be joined, but none has a home yet: what it would tell is empty. */
 export const constellations: Route[] = [
+  api("GET /constellations", ({ world, me }) => ({
+    constellations: constellationCardsFor(world, me),
+    invites: [],
+  })),
   ...fixed({
-    "GET /constellations": { constellations: [], invites: [] },
     "GET /constellations/pins": { pins: [] },
     "GET /constellations/news": { news: [] },
     "GET /constellations/folders": { folders: [] },

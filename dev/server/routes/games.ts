@@ -1,8 +1,8 @@
 import { AUDIENCES } from "../../../bridge/records/Audience";
 import { flag, oneOf, optional } from "../http/fields";
 import type { Route } from "../http/route";
-import { api, type Call, fixed, form } from "../http/signedIn";
-import { changeGame, gamesFor, myGamesOf, removeGame, shareGames } from "../world/games";
+import { api, type Call, form } from "../http/signedIn";
+import { changeGame, findGames, gamesFor, myGamesOf, removeGame, shareGames } from "../world/games";
 import { lookAt } from "../world/looks";
 import { personIn } from "./lookUp";
 
@@ -26,7 +26,7 @@ export const games: Route[] = [
     changeGame(call.world, call.me, keyIn(call), call.body),
   ),
   api("DELETE /games/me/:hexKey", (call) => removeGame(call.world, call.me, keyIn(call))),
-  ...fixed({ "GET /games/search": { games: [], available: false } }),
+  api("GET /games/search", ({ world, query }) => findGames(world, query.get("q") ?? "")),
   api("GET /games/cfx/:code", ({ params }) => {
     const running = GAME_SERVERS.get(params.code);
     return { code: params.code, lookup: true, found: running !== undefined, ...running };

@@ -5,8 +5,17 @@ import { refuseRestricted } from "./friends";
 import { sendMail } from "./mail";
 import { findPerson, type Person } from "./people";
 import { changePresence } from "./presence";
-import { badField, orNotFound } from "./refusal";
-import { endSession, forgetSession, push, pushToAll, type Session, sessionsOf } from "./sessions";
+import { badField, conflict, orNotFound } from "./refusal";
+import {
+  endSession,
+  findSession,
+  forgetSession,
+  openSession,
+  push,
+  pushToAll,
+  type Session,
+  sessionsOf,
+} from "./sessions";
 import { isEmail, isGoodPassword, WEAK_PASSWORD } from "./signUp";
 import type { World } from "./world";
 
@@ -36,9 +45,12 @@ export function changePassword(me: Person, currentPassword: string, newPassword:
   me.password = newPassword;
 }
 
-export function sendConfirmLink(world: World, me: Person): void {
-  const address = me.pendingEmail ?? me.email;
+const sendConfirmLink = (world: World, me: Person, address: string) =>
   sendMail(world, { to: me, by: "email", kind: "confirm-address", address });
+
+export function resendConfirmLink(world: World, me: Person): void {
+  if (me.emailVerified) throw conflict("That email is confirmed already.");
+  sendConfirmLink(world, me, me.email);
 }
 
 export function changeEmail(world: World, me: Person, pendingEmail: string, password: string) {
@@ -49,7 +61,7 @@ export function changeEmail(world: World, me: Person, pendingEmail: string, pass
   if (findPerson(world, pendingEmail))
     throw badField("newEmail", "That email already has an account.");
   const account = changeAccount(world, me, { pendingEmail });
-  sendConfirmLink(world, me);
+  sendConfirmLink(world, me, pendingEmail);
   return account;
 }
 
@@ -61,13 +73,23 @@ export const confirmEmail = (world: World, me: Person) =>
     pendingEmail: null,
   });
 
+const otherSessions = (world: World, current: Session) =>
+  sessionsOf(world, current.person).filter((session) => session !== current);
+
+/** The one that asks comes first. */
 export const signedInDevices = (world: World, current: Session): SignedInDevice[] =>
-  sessionsOf(world, current.person).map((session) => ({
+  [current, ...otherSessions(world, current)].map((session) => ({
+    platform: "desktop",
     ...session.device,
     current: session === current,
     online: [...world.sockets.values()].includes(session),
-    platform: "desktop",
   }));
+
+/** One that the person has signed in on before, such as a phone. */
+export function addDevice(world: World, me: Person, device: Partial<Session["device"]>): void {
+  const session = findSession(world, openSession(world, me, null).token);
+  Object.assign(orNotFound(session).device, device);
+}
 
 export function signOutDevice(world: World, me: Person, id: string): void {
   const session = sessionsOf(world, me).find(({ device }) => device.id === id.toLowerCase());
@@ -77,7 +99,7 @@ export function signOutDevice(world: World, me: Person, id: string): void {
 
 /** Gives how many there were. */
 export function signOutOthers(world: World, current: Session): number {
-  const others = sessionsOf(world, current.person).filter((session) => session !== current);
+  const others = otherSessions(world, current);
   for (const session of others) endSession(world, session);
   push(world, current.person, "account:changed");
   return others.length;

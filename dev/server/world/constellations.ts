@@ -1,7 +1,7 @@
 // Communities, as far as people's profiles tell of them.
 import { randomUUID } from "node:crypto";
 import type { BoardConstellation, ConstellationMark } from "../../../bridge/records/Board";
-import type { ConstellationColor } from "../../../bridge/records/Constellation";
+import type { ConstellationCard, ConstellationColor } from "../../../bridge/records/Constellation";
 import type { Person } from "./people";
 import { notFound } from "./refusal";
 import { push } from "./sessions";
@@ -22,7 +22,7 @@ interface SharedSticker {
 export interface Constellation extends ConstellationMark {
   color: ConstellationColor;
   /** Anybody may join a public one, and ask to join one that approves its members. */
-  visibility: "public" | "approval" | "private";
+  visibility: ConstellationCard["visibility"];
   members: Map<Person, Membership>;
   stickers: SharedSticker[];
 }
@@ -40,6 +40,13 @@ export const markOf = ({ id, name, color, iconVersion }: Constellation): Constel
   iconVersion,
 });
 
+export const constellationCardsFor = (world: World, me: Person): ConstellationCard[] =>
+  constellationsOf(world, me).map((constellation) => ({
+    ...markOf(constellation),
+    memberCount: constellation.members.size,
+    visibility: constellation.visibility,
+  }));
+
 /** As somebody's board shows it to this viewer; null when it is none to be shown. */
 export function boardConstellation(
   world: World,
@@ -47,7 +54,7 @@ export function boardConstellation(
   id: string,
 ): BoardConstellation | null {
   const found = world.constellations.get(id);
-  if (!found || found.visibility === "private") return null;
+  if (!found || found.visibility === "invite") return null;
   const { members, visibility } = found;
   return {
     ...markOf(found),
@@ -114,7 +121,7 @@ export const sharedSticker = (world: World, me: Person, id: string) =>
 export function joinConstellation(world: World, me: Person, id: string): { requested?: true } {
   const constellation = world.constellations.get(id.toLowerCase());
   if (constellation?.members.has(me)) return {};
-  if (!constellation || constellation.visibility === "private") {
+  if (!constellation || constellation.visibility === "invite") {
     throw notFound("That constellation isn't there anymore.");
   }
   if (constellation.visibility === "approval") return { requested: true };

@@ -2,19 +2,9 @@
 import type { ActivitySharingChange } from "../../../bridge/records/MyStatus";
 import { gameKey } from "../../../pages/people/basics/gameNames";
 import type { Person } from "./people";
-import { changePresence, nextGame, setDevice, showOwnPresence } from "./presence";
-import { randomDigits } from "./random";
+import { setDevice } from "./presence";
 import { socketsOf } from "./sessions";
 import type { World } from "./world";
-
-/** What the person's Steam account tells, which is linked from then on. */
-export function playOnSteam(world: World, person: Person, name: string | null): void {
-  person.steamId ??= `7656119${randomDigits(10)}`;
-  changePresence(world, person, () => {
-    person.steamGame = nextGame(world, person, person.steamGame, name, true);
-  });
-  showOwnPresence(world, person);
-}
 
 function obey(world: World, person: Person, { share, hide }: ActivitySharingChange): void {
   const device = world.devices.get(person);

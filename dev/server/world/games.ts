@@ -1,6 +1,6 @@
 // The games that people have played. Their time adds up from what their devices and Steam tell.
 import type { Audience } from "../../../bridge/records/Audience";
-import type { PlayedGame, PlayedGames } from "../../../bridge/records/PlayedGame";
+import type { FoundGames, PlayedGame, PlayedGames } from "../../../bridge/records/PlayedGame";
 import { gameKey } from "../../../pages/people/basics/gameNames";
 import { HOUR_MS, iso, SECOND_MS } from "./clock";
 import { isFor, type Look } from "./looks";
@@ -9,21 +9,32 @@ import { orNotFound } from "./refusal";
 import { push } from "./sessions";
 import type { World } from "./world";
 
+const FOUND_MAX = 10;
+
 /** A game of somebody's list, and when it was new to them. */
 export interface OwnGame extends PlayedGame {
   startedAt: string;
 }
 
 export const coverOf = (world: World, name: string | null) =>
-  (name && world.gameCovers.get(gameKey(name))) || null;
+  (name && world.knownGames.get(gameKey(name))?.cover) || null;
 
-/** Pictures of these games can be had from now on. Lists take them in as the games are played. */
+/** These games are found from now on, with a picture. Lists take that in as the games are played. */
 export function addCovers(world: World, ...names: string[]): void {
   for (const name of names) {
     const key = gameKey(name);
-    if (!world.gameCovers.has(key)) world.gameCovers.set(key, `co${world.gameCovers.size}`);
+    const { size } = world.knownGames;
+    if (world.knownGames.has(key)) continue;
+    world.knownGames.set(key, { key, name, cover: `co${size}`, year: 2012 + size });
   }
 }
+
+export const findGames = ({ knownGames }: World, text: string): FoundGames => ({
+  games: [...knownGames.values()]
+    .filter(({ key }) => key.includes(gameKey(text)))
+    .slice(0, FOUND_MAX),
+  available: knownGames.size > 0,
+});
 
 /** Adds time that ends now, or none yet for a game that begins. */
 export function addPlayTime(

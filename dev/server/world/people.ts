@@ -10,6 +10,7 @@ import type { TwoStepMethod } from "../../../bridge/records/SignIn";
 import type { SignedInUser, User } from "../../../bridge/records/User";
 import type { UserSettings } from "../../../bridge/records/UserSettings";
 import type { OwnGame } from "./games";
+import type { OwnAccounts } from "./linkedAccounts";
 import { randomDigits, randomWord } from "./random";
 import { orNotFound } from "./refusal";
 import type { World } from "./world";
@@ -62,8 +63,8 @@ interface Choices {
 interface Play {
   /** By their keys. */
   games: Map<string, OwnGame>;
-  /** The number of the linked Steam account, and the game that runs there. */
-  steamId: string | null;
+  accounts: OwnAccounts;
+  /** The game that runs on Steam, by what the linked account tells. */
   steamGame: GameActivity | null;
 }
 
@@ -162,7 +163,7 @@ export function addPerson(world: World, given: NewPerson): Person {
     quietHours: null,
 
     games: new Map(),
-    steamId: null,
+    accounts: {},
     steamGame: null,
 
     friends: new Map(),

@@ -27,7 +27,8 @@ const devicesOf = (world: World, person: Person) =>
 
 /** What a device tells goes before what Steam does. */
 export const activityOf = (world: World, person: Person) =>
-  devicesOf(world, person).find(({ activity }) => activity)?.activity ?? person.steamGame;
+  devicesOf(world, person).find(({ activity }) => activity)?.activity ??
+  (person.accounts.steam?.settings.playing ? person.steamGame : null);
 
 export const isSteamActivity = (world: World, person: Person) =>
   person.steamGame !== null && activityOf(world, person) === person.steamGame;

@@ -10,6 +10,7 @@ import { type Person, userOf } from "./people";
 import { presenceOf } from "./presence";
 import { badField } from "./refusal";
 import { push, pushToAll } from "./sessions";
+import { steamUrlFor } from "./steam";
 import type { World } from "./world";
 
 const LENGTH_MAX = { displayName: 32, nickname: 32, pronouns: 40, bio: 190 };
@@ -78,7 +79,7 @@ export function profileOf(world: World, look: Look): Profile {
     },
     activityShown: isFor(look, person.privacy.activity),
     gamesShown: sharesGames(look),
-    steamUrl: person.steamId && `https://steamcommunity.com/profiles/${person.steamId}`,
+    steamUrl: steamUrlFor(look),
     ...(as === "owner" && { boardSource: person.board, privacy: person.privacy }),
   };
 }

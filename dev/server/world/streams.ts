@@ -1,5 +1,7 @@
 // What friends stream on sites outside Nimbro.
 import type { FriendLiveStream, StreamSource } from "../../../bridge/records/FriendLiveStream";
+import type { LiveAlertSettings } from "../../../bridge/records/LinkedAccount";
+import { channelNameOf, channelOn, linkAccount } from "./linkedAccounts";
 import { type Person, personById } from "./people";
 import { push } from "./sessions";
 import type { World } from "./world";
@@ -8,54 +10,74 @@ const CHANNELS = { twitch: "https://www.twitch.tv", kick: "https://kick.com" };
 
 type NewStream = Partial<Pick<FriendLiveStream, "title" | "game" | "source">>;
 
+const streamOf = ({ streams }: World, me: Person, site: StreamSource) =>
+  streams.find(({ userId, source }) => userId === me.id && source === site);
+
 export const friendsLiveOf = (world: World, me: Person) => ({
-  streams: world.streams.filter(({ userId }) => me.friends.has(personById(world, userId))),
+  streams: world.streams.filter(({ userId, source }) => {
+    const streamer = personById(world, userId);
+    return me.friends.has(streamer) && channelOn(streamer, source).settings.showLive;
+  }),
   mutedLive: [...me.mutedLive].map(({ id }) => id),
 });
 
-function tellFriends(
-  world: World,
-  me: Person,
-  source: StreamSource,
-  live: FriendLiveStream | null,
-) {
+function tellFriends(world: World, me: Person, source: StreamSource, isNews: boolean): void {
+  const live = streamOf(world, me, source) ?? null;
+  const { tellFriends: audience, chosen, showLive } = channelOn(me, source).settings;
   for (const friend of me.friends.keys()) {
-    const alert = live !== null && !friend.mutedLive.has(me);
-    const headerVersion = me.header?.version ?? null;
+    const isTold = audience === "all" || (audience === "chosen" && chosen.includes(friend.id));
     push(world, friend, "friend:live", {
       userId: me.id,
       source,
       live,
-      alert,
-      showLive: true,
-      headerVersion,
+      alert: isNews && isTold && !friend.mutedLive.has(me),
+      showLive,
+      headerVersion: me.header?.version ?? null,
     });
   }
+  push(world, me, "connections:changed");
 }
 
-const otherStreams = ({ streams }: World, me: Person, source: StreamSource) =>
-  streams.filter((stream) => stream.userId !== me.id || stream.source !== source);
-
-/** Starts a stream on the person's own channel, or gives the running one another title and game. */
+/**
+ * Starts a stream on the person's own channel, which is linked from then on, or gives the running one
+ * another title and game.
+ */
 export function goLiveOn(world: World, me: Person, stream: NewStream = {}): FriendLiveStream {
   const { source = "twitch", title = "", game = null } = stream;
-  const channel = me.username.toLowerCase().replace(/[^a-z0-9_]/g, "_");
+  linkAccount(world, me, source);
   const live: FriendLiveStream = {
     userId: me.id,
     source,
     title,
     game,
-    url: `${CHANNELS[source]}/${channel}`,
+    url: `${CHANNELS[source]}/${channelNameOf(me)}`,
     startedAt: world.clock.stamp(),
   };
-  world.streams = [...otherStreams(world, me, source), live];
-  tellFriends(world, me, source, live);
+  world.streams = [...world.streams.filter((old) => old !== streamOf(world, me, source)), live];
+  tellFriends(world, me, source, true);
   return live;
 }
 
 export function endLiveOn(world: World, me: Person, source: StreamSource = "twitch"): void {
-  world.streams = otherStreams(world, me, source);
-  tellFriends(world, me, source, null);
+  world.streams = world.streams.filter((old) => old !== streamOf(world, me, source));
+  tellFriends(world, me, source, false);
+}
+
+export function changeLiveAlerts(
+  world: World,
+  me: Person,
+  source: StreamSource,
+  settings: Partial<LiveAlertSettings>,
+) {
+  Object.assign(channelOn(me, source).settings, settings);
+  if (streamOf(world, me, source)) tellFriends(world, me, source, false);
+  else push(world, me, "connections:changed");
+}
+
+export function unlinkChannel(world: World, me: Person, source: StreamSource): void {
+  if (streamOf(world, me, source)) endLiveOn(world, me, source);
+  delete me.accounts[source];
+  push(world, me, "connections:changed");
 }
 
 export function muteLive(me: Person, friend: Person, muted: boolean): void {

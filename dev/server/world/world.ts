@@ -1,7 +1,10 @@
 import type { Socket } from "socket.io";
+import type { ConnectedApp } from "../../../bridge/records/ConnectedApp";
 import type { FriendLiveStream } from "../../../bridge/records/FriendLiveStream";
+import type { LinkedSite } from "../../../bridge/records/LinkedAccount";
 import type { Message } from "../../../bridge/records/Message";
 import type { Announcement } from "../../../bridge/records/Notice";
+import type { FoundGame } from "../../../bridge/records/PlayedGame";
 import type { SignupMode } from "../../../bridge/records/Registration";
 import type { MediaServer } from "../../media/MediaServer";
 import type { Broadcast } from "./broadcasts";
@@ -12,6 +15,7 @@ import type { Scheduled } from "./chats/scheduled";
 import type { OwnSticker } from "./chats/stickers";
 import { createClock, MINUTE_MS, SECOND_MS } from "./clock";
 import type { Constellation } from "./constellations";
+import type { GameCode, KeptGameLink } from "./gameLinks";
 import type { Mail } from "./mail";
 import type { Person } from "./people";
 import type { Device } from "./presence";
@@ -35,8 +39,8 @@ export const createWorld = () => ({
   /** How many days two friends have to write until they have a glow. */
   firstGlow: 2,
   streams: [] as FriendLiveStream[],
-  /** The ids of the games' covers, by the games' keys. */
-  gameCovers: new Map<string, string>(),
+  /** The games that a search finds, by their keys. */
+  knownGames: new Map<string, FoundGame>(),
   constellations: new Map<string, Constellation>(),
 
   chats: new Map<string, Chat>(),
@@ -64,8 +68,16 @@ export const createWorld = () => ({
   /** By the broadcaster. */
   broadcasts: new Map<Person, Broadcast>(),
 
+  /** The apps that each person signed in to with their account. */
+  connectedApps: new Map<Person, ConnectedApp[]>(),
+  /** By the code itself. */
+  gameCodes: new Map<string, GameCode>(),
+  gameLinks: new Map<string, KeptGameLink>(),
+
   challenges: new Map<string, Challenge>(),
   twoStepSetups: new Map<Person, TwoStepSetup>(),
+  /** By the tickets of the pages on which people sign in to another site. */
+  linkSignIns: new Map<string, { person: Person; site: LinkedSite }>(),
   qrSignIns: new Map<string, QrSignIn>(),
   /** By the digest of the token. */
   sessions: new Map<string, Session>(),

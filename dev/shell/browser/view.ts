@@ -8,6 +8,7 @@ import { capturing } from "../api/session";
 import { askForWindow, losePage } from "../api/WebContents";
 import type { Presence } from "../page/services";
 import type { Chromium } from "./chromium";
+import { keepDownload } from "./downloads";
 import { embeddedViews } from "./embeddedViews";
 import { guard, settlePermissions } from "./guards";
 import { windowServices } from "./hostServices";
@@ -89,6 +90,8 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
       askForWindow(contents, popup.url());
       popup.close().catch(report);
     });
+
+    page.on("download", (download) => keepDownload(window, download).catch(report));
 
     views.follow(page);
 

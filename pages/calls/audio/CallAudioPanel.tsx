@@ -1,14 +1,14 @@
 import { useId } from "react";
 import type { User } from "../../../bridge/records/User";
 import { Avatar } from "../../foundation/avatars/Avatar";
-import { Select } from "../../foundation/controls/Select";
 import { setCallPrefs, useCallPrefs } from "../../foundation/devices/callPrefs";
+import { DeviceSelect } from "../../foundation/devices/DeviceSelect";
+import { useDevices } from "../../foundation/devices/useDevices";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { Popover } from "../../foundation/layers/Popover";
 import { setCallVolume, useCallAudio } from "../basics/callAudio";
 import styles from "./CallAudioPanel.module.css";
 import { PersonVolume } from "./PersonVolume";
-import { useAudioDevices } from "./useAudioDevices";
 import { VolumeSlider } from "./VolumeSlider";
 
 interface Props {
@@ -21,7 +21,8 @@ interface Props {
 
 /** Devices and volumes, above the button that opens it. */
 export function CallAudioPanel({ people, opener, onClose }: Props) {
-  const { mics, speakers } = useAudioDevices();
+  const id = useId();
+  const { mics, speakers } = useDevices();
   const { micId, speakerId } = useCallPrefs();
   const volume = useCallAudio((audio) => audio.volume);
   return (
@@ -33,18 +34,26 @@ export function CallAudioPanel({ people, opener, onClose }: Props) {
       className={styles.panel}
       onClose={onClose}
     >
-      <DeviceChoice
-        name="Microphone"
-        devices={mics}
-        chosen={micId}
-        onChoose={(id) => setCallPrefs({ micId: id })}
-      />
-      <DeviceChoice
-        name="Speakers"
-        devices={speakers}
-        chosen={speakerId}
-        onChoose={(id) => setCallPrefs({ speakerId: id })}
-      />
+      <div className={styles.row}>
+        <label htmlFor={`${id}-mic`}>Microphone</label>
+        <DeviceSelect
+          id={`${id}-mic`}
+          kind="Microphone"
+          devices={mics}
+          chosen={micId}
+          onChoose={(micId) => setCallPrefs({ micId })}
+        />
+      </div>
+      <div className={styles.row}>
+        <label htmlFor={`${id}-speakers`}>Speakers</label>
+        <DeviceSelect
+          id={`${id}-speakers`}
+          kind="Speakers"
+          devices={speakers}
+          chosen={speakerId}
+          onChoose={(speakerId) => setCallPrefs({ speakerId })}
+        />
+      </div>
       <div className={styles.row}>
         <span>Call volume</span>
         <VolumeSlider data-autofocus label="Call volume" value={volume} onChange={setCallVolume} />
@@ -61,34 +70,6 @@ export function CallAudioPanel({ people, opener, onClose }: Props) {
       )}
       <p>Only changes what you hear. Remembered on this computer.</p>
     </Popover>
-  );
-}
-
-interface DeviceChoiceProps {
-  name: string;
-  devices: readonly MediaDeviceInfo[];
-  chosen: string;
-  onChoose: (id: string) => void;
-}
-
-function DeviceChoice({ name, devices, chosen, onChoose }: DeviceChoiceProps) {
-  const id = useId();
-  const named = devices.map(({ deviceId, label }, index) => ({
-    value: deviceId,
-    label: label || `${name} ${index + 1}`,
-  }));
-  // One that is unplugged is chosen still, but the system's own takes its place.
-  const isThere = named.some(({ value }) => value === chosen);
-  return (
-    <div className={styles.row}>
-      <label htmlFor={id}>{name}</label>
-      <Select
-        id={id}
-        options={[{ value: "", label: "Default" }, ...named]}
-        value={isThere ? chosen : ""}
-        onChange={onChoose}
-      />
-    </div>
   );
 }
 

@@ -1,7 +1,8 @@
 import type { VideoTrack } from "livekit-client";
 import { type ReactNode, useCallback, useLayoutEffect, useRef, useState } from "react";
+import { isBackCamera } from "../../foundation/devices/backCamera";
 import { PictureGlow } from "./PictureGlow";
-import { cameraFit, type Fit, isBackCamera, showPicture } from "./picture";
+import { cameraFit, type Fit, showPicture } from "./picture";
 import styles from "./TrackVideo.module.css";
 
 interface Props {
@@ -36,7 +37,7 @@ export function TrackVideo({
     if (!video.current) return;
     const { videoWidth, videoHeight, clientWidth, clientHeight } = video.current;
     setFitting(cameraFit(videoWidth, videoHeight, clientWidth, clientHeight));
-    setBack(isBackCamera(track));
+    setBack(isBackCamera(track.mediaStreamTrack));
   }, [track]);
   const onPicture = ({ currentTarget }: { currentTarget: HTMLVideoElement }) => {
     const { videoWidth, videoHeight } = currentTarget;

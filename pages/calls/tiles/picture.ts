@@ -11,16 +11,6 @@ export function cameraFit(width: number, height: number, boxWidth: number, boxHe
   return Math.min(...shapes) / Math.max(...shapes) >= MIN_KEPT ? "cover" : "contain";
 }
 
-const BACK_LABEL = /\b(back|rear|environment)\b/i;
-
-/** A camera that looks away from its person, whose picture no mirror would show. */
-export function isBackCamera(track?: Pick<VideoTrack, "mediaStreamTrack">): boolean {
-  if (!track) return false;
-  const { facingMode } = track.mediaStreamTrack.getSettings();
-  if (facingMode === "user" || facingMode === "environment") return facingMode === "environment";
-  return BACK_LABEL.test(track.mediaStreamTrack.label);
-}
-
 /** Width over height. */
 export const shapeOf = (width: number, height: number) =>
   Math.round((width / height) * 1000) / 1000;

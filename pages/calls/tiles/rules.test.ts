@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { callDuration } from "./CallTimer";
 import { flipKey, shouldFlip, wayBack } from "./flip";
 import { areaHeight, gridFor } from "./grid";
-import { cameraFit, isBackCamera } from "./picture";
+import { cameraFit } from "./picture";
 
 test.each([
   ["a wide camera in a 4:3 box", [1280, 720, 400, 300], "cover"],
@@ -14,16 +14,6 @@ test.each([
   ["a box that is not laid out", [1280, 720, 0, 0], "cover"],
 ] as const)("%s", (_, [width, height, boxWidth, boxHeight], fit) => {
   expect(cameraFit(width, height, boxWidth, boxHeight)).toBe(fit);
-});
-
-test.each([
-  [{ facingMode: "user" }, "Back camera", false],
-  [{ facingMode: "environment" }, "", true],
-  [{}, "Camera 2, REAR", true],
-  [{}, "Rearview Pro", false],
-])("a camera with %o and the label %j looks back: %s", (settings, label, isBack) => {
-  const mediaStreamTrack = { getSettings: () => settings, label } as unknown as MediaStreamTrack;
-  expect(isBackCamera({ mediaStreamTrack })).toBe(isBack);
 });
 
 test.each([

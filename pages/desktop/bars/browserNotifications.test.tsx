@@ -1,9 +1,7 @@
-import { fireEvent, render, screen } from "@testing-library/react";
+import { render } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
-import { host, settle } from "../../../tests/pages/host";
 import { press, said } from "../../../tests/pages/person";
 import { useAppSettings } from "../../foundation/appSettings";
-import { BrowserNotificationsRow } from "./BrowserNotificationsRow";
 import { WebNotifyBar } from "./WebNotifyBar";
 
 // The pages read once, as they load, what their bridge can do.
@@ -80,24 +78,4 @@ test("a question that was closed is asked again later; a no lasts for two weeks"
     return shown;
   });
   expect(days).toEqual([false, true]);
-});
-
-test("the switch follows the browser, and asks it before notifications go on", async () => {
-  const onChange = vi.fn();
-  render(<BrowserNotificationsRow enabled onChange={onChange} />);
-  const row = screen.getByRole<HTMLInputElement>("switch", { name: "Browser notifications" });
-  const state = () => [row.checked, row.disabled];
-  expect(state()).toEqual([false, false]);
-  fireEvent.click(row);
-  expect([notifications.ask.mock.calls.length, onChange.mock.lastCall]).toEqual([1, [true]]);
-
-  await host.sends({ type: "notifications:permission", permission: "granted" });
-  expect(state()).toEqual([true, false]);
-  fireEvent.click(row);
-  expect([notifications.ask.mock.calls.length, onChange.mock.lastCall]).toEqual([1, [false]]);
-
-  notifications.permission.mockReturnValue("denied");
-  await settle(() => fireEvent(document, new Event("visibilitychange")));
-  expect(state()).toEqual([false, true]);
-  screen.getByText(/^Your browser is blocking notifications from Nimbro/);
 });

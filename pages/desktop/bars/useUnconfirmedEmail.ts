@@ -1,21 +1,9 @@
-import { useEffect, useState } from "react";
-import { nimbro } from "../../foundation/bridge";
-import { followChanges } from "../../foundation/followChanges";
-import { createLoads } from "../../foundation/lateAnswers";
-import { answerOf } from "../../foundation/session";
+import { refreshAccountDetails, useAccountDetails } from "../../people/basics/accountDetails";
 
 /** My address while it waits to be confirmed, and a way to ask anew at once. */
 export function useUnconfirmedEmail() {
-  const [email, setEmail] = useState<string | null>(null);
-  const [{ load }] = useState(() =>
-    createLoads(
-      () => answerOf(nimbro.account.get()),
-      (answer) => {
-        // A server that says nothing of it asks for nothing.
-        if (answer.ok) setEmail(answer.data.emailVerified === false ? answer.data.email : null);
-      },
-    ),
-  );
-  useEffect(() => followChanges(load, ({ type }) => type === "account:changed"), [load]);
-  return [email, load] as const;
+  const details = useAccountDetails();
+  // A server that says nothing of it asks for nothing.
+  const email = details?.emailVerified === false ? details.email : null;
+  return [email, refreshAccountDetails] as const;
 }

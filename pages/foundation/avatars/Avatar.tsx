@@ -10,6 +10,8 @@ interface Face {
   id: string;
   name: string;
   avatarVersion?: string | null;
+  /** The address of a photo that is yet to be saved. */
+  newPhoto?: string;
 }
 
 export interface AvatarLook {
@@ -51,9 +53,9 @@ export function Avatar({ size = 44, status, mobile, ring, mine, className = "", 
 }
 
 /** What fills a circle: the photo, or the initials where there is none or it does not load. */
-export function AvatarFace({ id, name, avatarVersion }: Face) {
+export function AvatarFace({ id, name, avatarVersion, newPhoto }: Face) {
   const [failed, setFailed] = useState<string>();
-  const address = avatarVersion && avatarUrl(id, avatarVersion);
+  const address = newPhoto ?? (avatarVersion && avatarUrl(id, avatarVersion));
   if (!address || address === failed) {
     return (
       <span>

@@ -2,9 +2,17 @@ import { type ReactNode, useState } from "react";
 import { entering } from "../motion/entrances";
 import styles from "./Badge.module.css";
 
+interface TagProps {
+  /** Without one it wears the accent. */
+  tone?: "neutral" | "success" | "warning";
+  icon?: ReactNode;
+  children: string;
+}
+
 /** A word that marks something, in the look of a quiet count. */
-export const Tag = ({ children }: { children: string }) => (
-  <span className={styles.badge} data-quiet="true">
+export const Tag = ({ tone, icon, children }: TagProps) => (
+  <span className={styles.badge} data-quiet="true" data-tone={tone}>
+    {icon}
     {children}
   </span>
 );

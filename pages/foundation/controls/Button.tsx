@@ -5,9 +5,9 @@ import styles from "./Button.module.css";
 interface Look {
   /**
    * "glow" for the one thing that a screen is for, "quiet" for what stands beside it, "danger" for
-   * what can't be undone.
+   * what can't be undone, "wary" for what asks before it comes to that.
    */
-  look?: "glow" | "quiet" | "danger";
+  look?: "glow" | "quiet" | "danger" | "wary";
   small?: boolean;
 }
 

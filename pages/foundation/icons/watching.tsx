@@ -47,6 +47,11 @@ export const MediaPauseIcon = filledIcon(
   20,
 );
 
+export const MediaStopIcon = filledIcon(
+  <rect x="4.75" y="4.75" width="14.5" height="14.5" rx="3" />,
+  20,
+);
+
 export const BackTenIcon = icon(
   <>
     {TURN_BACK}

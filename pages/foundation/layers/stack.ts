@@ -33,6 +33,8 @@ export type Anchor = Element | null | readonly (Element | null)[];
 /** As most systems have it. */
 const DOUBLE_CLICK_MS = 500;
 
+const MAIN_BUTTONS = [0, 2];
+
 /** The newest first. */
 let layers: Layer[] = [];
 /** When and where the pointer was last pressed, and whether a layer has come or gone since. */
@@ -85,6 +87,8 @@ function onKeyDown(event: KeyboardEvent): void {
 
 /** Closes the layers above the one that was pressed. */
 function onPress(event: PointerEvent): void {
+  // While a key is recorded, so may be a button of the mouse.
+  if (keyTakers.length > 0 && !MAIN_BUTTONS.includes(event.button)) return;
   const target = event.target as Node;
   const newest = layers.find(({ element }) => element);
   // The second half of a double click closes neither what the first has opened nor what it has bared.

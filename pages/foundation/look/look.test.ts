@@ -1,8 +1,8 @@
 import { readFileSync } from "node:fs";
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { ACCENTS } from "../../../bridge/records/AppSettings";
 import { host } from "../../../tests/pages/host";
-import { startAppearance } from "./appearance";
+import { setContrastChoice, startAppearance } from "./appearance";
 
 const css = readFileSync(`${import.meta.dirname}/look.css`, "utf8");
 
@@ -10,7 +10,7 @@ const GROUNDS = ["paper", "bar", "surface", "hollow", "glow-wash"];
 
 /** Each colour of text, and what it may stand on. */
 const TEXTS = {
-  ink: [...GROUNDS, "highlight", "garden-bubble", "sky-middle", "sky-low"],
+  ink: [...GROUNDS, "highlight", "garden-bubble", "sky-middle", "sky-low", "strong-line"],
   "quiet-ink": [...GROUNDS, "highlight"],
   "glow-ink": GROUNDS,
   "faint-ink": ["surface"],
@@ -29,11 +29,20 @@ const TEXTS = {
   ),
 };
 
-function colours(accent: string, theme: string): Map<string, string | undefined> {
-  const block = (selector: string) => css.split(`${selector} {`)[1]?.split("}")[0] ?? "";
-  const rules = block(":root") + block(`[data-accent="${accent}"]`);
+const HIGH = '[data-contrast="high"]';
+
+/** Of a look's colours, the later rules win, as they do in the browser. */
+function colours(accent: string, theme: string, contrast: string): Map<string, string | undefined> {
+  const block = (marks: string) => css.split(`\n:root${marks} {`)[1]?.split("}")[0] ?? "";
+  const ofAccent = `[data-accent="${accent}"]`;
+  const marks = ["", ofAccent, ...(contrast === "high" ? [HIGH, HIGH + ofAccent] : [])];
+  const rules = marks.map(block).join("");
   const roles = [...rules.matchAll(/--([\w-]+): light-dark\(#(\w+), #(\w+)\)/g)];
-  return new Map(roles.map(([, role = "", day, night]) => [role, theme === "dark" ? night : day]));
+  const look = new Map(
+    roles.map(([, role = "", day, night]) => [role, theme === "dark" ? night : day]),
+  );
+  if (contrast === "high") look.set("glow", look.get("glow-ink"));
+  return look;
 }
 
 const luminance = (hex = "") =>
@@ -42,13 +51,21 @@ const luminance = (hex = "") =>
     return sum + weight * (part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4);
   }, 0.05);
 
-test.each(ACCENTS.flatMap((accent) => ["light", "dark"].map((theme) => [accent, theme])))(
-  "all text has a contrast of 4.5 to 1 in %s, %s",
-  (accent, theme) => {
-    const look = colours(accent, theme);
+const LOOKS = ACCENTS.flatMap((accent) =>
+  ["light", "dark"].flatMap((theme) => [
+    { accent, theme, contrast: "standard", least: 4.5 },
+    { accent, theme, contrast: "high", least: 7 },
+  ]),
+);
+
+test.each(LOOKS)(
+  "all text has a contrast of $least to 1 in $accent, $theme, $contrast",
+  ({ accent, theme, contrast, least }) => {
+    const look = colours(accent, theme, contrast);
     const isReadable = (text: string, ground: string) => {
       const ratio = luminance(look.get(text)) / luminance(look.get(ground));
-      return Math.max(ratio, 1 / ratio) >= 4.5;
+      // On the last only counts and what the pointer is over.
+      return Math.max(ratio, 1 / ratio) >= (ground === "strong-line" ? 4.5 : least);
     };
     const weak = Object.entries(TEXTS).flatMap(([text, grounds]) =>
       grounds.filter((ground) => !isReadable(text, ground)).map((ground) => `${text} on ${ground}`),
@@ -57,11 +74,33 @@ test.each(ACCENTS.flatMap((accent) => ["light", "dark"].map((theme) => [accent, 
   },
 );
 
+const marks = () => ({ ...document.documentElement.dataset });
+
 test("the page follows the appearance that the host announces", async () => {
-  const marks = () => ({ ...document.documentElement.dataset });
-  startAppearance();
+  onTestFinished(startAppearance());
   await host.sends({ type: "appearance", accent: "lagoon", dark: true });
   expect(marks()).toEqual({ theme: "dark", accent: "lagoon" });
   await host.sends({ type: "appearance", accent: "orange", dark: false });
   expect(marks()).toEqual({ theme: "light" });
+});
+
+test("contrast follows the system until somebody chooses, in whichever window", () => {
+  const system = Object.assign(new EventTarget(), { matches: true });
+  vi.spyOn(window, "matchMedia").mockReturnValue(system as unknown as MediaQueryList);
+  const isHigh = () => marks().contrast === "high";
+  onTestFinished(startAppearance());
+  expect(isHigh()).toBe(true);
+
+  system.matches = false;
+  system.dispatchEvent(new Event("change"));
+  expect(isHigh()).toBe(false);
+  setContrastChoice("high");
+  expect(isHigh()).toBe(true);
+
+  system.matches = true;
+  localStorage.setItem("nimbro.contrast", "standard");
+  window.dispatchEvent(new Event("storage"));
+  expect(isHigh()).toBe(false);
+  setContrastChoice("system");
+  expect(isHigh()).toBe(true);
 });

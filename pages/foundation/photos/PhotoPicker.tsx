@@ -5,16 +5,20 @@ import { PHOTO_PICK_TYPES, type Photo, readPhoto } from "./readPhoto";
 interface Props {
   /** A GIF becomes a still picture too. */
   still?: boolean;
+  /** Takes the picture as it is, without the cropper. */
+  whole?: boolean;
   onPick: (photo: Photo) => void;
   /** Hears why a file won't do, and nothing once another does. */
   onError: (message?: string) => void;
-  /** The button, which opens the system's file picker. */
-  children: (open: () => void) => ReactNode;
+  /** `open` is for the button that opens the system's file picker, `adjust` crops the last pick anew. */
+  children: (open: () => void, adjust: () => void) => ReactNode;
 }
 
 /** The way of a photo from the file picker through the cropper. */
-export function PhotoPicker({ still, onPick, onError, children }: Props) {
+export function PhotoPicker({ still, whole, onPick, onError, children }: Props) {
   const [cropping, setCropping] = useState<Photo>();
+  /** As it was before it was cropped. */
+  const [picked, setPicked] = useState<Photo>();
   const picker = useRef<HTMLInputElement>(null);
   const newest = useRef<File>(null);
 
@@ -29,17 +33,22 @@ export function PhotoPicker({ still, onPick, onError, children }: Props) {
     if (newest.current !== file) return;
     if ("error" in photo) return onError(photo.error);
     onError(undefined);
-    setCropping(photo);
+    if (whole) onPick(photo);
+    else setCropping(photo);
   }
 
   function choose(photo: Photo) {
+    setPicked(cropping);
     setCropping(undefined);
     onPick(photo);
   }
 
   return (
     <>
-      {children(() => picker.current?.click())}
+      {children(
+        () => picker.current?.click(),
+        () => setCropping(picked),
+      )}
       <input ref={picker} type="file" accept={PHOTO_PICK_TYPES.join(",")} hidden onChange={read} />
       {cropping && (
         <PhotoCropper

@@ -10,6 +10,12 @@ export const isTimeOfDay = (value: unknown): value is string =>
 export const minutesOf = (time: string) =>
   isTimeOfDay(time) ? Number(time.slice(0, 2)) * 60 + Number(time.slice(3)) : 0;
 
+/** A time of day on a clock of 12 hours, as "10:00 PM". */
+export function timeOfDayLabel(time: string): string {
+  const hours = Number(time.slice(0, 2));
+  return `${hours % 12 || 12}:${time.slice(3)} ${hours < 12 ? "AM" : "PM"}`;
+}
+
 /** The minutes since midnight in a zone. Another computer named it, so UTC may have to stand in. */
 export function minutesNowIn(zone: string, now: number): number {
   try {

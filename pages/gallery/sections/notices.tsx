@@ -2,11 +2,12 @@ import { useLayoutEffect, useState } from "react";
 import type { GameState } from "../../../bridge/records/GameState";
 import type { Announcement } from "../../../bridge/records/Notice";
 import { AnnouncementBar } from "../../desktop/bars/AnnouncementBar";
-import { BrowserNotificationsRow } from "../../desktop/bars/BrowserNotificationsRow";
 import { GameNotice } from "../../desktop/bars/GameNotice";
 import { UpdateBar } from "../../desktop/bars/UpdateBar";
 import { WebNotifyBar } from "../../desktop/bars/WebNotifyBar";
 import { useGameState } from "../../desktop/basics/gameState";
+import { BrowserNotificationsRow } from "../../settings/general/notifications/BrowserNotificationsRow";
+import { Card } from "../../settings/rows/Section";
 import { Specimen } from "../Specimen";
 
 const announcement: Announcement = {
@@ -49,7 +50,9 @@ export function Section() {
       </Specimen>
       <Specimen column title="In a browser">
         <WebNotifyBar />
-        <BrowserNotificationsRow enabled={enabled} onChange={setEnabled} />
+        <Card>
+          <BrowserNotificationsRow enabled={enabled} onChange={setEnabled} />
+        </Card>
       </Specimen>
       <Specimen title="The first game">
         <div style={{ position: "relative", contain: "layout", width: "100%", height: 160 }}>

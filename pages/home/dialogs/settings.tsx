@@ -1,11 +1,17 @@
 // The settings, on the main screen's state.
-import { useLoaded } from "../../foundation/useLoaded";
-import { useNewBackupCodes } from "../../settings/basics/newBackupCodes";
+import { loadAhead, useLoaded } from "../../foundation/useLoaded";
+import { useTwoStepFlow } from "../../settings/basics/twoStepFlow";
 import type { PieceProps } from "../features/feature";
 import { closeSettings, useSettings } from "../state/settings";
 
-const loadSettings = () => import("../../settings/SettingsDialog");
-const loadCodes = () => import("../../settings/account/twoStep/BackupCodesDialog");
+async function loadSettings() {
+  const dialog = await import("../../settings/SettingsDialog");
+  await dialog.prepareGeneral();
+  return dialog;
+}
+const loadTwoStep = () => import("../../settings/account/twoStep/TwoStepDialog");
+
+export const prepareSettings = () => void loadAhead(loadSettings);
 
 export function Settings({ me }: PieceProps) {
   const request = useSettings((settings) => settings.request);
@@ -15,17 +21,14 @@ export function Settings({ me }: PieceProps) {
       {request && SettingsDialog && (
         <SettingsDialog me={me} request={request} onClose={closeSettings} />
       )}
-      <NewBackupCodes />
+      <TwoStep />
     </>
   );
 }
 
-/** Also when the settings were closed before the codes came. */
-function NewBackupCodes() {
-  const codes = useNewBackupCodes((news) => news.codes);
-  const { BackupCodesDialog } = useLoaded(loadCodes, codes !== null);
-  if (!codes || !BackupCodesDialog) return null;
-  return (
-    <BackupCodesDialog codes={codes} onClose={() => useNewBackupCodes.setState({ codes: null })} />
-  );
+/** Beside the settings, which may have closed before new backup codes come. */
+function TwoStep() {
+  const isOpen = useTwoStepFlow(({ flow, codes }) => flow !== null || codes !== null);
+  const { TwoStepDialog } = useLoaded(loadTwoStep, isOpen);
+  return TwoStepDialog && <TwoStepDialog />;
 }

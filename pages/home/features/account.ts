@@ -1,5 +1,6 @@
+import { refreshStatus } from "../../people/basics/myStatus";
 import { refreshQuietHours } from "../../people/basics/quietHours";
-import { refreshStatus, startAccount } from "../state/account";
+import { startAccount } from "../state/account";
 import { accountHandlers } from "../state/events/account";
 import type { Feature } from "./feature";
 

@@ -74,6 +74,8 @@ export interface PieceProps {
 export interface MenuEntry {
   label: string;
   icon: ReactNode;
+  /** Called when the menu opens: the time it takes to choose is enough to load what comes. */
+  prepare?: () => void;
   onClick: () => void;
 }
 

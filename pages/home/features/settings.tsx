@@ -1,6 +1,6 @@
 import { PencilIcon } from "../../foundation/icons/editing";
 import { SettingsIcon } from "../../foundation/icons/people";
-import { Settings } from "../dialogs/settings";
+import { prepareSettings, Settings } from "../dialogs/settings";
 import { openSettings } from "../state/settings";
 import { settingsPlaces } from "../switcher/settingsPlaces";
 import type { Feature } from "./feature";
@@ -17,6 +17,7 @@ export const settings: Feature = {
     settings: {
       label: "Settings",
       icon: <SettingsIcon size={18} />,
+      prepare: prepareSettings,
       onClick: () => openSettings(),
     },
   },

@@ -7,6 +7,10 @@ import { added } from "../features/all";
 
 const ENTRIES = added("menu");
 
+function prepare(): void {
+  for (const [, entry] of ENTRIES) entry.prepare?.();
+}
+
 interface Props {
   signingOut?: boolean;
   onLogout: () => void;
@@ -16,13 +20,20 @@ export function SettingsMenu({ signingOut, onLogout }: Props) {
   const { opener, menu } = useMenuButton();
   return (
     <>
-      <IconButton label="Settings" {...opener}>
+      <IconButton
+        label="Settings"
+        {...opener}
+        onClick={(event) => {
+          prepare();
+          opener.onClick(event);
+        }}
+      >
         <SettingsIcon size={20} />
       </IconButton>
       {menu && (
         <Menu label="Settings" align="end" {...menu}>
-          {ENTRIES.map(([name, { label, ...entry }]) => (
-            <MenuItem key={name} onClose={menu.onClose} {...entry}>
+          {ENTRIES.map(([name, { label, icon, onClick }]) => (
+            <MenuItem key={name} icon={icon} onClose={menu.onClose} onClick={onClick}>
               {label}
             </MenuItem>
           ))}

@@ -9,7 +9,8 @@ import { aGameState } from "../../../tests/records";
 import { addLayer } from "../../foundation/layers/stack";
 import { useToast } from "../../foundation/toast";
 import { useMyAccount } from "../../people/basics/myAccount";
-import { changeStatus, refreshStatus, startAccount } from "./account";
+import { refreshStatus } from "../../people/basics/myStatus";
+import { changeStatus, startAccount } from "./account";
 
 test("my status ends as the server has it, whatever else my phone sets", async () => {
   const faults = await inEveryOrder(() => {

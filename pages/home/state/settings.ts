@@ -1,9 +1,9 @@
 import { sessionStore } from "../../foundation/session";
-import type { SettingsPage } from "../../settings/basics/pages";
+import type { SettingsPage, SettingsRequest } from "../../settings/basics/pages";
 
 interface State {
   /** Where the settings were asked to open, or to go; null while they are closed. */
-  request: { page: SettingsPage; focus?: string } | null;
+  request: SettingsRequest | null;
 }
 
 export const useSettings = sessionStore<State>(() => ({ request: null }));

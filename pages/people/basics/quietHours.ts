@@ -5,6 +5,7 @@ import { evenEmpty, orNull, shape } from "../../../bridge/shape";
 import { nimbro } from "../../foundation/bridge";
 import { serverCopy } from "../../foundation/serverCopy";
 import { sessionStore } from "../../foundation/session";
+import { localZoneOrUtc } from "../../foundation/time/zones";
 
 const PATH = "/account/quiet-hours";
 
@@ -25,10 +26,24 @@ const copy = serverCopy(useQuietHours, {
 
 export const refreshQuietHours = copy.load;
 
-/** Shows at once, and counts at once. `tell` hears why it was refused. */
-export const changeQuietHours = (hours: QuietHours | null, tell: (message: string) => void) =>
+const whenNoneWere = (): QuietHours => ({
+  from: "22:00",
+  to: "08:00",
+  tz: localZoneOrUtc(),
+  calls: false,
+});
+
+/**
+ * Null for no quiet hours any more. Shows at once, and counts at once. `tell` hears why it was
+ * refused.
+ */
+export const changeQuietHours = (
+  changes: Partial<QuietHours> | null,
+  tell: (message: string) => void,
+) =>
   copy.change("quietHours", {
-    show: () => ({ hours }),
-    send: () => requestAs(answered, nimbro.tools.request, "PUT", PATH, { quietHours: hours }),
+    show: ({ hours }) => ({ hours: changes && { ...(hours ?? whenNoneWere()), ...changes } }),
+    send: ({ hours = null }) =>
+      requestAs(answered, nimbro.tools.request, "PUT", PATH, { quietHours: hours }),
     tell,
   });

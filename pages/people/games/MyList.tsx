@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { Segmented } from "../../foundation/controls/Segmented";
+import { AUDIENCE_CHOICES } from "../basics/audiences";
 import { GameRow } from "./GameRow";
 import { GamesList } from "./GamesList";
 import { Loading, NoGames, Problem } from "./insteadOfGames";
@@ -7,13 +8,8 @@ import { MyGameButtons } from "./MyGameButtons";
 import { followMyGames, showGamesTo, useMyGames } from "./ownGames";
 import styles from "./panel.module.css";
 
-const MY_GAMES_VISIBILITY = [
-  { value: "everyone", label: "Everyone" },
-  { value: "friends", label: "Friends" },
-  { value: "only_me", label: "Only me" },
-] as const;
-
-const HINT = "When Nimbro sees you playing something, its time adds up here.";
+const HINT =
+  "When Nimbro sees you playing something (Settings → General → Show what I’m playing), its time adds up here.";
 
 /** My own games, and who sees them. */
 export function MyList() {
@@ -27,7 +23,7 @@ export function MyList() {
         <span aria-hidden="true">Who sees this</span>
         <Segmented
           label="Who can see your games"
-          options={MY_GAMES_VISIBILITY}
+          options={AUDIENCE_CHOICES}
           value={list?.visibility}
           onChange={showGamesTo}
         />

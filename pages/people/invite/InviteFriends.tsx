@@ -4,9 +4,9 @@ import { Button } from "../../foundation/controls/Button";
 import { Field } from "../../foundation/controls/Field";
 import { Note, type NoteProps } from "../../foundation/controls/Note";
 import { useBusy } from "../../foundation/useBusy";
+import { isEmailAddress } from "../basics/emailAddress";
 import styles from "./invites.module.css";
 
-const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const ADDRESS_MAX = 320;
 
 function bringForward(field: HTMLInputElement | null): void {
@@ -34,7 +34,7 @@ export function InviteFriends({ focus, onInvited, onSessionExpired }: Props) {
   }
 
   async function send(): Promise<void> {
-    if (!EMAIL.test(address)) return setNote({ text: "Enter a valid email address." });
+    if (!isEmailAddress(address)) return setNote({ text: "Enter a valid email address." });
     setNote(undefined);
     const result = await nimbro.friends.invite(address);
     if (result.ok) {

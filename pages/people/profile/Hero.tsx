@@ -6,9 +6,17 @@ import { headerUrl } from "../../foundation/mediaAddresses";
 import styles from "./Hero.module.css";
 
 /** Along the top of a card: the person's picture, or a night with fireflies where there is none. */
-export function Hero({ id, header }: Pick<Profile, "id" | "header">) {
+export const Hero = ({ id, header }: Pick<Profile, "id" | "header">) => (
+  <HeaderPicture address={header && headerUrl(id, header.version)} focus={header?.focus} />
+);
+
+interface PictureProps {
+  address: string | null | undefined;
+  focus: number | undefined;
+}
+
+export function HeaderPicture({ address, focus }: PictureProps) {
   const [failed, setFailed] = useState<string>();
-  const address = header && headerUrl(id, header.version);
   if (!address || address === failed) return <FireflyNight />;
   return (
     <div className={styles.picture}>
@@ -16,7 +24,7 @@ export function Hero({ id, header }: Pick<Profile, "id" | "header">) {
         src={address}
         alt=""
         draggable={false}
-        style={{ objectPosition: `50% ${header.focus}%` }}
+        style={{ objectPosition: `50% ${focus}%` }}
         onError={() => setFailed(address)}
       />
     </div>

@@ -12,3 +12,9 @@ export const SETTINGS_PAGES = [
 ] as const;
 
 export type SettingsPage = (typeof SETTINGS_PAGES)[number];
+
+export interface SettingsRequest {
+  page: SettingsPage;
+  /** A row or a heading on it to scroll to. */
+  focus?: string;
+}

@@ -1,3 +1,49 @@
-import { Sections } from "../rows/Section";
+import { useEffect } from "react";
+import { isWeb } from "../../foundation/platform";
+import { refreshQuietHours } from "../../people/basics/quietHours";
+import { refreshUserSettings } from "../../people/basics/userSettings";
+import type { PageProps } from "../pageList";
+import { Section, Sections } from "../rows/Section";
+import { AppearanceSection } from "./AppearanceSection";
+import { AppSection } from "./AppSection";
+import { ActivitySettings } from "./activity/ActivitySettings";
+import { FriendsSection } from "./FriendsSection";
+import styles from "./GeneralSettings.module.css";
+import { LogOutCard } from "./LogOutCard";
+import { NotificationsSection } from "./notifications/NotificationsSection";
+import { PrivacySection } from "./PrivacySection";
+import { SoundsSection } from "./sounds/SoundsSection";
+import { useAccountChange } from "./useAccountChange";
 
-export const GeneralSettings = () => <Sections>{null}</Sections>;
+/** How the app looks and sounds, what it tells me, and what others see of me. */
+export function GeneralSettings({ me }: PageProps) {
+  const { problem, change } = useAccountChange();
+  useEffect(() => {
+    void refreshUserSettings();
+    void refreshQuietHours();
+  }, []);
+
+  return (
+    <>
+      {problem && (
+        <p role="alert" className={styles.problem}>
+          {problem}
+        </p>
+      )}
+      <Sections>
+        <AppearanceSection />
+        <NotificationsSection change={change} />
+        <SoundsSection />
+        <PrivacySection change={change} />
+        <FriendsSection change={change} />
+        {!isWeb && (
+          <Section title="Activity">
+            <ActivitySettings />
+          </Section>
+        )}
+        <AppSection />
+        <LogOutCard username={me.username} />
+      </Sections>
+    </>
+  );
+}

@@ -1,3 +1,40 @@
+import { useEffect } from "react";
+import type { PageProps } from "../pageList";
 import { Sections } from "../rows/Section";
+import { BoardSection } from "./board/BoardSection";
+import { HeaderSection } from "./HeaderSection";
+import { NameFields } from "./NameFields";
+import { PhotoSection } from "./PhotoSection";
+import { Preview } from "./Preview";
+import { PrivacySection } from "./PrivacySection";
+import styles from "./ProfileSettings.module.css";
+import { SaveButton } from "./SaveButton";
+import { StatusFields } from "./StatusFields";
+import { useMyConstellations } from "./useMyConstellations";
+import { useProfileForm } from "./useProfileForm";
 
-export const ProfileSettings = () => <Sections>{null}</Sections>;
+/** What others see of me, beside a mirror of it. */
+export function ProfileSettings({ me, onDirtyChange }: PageProps) {
+  const form = useProfileForm(me);
+  const constellations = useMyConstellations();
+
+  const wouldLose = form.isUnsaved || form.saving;
+  useEffect(() => onDirtyChange(wouldLose), [onDirtyChange, wouldLose]);
+
+  return (
+    <div className={styles.page}>
+      <Sections>
+        <HeaderSection form={form} />
+        <PhotoSection me={me} form={form} />
+        <StatusFields form={form} />
+        <NameFields form={form} />
+        <BoardSection form={form} constellations={constellations} />
+        <PrivacySection form={form} />
+      </Sections>
+      <aside className={styles.mirror} aria-label="Preview">
+        <Preview me={me} form={form} constellations={constellations} />
+        <SaveButton form={form} />
+      </aside>
+    </div>
+  );
+}

@@ -1,4 +1,5 @@
 import { type ReactNode, useId } from "react";
+import { Note } from "../../foundation/controls/Note";
 import styles from "./rows.module.css";
 
 interface ControlProps {
@@ -9,6 +10,8 @@ interface ControlProps {
 interface Props {
   label: ReactNode;
   about?: ReactNode;
+  /** Why the last change of it failed. */
+  problem?: string | null;
   /** The dialog can be opened at it: "quiet-hours" for the element "settings-quiet-hours". */
   place?: string;
   /** The control stands under the words, as wide as the card. */
@@ -18,7 +21,7 @@ interface Props {
 }
 
 /** A setting: what it is, and at its end what changes it. */
-export function Row({ label, about, place, wide, children }: Props) {
+export function Row({ label, about, problem, place, wide, children }: Props) {
   const id = useId();
   const aboutId = `${id}-about`;
   return (
@@ -26,6 +29,7 @@ export function Row({ label, about, place, wide, children }: Props) {
       <div className={styles.words}>
         <label htmlFor={id}>{label}</label>
         {about && <p id={aboutId}>{about}</p>}
+        {problem && <Note text={problem} />}
       </div>
       {children?.({ id, "aria-describedby": about ? aboutId : undefined })}
     </div>

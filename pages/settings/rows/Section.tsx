@@ -11,19 +11,31 @@ export const Card = ({ children }: { children: ReactNode }) => (
   <div className={styles.card}>{children}</div>
 );
 
+/** Names the card below it within a section. */
+export const Subtitle = ({ children }: { children: ReactNode }) => (
+  <h3 className={styles.subtitle}>{children}</h3>
+);
+
 interface Props {
   /** The dialog can be opened at it, by exactly this text. */
   title: string;
   /** Under the title. */
   about?: ReactNode;
+  /** A button beside the title. */
+  action?: ReactNode;
+  /** What is done in it can't be undone. */
+  danger?: boolean;
   /** Cards, and what stands between them. */
   children: ReactNode;
 }
 
-export function Section({ title, about, children }: Props) {
+export function Section({ title, about, action, danger, children }: Props) {
   return (
     <section className={styles.section}>
-      <h2 className={styles.title}>{title}</h2>
+      <header className={styles.head}>
+        <h2 className={`${styles.title} ${danger ? styles.danger : ""}`}>{title}</h2>
+        {action}
+      </header>
       {about && <p className={styles.about}>{about}</p>}
       {children}
     </section>

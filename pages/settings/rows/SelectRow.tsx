@@ -5,6 +5,7 @@ import { Row } from "./Row";
 interface Props<Value extends string> {
   label: ReactNode;
   about?: ReactNode;
+  problem?: string | null;
   place?: string;
   options: readonly { value: Value; label: string }[];
   value: Value;

@@ -5,6 +5,7 @@ import { Row } from "./Row";
 interface Props {
   label: ReactNode;
   about?: ReactNode;
+  problem?: string | null;
   place?: string;
   /** Undefined until it is known. */
   on: boolean | undefined;

@@ -1,9 +1,9 @@
 import { Field } from "../../foundation/controls/Field";
+import { Hinted } from "../../foundation/controls/Hint";
 import { Labelled } from "../../foundation/controls/Labelled";
 import { Select } from "../../foundation/controls/Select";
 import styles from "./BirthdayField.module.css";
 import type { Bound } from "./fields";
-import { Hinted } from "./Hint";
 import { MONTH_NAMES } from "./registration";
 
 const MONTHS = [

@@ -1,13 +1,13 @@
 import { useRef, useState } from "react";
 import { initials } from "../../foundation/avatars/faces";
 import { Field } from "../../foundation/controls/Field";
+import { Hinted } from "../../foundation/controls/Hint";
 import { CloseIcon, PlusIcon } from "../../foundation/icons/editing";
 import { PhotoPicker } from "../../foundation/photos/PhotoPicker";
 import type { Photo } from "../../foundation/photos/readPhoto";
 import { CameraIcon } from "../icons";
 import styles from "./DisplayNameField.module.css";
 import type { Bound } from "./fields";
-import { Hinted } from "./Hint";
 
 interface PhotoProps {
   photo?: Photo;

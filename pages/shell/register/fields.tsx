@@ -2,11 +2,11 @@
 import { useId } from "react";
 import { Checkbox } from "../../foundation/controls/Checkbox";
 import { Field, PasswordField } from "../../foundation/controls/Field";
+import { Hint, Hinted } from "../../foundation/controls/Hint";
 import { CheckIcon } from "../../foundation/icons/forms";
 import { PRIVACY_URL, TERMS_URL } from "../../foundation/site";
 import { StrengthMeter } from "../../people/basics/StrengthMeter";
 import styles from "./fields.module.css";
-import { Hint, Hinted } from "./Hint";
 import { PasswordRules } from "./PasswordRules";
 import type { UsernameStatus } from "./useUsernameStatus";
 

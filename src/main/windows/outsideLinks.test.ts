@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { mayOpenOutside } from "./outsideLinks";
 
 test.each([
@@ -16,4 +16,19 @@ test.each([
   ["fivem://connect/cfxxre/join/ab12", false],
 ])("%s may be opened outside: %s", (address, expected) => {
   expect(mayOpenOutside(address)).toBe(expected);
+});
+
+test.each([
+  { isPackaged: false, expected: ["http://localhost:4000/sign-in"] },
+  { isPackaged: true, expected: [] },
+])("a development run alone opens its server's pages: %j", async ({ isPackaged, expected }) => {
+  vi.resetModules();
+  Object.assign((await import("electron")).app, { isPackaged });
+  const { mayOpenOutside } = await import("./outsideLinks");
+  const addresses = [
+    "http://localhost:4000/sign-in",
+    "http://localhost:40000/",
+    "http://localhost:4000@evil.test/",
+  ];
+  expect(addresses.filter(mayOpenOutside)).toEqual(expected);
 });

@@ -5,9 +5,7 @@ import { openChat } from "../../app/support/conversation";
 import { arrive, button, signIn } from "../../app/support/steps";
 import { addChatWith, startWithProbe } from "../chats";
 import { type Measure, repeat } from "../measure";
-import type { Probe } from "../probe";
-
-declare const probe: Probe;
+import { pressToPaint } from "../pressToPaint";
 
 const PHOTOS = 40;
 const SIZE = { width: 480, height: 320 };
@@ -15,25 +13,10 @@ const SHOWN = "[role=dialog] [data-full]";
 /** From the pointer reaching a photo to its press. */
 const AIM_MS = 300;
 
-/** Runs in the page: from the next click to the end of the first frame with the viewer in it. */
-function timeOpening(selector: string) {
-  const time = new Promise<Event>((done) =>
-    addEventListener("click", done, { capture: true, once: true }),
-  ).then(async ({ timeStamp }) => {
-    do await probe.afterFrame();
-    while (!document.querySelector(selector));
-    return performance.now() - timeStamp;
-  });
-  return { time };
-}
-
 async function open(page: Page): Promise<number> {
   await button(page, `Open photo ${PHOTOS}.png`).hover();
   await page.waitForTimeout(AIM_MS);
-  const timing = await page.evaluateHandle(timeOpening, SHOWN);
-  await page.mouse.down();
-  await page.mouse.up();
-  const time = await timing.evaluate((opening) => opening.time);
+  const time = await pressToPaint(page, SHOWN);
   await page.locator("[data-full=loaded]").waitFor();
   await page.keyboard.press("Escape");
   await page.locator(SHOWN).waitFor({ state: "detached" });

@@ -5,4 +5,7 @@ export const scenes: Scenes = {
   async "settings-general"(props) {
     await openSettings(props, "General");
   },
+  async "settings-about"(props) {
+    await openSettings(props, "About");
+  },
 };

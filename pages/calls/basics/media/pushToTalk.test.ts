@@ -125,6 +125,32 @@ test("once macOS allows it, it works when the window is back in front", async ()
   expect(host.calls("ptt.start")).toEqual([["key:KeyA"], ["key:KeyA", true], ["key:KeyA", true]]);
 });
 
+test("a key that changes while macOS forbids it is the one to hold, whenever the window comes back", async () => {
+  host.answers("ptt.start", "permission");
+  setCallPrefs(A);
+  await joinRoom();
+  await pass(0);
+  host.holds("ptt.start");
+  setCallPrefs(B);
+  host.answers("ptt.start", "permission");
+  await settle(() => window.dispatchEvent(new Event("focus")));
+  expect(shown()[0]).toBe("B permission");
+});
+
+test("whoever has muted themselves is heard by no change of the choices", async () => {
+  host.answers("ptt.start", "unavailable");
+  const { heard, devices } = await joinRoom();
+  await settle(() => devices.toggle("microphone"));
+  for (const change of [A, B, OPEN]) {
+    setCallPrefs(change);
+    await pass(0);
+  }
+  expect([heard, shown()]).toEqual([
+    [true, false],
+    [null, null],
+  ]);
+});
+
 test("the choices can change during a call", async () => {
   host.answers("ptt.start", "ok");
   const { heard } = await joinRoom();

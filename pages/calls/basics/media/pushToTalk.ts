@@ -12,52 +12,61 @@ const RELEASE_MS = 150;
 
 const UNAVAILABLE = "Push to talk isn't working on this computer, so your microphone is on.";
 
-/** Somebody who comes back `muted` stays so, whether the key works or not. */
-export function followPushToTalk({ turn }: RoomDevices, life: AbortSignal, muted: boolean): void {
+/** Whoever has muted themselves, as they say with `muted` on coming back, is only heard by the key. */
+export function followPushToTalk(
+  { turn, wanted }: RoomDevices,
+  life: AbortSignal,
+  muted: boolean,
+): void {
   let mode = "open";
   let key = "";
   /** The key is watched, and the microphone goes by it. */
   let live = false;
+  /** The microphone is off for want of the key, and not because its person has muted it. */
+  let waits = getCallPrefs().inputMode === "ptt" && !muted;
   let release: ReturnType<typeof setTimeout> | undefined;
   let dropAnswer = () => {};
 
   const hold = (held: boolean) =>
     useCalls.setState(({ ptt }) => ({ ptt: ptt && { ...ptt, held } }));
 
-  function arm(status: PttStart, staysMuted: boolean): void {
+  function arm(status: PttStart): void {
     clearTimeout(release);
+    const opens = status !== "ok" && (waits || wanted().microphone);
     live = status === "ok";
+    waits = live;
     useCalls.setState({ ptt: { label: getCallPrefs().pttLabel, held: false, status } });
-    const opens = !live && !staysMuted;
     void turn("microphone", opens);
     if (opens && status === "unavailable") showProblem(UNAVAILABLE);
   }
 
-  function apply(staysMuted = false): void {
+  function waitFor(answer: Promise<PttStart>): void {
+    dropAnswer();
+    dropAnswer = whileWanted(answer, arm);
+  }
+
+  function apply(): void {
     const { inputMode, pttKey, pttSound } = getCallPrefs();
     if (inputMode === mode && pttKey === key) return;
-    const wasPushed = mode === "ptt";
     [mode, key] = [inputMode, pttKey];
-    dropAnswer();
     if (inputMode === "ptt") {
       preloadPtt(pttSound);
-      dropAnswer = whileWanted(nimbro.ptt.start(pttKey), (status) => arm(status, staysMuted));
+      waitFor(nimbro.ptt.start(pttKey));
       return;
     }
+    dropAnswer();
     nimbro.ptt.stop();
     clearTimeout(release);
+    if (waits) void turn("microphone", true);
     live = false;
+    waits = false;
     useCalls.setState({ ptt: null });
-    if (wasPushed) void turn("microphone", true);
   }
 
   /** Somebody may have allowed it in the system's settings meanwhile. */
   function tryAgain(): void {
-    if (useCalls.getState().ptt?.status !== "permission") return;
-    dropAnswer();
-    dropAnswer = whileWanted(nimbro.ptt.start(key, true), (status) => {
-      if (status === "ok") arm(status, false);
-    });
+    const { ptt } = useCalls.getState();
+    if (ptt?.status === "permission") waitFor(nimbro.ptt.start(key, true));
   }
 
   const stopEvents = nimbro.onEvent((event) => {
@@ -74,7 +83,7 @@ export function followPushToTalk({ turn }: RoomDevices, life: AbortSignal, muted
       void turn("microphone", false);
     }, RELEASE_MS);
   });
-  const stopPrefs = onCallPrefsChange(() => apply());
+  const stopPrefs = onCallPrefsChange(apply);
   // Who holds Space to talk must not press the button that has the focus, such as "Answer".
   const spareButton = (event: KeyboardEvent) => {
     const isTalkKey = live && key === `key:${event.code}`;
@@ -89,7 +98,7 @@ export function followPushToTalk({ turn }: RoomDevices, life: AbortSignal, muted
     dropAnswer();
     if (mode === "ptt") nimbro.ptt.stop();
     // It was off for want of a key, and so does not count as muted when I come back.
-    if (live) void turn("microphone", true);
+    if (waits) void turn("microphone", true);
   });
-  apply(muted);
+  apply();
 }

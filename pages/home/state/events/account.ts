@@ -1,6 +1,7 @@
 import { isMe } from "../../../foundation/session";
+import { refreshStatus } from "../../../people/basics/myStatus";
 import { refreshQuietHours } from "../../../people/basics/quietHours";
-import { refreshProfile, refreshRestricted, refreshStatus } from "../account";
+import { refreshProfile, refreshRestricted } from "../account";
 import { reload } from "../bursts";
 import type { Handlers } from "./handlers";
 

@@ -7,8 +7,9 @@ import { Button } from "../../../foundation/controls/Button";
 import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { initialsOf } from "../../../foundation/text/initials";
 import styles from "./ConsentCard.module.css";
-import { type ConsentRequest, initialsOf, type OutsideApp } from "./consent";
+import type { ConsentRequest, OutsideApp } from "./consent";
 
 interface Props {
   me: User;

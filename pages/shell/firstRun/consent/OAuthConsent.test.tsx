@@ -5,7 +5,6 @@ import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
 import { button, press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aUser } from "../../../../tests/records";
-import { initialsOf } from "./consent";
 import { OAuthConsent } from "./OAuthConsent";
 import { pendingOAuth } from "./pendingRequest";
 
@@ -141,12 +140,4 @@ test.each([
 ])("the foot of %j", async (app, text, links) => {
   await open({ ...REQUEST, app });
   expect([foot(), screen.queryAllByRole("link").length]).toEqual([text, links]);
-});
-
-test.each([
-  ["moss", "MO"],
-  [" night  walk club ", "NW"],
-  ["🌿 maps", "🌿M"],
-])("the initials of %j are %s", (name, initials) => {
-  expect(initialsOf(name)).toBe(initials);
 });

@@ -74,10 +74,3 @@ export function safeWayBack(redirect: string): URL | null {
   const address = new URL(redirect, location.href);
   return SCRIPTED.includes(address.protocol) ? null : address;
 }
-
-/** Of the first two words, or the first two letters of a single one. */
-export function initialsOf(name: string): string {
-  const words = name.trim().split(/\s+/);
-  const letters = words.length > 1 ? words.map((word) => [...word][0]) : [...name.trim()];
-  return letters.slice(0, 2).join("").toUpperCase();
-}

@@ -13,7 +13,7 @@ export function LookStep(place: StepPlace) {
   const name = useId();
 
   return (
-    <Step {...place} title="Pick your look">
+    <Step {...place} title="Pick your look" lead="Change it later in Settings → General.">
       <div role="radiogroup" aria-label="Theme" className={styles.themes}>
         {WELCOME_THEMES.map((each) => (
           <label key={each.id} className={card.card}>
@@ -31,16 +31,16 @@ export function LookStep(place: StepPlace) {
       <div className={styles.accents}>
         <span aria-hidden="true">Accent</span>
         <div role="radiogroup" aria-label="Accent color">
-          {WELCOME_ACCENTS.map((each) => (
+          {WELCOME_ACCENTS.map(({ value, label, swatch }) => (
             <input
-              key={each.id}
+              key={value}
               type="radio"
               name={`${name}-accent`}
-              aria-label={each.name}
-              title={each.name}
-              style={{ background: each.swatch }}
-              checked={each.id === accent}
-              onChange={() => void changeAppSettings({ accent: each.id })}
+              aria-label={label}
+              title={label}
+              style={{ background: swatch }}
+              checked={value === accent}
+              onChange={() => void changeAppSettings({ accent: value })}
             />
           ))}
         </div>

@@ -1,4 +1,5 @@
-import type { Accent, Theme } from "../../../../bridge/records/AppSettings";
+import type { Theme } from "../../../../bridge/records/AppSettings";
+import { ACCENT_CHOICES } from "../../../foundation/look/accents";
 
 export const WELCOME_THEMES: readonly { id: Theme; name: string }[] = [
   { id: "system", name: "Match my computer" },
@@ -6,10 +7,5 @@ export const WELCOME_THEMES: readonly { id: Theme; name: string }[] = [
   { id: "dark", name: "Dark" },
 ];
 
-export const WELCOME_ACCENTS: readonly { id: Accent; name: string; swatch: string }[] = [
-  { id: "orange", name: "Glow Orange", swatch: "#f47a1f" },
-  { id: "red", name: "Nimbro Red", swatch: "#e0193a" },
-  { id: "lagoon", name: "Nimbro Lagoon", swatch: "#1789ad" },
-  { id: "violet", name: "Nimbro Violet", swatch: "#8b3fd9" },
-  { id: "blossom", name: "Nimbro Blossom", swatch: "#d63384" },
-];
+/** All but the last, which is for those who look further. */
+export const WELCOME_ACCENTS = ACCENT_CHOICES.filter(({ value }) => value !== "graphite");

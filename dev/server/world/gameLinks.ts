@@ -1,0 +1,103 @@
+import { randomUUID } from "node:crypto";
+import type { GameLink, GameLinkPreview } from "../../../bridge/records/GameLink";
+import { MINUTE_MS } from "./clock";
+import type { Constellation } from "./constellations";
+import type { Person } from "./people";
+import { randomDigits } from "./random";
+import { forbidden, invalid, orNotFound } from "./refusal";
+import type { World } from "./world";
+
+const CODE_LIFE_MS = 10 * MINUTE_MS;
+
+/** Somebody who wants to play on a server that asks for a Nimbro account. */
+interface Player {
+  game: string;
+  serverName: string;
+  playerName: string;
+  constellation: Constellation;
+}
+
+export interface GameCode extends Player {
+  expiresAt: number;
+}
+
+export interface KeptGameLink extends Player {
+  id: string;
+  person: Person;
+  createdAt: string;
+  lastUsedAt: string | null;
+}
+
+/** Gives the code that the game shows to its player. */
+export function showGameCode({ gameCodes }: World, player: Player): string {
+  const code = randomDigits(6);
+  gameCodes.set(code, { ...player, expiresAt: Date.now() + CODE_LIFE_MS });
+  return code;
+}
+
+function playerWith({ gameCodes }: World, code: string): Player {
+  const player = gameCodes.get(code);
+  if (player && player.expiresAt > Date.now()) return player;
+  throw invalid("That code isn't right, or it ran out. Ask the game for a new one.");
+}
+
+const linksOf = ({ gameLinks }: World, me: Person) =>
+  [...gameLinks.values()].filter(({ person }) => person === me);
+
+/** There is one player for each account on a server. */
+const earlierLink = (world: World, me: Person, { serverName, constellation }: Player) =>
+  linksOf(world, me).find(
+    (link) => link.serverName === serverName && link.constellation === constellation,
+  );
+
+export function previewGameLink(world: World, me: Person, code: string): GameLinkPreview {
+  const player = playerWith(world, code);
+  const { game, serverName, playerName, constellation } = player;
+  return {
+    game,
+    serverName,
+    playerName,
+    constellationName: constellation.name,
+    member: constellation.members.has(me),
+    replaces: earlierLink(world, me, player)?.playerName ?? null,
+  };
+}
+
+/** Spends the code. */
+export function linkGame(world: World, me: Person, code: string): { serverName: string } {
+  const player = playerWith(world, code);
+  const { game, serverName, playerName, constellation } = player;
+  if (!constellation.members.has(me)) throw forbidden(`Join ${constellation.name} first.`);
+  world.gameCodes.delete(code);
+  const earlier = earlierLink(world, me, player);
+  if (earlier) world.gameLinks.delete(earlier.id);
+  const id = randomUUID();
+  world.gameLinks.set(id, {
+    id,
+    person: me,
+    game,
+    serverName,
+    playerName,
+    constellation,
+    createdAt: world.clock.stamp(),
+    lastUsedAt: null,
+  });
+  return { serverName };
+}
+
+/** The person plays on a linked server. */
+export function joinGameServer(world: World, me: Person, serverName: string): void {
+  const link = linksOf(world, me).find((each) => each.serverName === serverName);
+  orNotFound(link).lastUsedAt = world.clock.stamp();
+}
+
+export const gameLinksOf = (world: World, me: Person): GameLink[] =>
+  linksOf(world, me).map(({ person, constellation, ...link }) => ({
+    ...link,
+    roles: constellation.members.get(person)?.roles ?? [],
+  }));
+
+export function unlinkGame(world: World, me: Person, id: string): void {
+  const link = linksOf(world, me).find((each) => each.id === id);
+  world.gameLinks.delete(orNotFound(link, "That server is already unlinked.").id);
+}

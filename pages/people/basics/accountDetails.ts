@@ -1,0 +1,47 @@
+// What the server keeps of my account, beside my profile and settings.
+import { useEffect } from "react";
+import type { StoreApi, UseBoundStore } from "zustand";
+import type { ApiResult } from "../../../bridge/records/ApiResult";
+import { nimbro } from "../../foundation/bridge";
+import { followChanges } from "../../foundation/followChanges";
+import { serverCopy } from "../../foundation/serverCopy";
+import { sessionStore } from "../../foundation/session";
+import { mayPass, tryLater } from "../../foundation/tryLater";
+
+interface Kept<Data> {
+  /** Null until the server has told it. */
+  data: Data | null;
+}
+
+interface AccountCopy<Data>
+  extends Pick<ReturnType<typeof serverCopy<Kept<Data>, Data>>, "load" | "change"> {
+  useKept: UseBoundStore<StoreApi<Kept<Data>>>;
+}
+
+/** `name` is for trying again when the first load fails. */
+export function accountCopy<Data>(
+  name: string,
+  ask: () => Promise<ApiResult<Data>>,
+): AccountCopy<Data> {
+  const useKept = sessionStore<Kept<Data>>(() => ({ data: null }));
+  const { load, change } = serverCopy(useKept, {
+    ask,
+    take: (_, data: Data): Kept<Data> => ({ data }),
+    onAnswer(answer) {
+      if (!answer.ok && mayPass(answer) && !useKept.getState().data) tryLater(name, load);
+    },
+  });
+  return { useKept, load, change };
+}
+
+/** Keeps it current while it is shown. */
+export function useAccountCopy<Data>({ useKept, load }: AccountCopy<Data>): Data | null {
+  useEffect(() => followChanges(load, ({ type }) => type === "account:changed"), [load]);
+  return useKept(({ data }) => data);
+}
+
+const details = accountCopy("account details", () => nimbro.account.get());
+
+export const refreshAccountDetails = details.load;
+
+export const useAccountDetails = () => useAccountCopy(details);

@@ -1,0 +1,115 @@
+import { useState } from "react";
+import { nimbro } from "../../../foundation/bridge";
+import { Tag } from "../../../foundation/controls/Badge";
+import { Button, LinkButton } from "../../../foundation/controls/Button";
+import { Note, type NoteProps } from "../../../foundation/controls/Note";
+import { CheckIcon } from "../../../foundation/icons/forms";
+import { answerOf } from "../../../foundation/session";
+import { useBusy } from "../../../foundation/useBusy";
+import { refreshAccountDetails, useAccountDetails } from "../../../people/basics/accountDetails";
+import { Item } from "../../rows/Item";
+import { Card } from "../../rows/Section";
+import { ChangeEmailDialog } from "./ChangeEmailDialog";
+import styles from "./EmailSettings.module.css";
+
+function useOf(verified: boolean | undefined): string {
+  if (verified === undefined) return "Used to log in.";
+  return verified
+    ? "Used to log in and to reset your password."
+    : "Click the link we emailed you, so you can always get back into your account.";
+}
+
+/** The address that I sign in with: whether it is confirmed, and how to change it. */
+export function EmailSettings({ restricted }: { restricted: boolean }) {
+  const details = useAccountDetails();
+  const { email = "", emailVerified: verified, pendingEmail } = details ?? {};
+  const [changing, setChanging] = useState(false);
+  const [busy, run] = useBusy();
+
+  // What was said of one address, or while it was not confirmed, is no longer true of the next.
+  const state = `${email}|${verified}`;
+  const [news, setNews] = useState<(NoteProps & { state: string }) | null>(null);
+  const tell = (text: string, ok: boolean) => setNews({ text, ok, state });
+
+  const resend = () =>
+    run(async (isWanted) => {
+      const answer = await answerOf(nimbro.account.resendVerification());
+      if (!answer || !isWanted()) return;
+      if (answer.ok) tell(`Sent! Check ${email || "your inbox"}.`, true);
+      else if (answer.error === "conflict") void refreshAccountDetails();
+      else tell(answer.message, false);
+    });
+
+  const cancelChange = () =>
+    run(async (isWanted) => {
+      const answer = await answerOf(nimbro.account.cancelEmailChange());
+      if (!answer) return;
+      void refreshAccountDetails();
+      if (isWanted()) tell(answer.ok ? "Email change cancelled." : answer.message, answer.ok);
+    });
+
+  function openChange(): void {
+    setNews(null);
+    setChanging(true);
+  }
+
+  function takeSent(address: string): void {
+    tell(`Check ${address} for the confirm link.`, true);
+    void refreshAccountDetails();
+  }
+
+  return (
+    <Card>
+      <Item
+        name={
+          <span className={styles.address}>
+            {email || "\u00a0"}
+            {verified === true && (
+              <Tag tone="success" icon={<CheckIcon size={11} />}>
+                Confirmed
+              </Tag>
+            )}
+            {verified === false && <Tag tone="warning">Not confirmed</Tag>}
+          </span>
+        }
+        actions={
+          verified !== undefined && (
+            <>
+              {!verified && (
+                <Button small look="quiet" disabled={busy} aria-busy={busy} onClick={resend}>
+                  Resend link
+                </Button>
+              )}
+              {!restricted && (
+                <Button small look="quiet" onClick={openChange}>
+                  Change email
+                </Button>
+              )}
+            </>
+          )
+        }
+      >
+        <p>{useOf(verified)}</p>
+      </Item>
+      {pendingEmail && (
+        <p className={styles.pending}>
+          <span role="status">
+            Waiting for you to confirm <strong>{pendingEmail}</strong>. The link we sent there works
+            for 24 hours.
+          </span>
+          <LinkButton disabled={busy} aria-busy={busy} onClick={cancelChange}>
+            Cancel change
+          </LinkButton>
+        </p>
+      )}
+      {news?.state === state && (
+        <div className={styles.news}>
+          <Note {...news} />
+        </div>
+      )}
+      {changing && (
+        <ChangeEmailDialog current={email} onSent={takeSent} onClose={() => setChanging(false)} />
+      )}
+    </Card>
+  );
+}

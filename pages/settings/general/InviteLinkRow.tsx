@@ -1,0 +1,65 @@
+import { useState } from "react";
+import { Button, LinkButton } from "../../foundation/controls/Button";
+import { useBusy } from "../../foundation/useBusy";
+import { useCopied } from "../../people/basics/copyLink";
+import {
+  friendLinkJoinedLine,
+  friendLinkText,
+  resetFriendLink,
+  useFriendLink,
+} from "../../people/basics/friendLink";
+import { ResetConfirm } from "../../people/invite/ResetConfirm";
+import { Row } from "../rows/Row";
+import styles from "./InviteLinkRow.module.css";
+
+export function InviteLinkRow() {
+  const { link, problem, loading } = useFriendLink();
+  const { copied, copy } = useCopied();
+  const [asking, setAsking] = useState(false);
+  const [resetting, run] = useBusy();
+  const [note, setNote] = useState<string | null>(null);
+
+  async function copyLink(code: string): Promise<void> {
+    setNote((await copy(code)) ? null : "Couldn't copy the link.");
+  }
+
+  async function reset(): Promise<void> {
+    setNote(await resetFriendLink());
+    setAsking(false);
+  }
+
+  const about = link ? (
+    <>
+      <span className={styles.link}>{friendLinkText(link.code)}</span>
+      {friendLinkJoinedLine(link.joined)}
+    </>
+  ) : (
+    (problem ?? (loading && "Making your link…"))
+  );
+
+  return (
+    <>
+      <Row label="Your invite link" about={about} problem={note} place="invite-link">
+        {() => (
+          <div className={styles.buttons}>
+            <LinkButton disabled={!link || asking} onClick={() => setAsking(true)}>
+              Reset
+            </LinkButton>
+            <Button small look="quiet" disabled={!link} onClick={() => link && copyLink(link.code)}>
+              {copied ? "Copied!" : "Copy"}
+            </Button>
+          </div>
+        )}
+      </Row>
+      {asking && (
+        <div className={styles.question}>
+          <ResetConfirm
+            busy={resetting}
+            onCancel={() => setAsking(false)}
+            onReset={() => run(reset)}
+          />
+        </div>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,40 @@
+import { useGameState } from "../../../desktop/basics/gameState";
+import { nimbro } from "../../../foundation/bridge";
+import { Row } from "../../rows/Row";
+import { Card } from "../../rows/Section";
+import { SwitchRow } from "../../rows/SwitchRow";
+import { HiddenGames } from "./HiddenGames";
+import { OwnGames } from "./OwnGames";
+import { RightNow } from "./RightNow";
+
+/** The games that this computer finds, and what friends see of them. The host announces each change. */
+export function ActivitySettings() {
+  const state = useGameState();
+  if (!state) {
+    return (
+      <Card>
+        <Row label="Loading…" />
+      </Card>
+    );
+  }
+  const { supported, enabled, detected, custom, hidden } = state;
+  return (
+    <>
+      <Card>
+        <SwitchRow
+          label="Show what I'm playing"
+          about={
+            supported
+              ? "Friends see the game you’re playing, like “Playing Guild Wars 2”. Only the game’s name is shared, never your other programs."
+              : "Nimbro can spot the game you’re playing on Windows."
+          }
+          on={enabled}
+          onChange={nimbro.games.setEnabled}
+        />
+        {supported && <RightNow game={detected} isShared={enabled} />}
+      </Card>
+      {supported && <OwnGames games={custom} />}
+      {hidden.length > 0 && <HiddenGames names={hidden} />}
+    </>
+  );
+}

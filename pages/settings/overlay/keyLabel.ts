@@ -1,0 +1,2 @@
+/** "Ctrl + Shift + G" for "Ctrl+Shift+G". */
+export const keyLabel = (key: string) => key.replaceAll("+", " + ");

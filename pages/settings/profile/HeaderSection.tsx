@@ -1,0 +1,46 @@
+import { useRef } from "react";
+import { Button } from "../../foundation/controls/Button";
+import { PhotoPicker } from "../../foundation/photos/PhotoPicker";
+import { Section } from "../rows/Section";
+import { HEADER_MIDDLE, headerAddress } from "./fields";
+import { HeaderFrame } from "./HeaderFrame";
+import styles from "./pictures.module.css";
+import type { ProfileForm } from "./useProfileForm";
+
+export function HeaderSection({ form }: { form: ProfileForm }) {
+  const { profile, fields, change, tell } = form;
+  const address = headerAddress(profile, fields);
+  const choose = useRef<HTMLButtonElement>(null);
+
+  function removePicture(): void {
+    change({ header: profile?.header ? "remove" : undefined });
+    choose.current?.focus();
+  }
+
+  return (
+    <Section title="Header image">
+      <HeaderFrame address={address} focus={fields.focus} onChange={(focus) => change({ focus })} />
+      <div className={styles.buttons}>
+        <PhotoPicker
+          whole
+          onPick={(header) => change({ header, focus: HEADER_MIDDLE })}
+          onError={(problem) => tell(problem?.replace("photo", "picture") ?? null)}
+        >
+          {(open) => (
+            <Button ref={choose} small look="quiet" onClick={open}>
+              {address ? "Change image" : "Choose an image"}
+            </Button>
+          )}
+        </PhotoPicker>
+        {address && (
+          <Button small look="quiet" onClick={removePicture}>
+            Use the night sky
+          </Button>
+        )}
+      </div>
+      <p className={styles.hint}>
+        PNG, JPG, WebP or GIF (still frame), up to 8 MB. Wide pictures work best (3:1).
+      </p>
+    </Section>
+  );
+}

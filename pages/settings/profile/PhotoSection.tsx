@@ -1,0 +1,58 @@
+import { useRef } from "react";
+import type { User } from "../../../bridge/records/User";
+import { Avatar } from "../../foundation/avatars/Avatar";
+import { Button } from "../../foundation/controls/Button";
+import { PhotoPicker } from "../../foundation/photos/PhotoPicker";
+import { Section } from "../rows/Section";
+import { faceOf } from "./fields";
+import styles from "./pictures.module.css";
+import type { ProfileForm } from "./useProfileForm";
+
+export function PhotoSection({ me, form }: { me: User; form: ProfileForm }) {
+  const { fields, change, tell } = form;
+  const face = faceOf(me, fields);
+  const photo = useRef<HTMLButtonElement>(null);
+
+  function remove(): void {
+    change({ photo: me.avatarVersion ? "remove" : undefined });
+    photo.current?.focus();
+  }
+
+  return (
+    <Section title="Profile photo">
+      <PhotoPicker
+        onPick={(photo) => change({ photo })}
+        onError={(problem) => tell(problem ?? null)}
+      >
+        {(open, adjust) => (
+          <div className={styles.photo}>
+            <button
+              ref={photo}
+              type="button"
+              className={styles.face}
+              aria-label="Change profile photo"
+              onClick={open}
+            >
+              <Avatar {...face} size={72} />
+            </button>
+            <div className={styles.buttons}>
+              <Button small look="quiet" onClick={open}>
+                {me.avatarVersion || face.newPhoto ? "Change photo" : "Choose a photo"}
+              </Button>
+              {face.newPhoto && (
+                <Button small look="quiet" onClick={adjust}>
+                  Adjust
+                </Button>
+              )}
+              {(face.newPhoto || face.avatarVersion) && (
+                <Button small look="quiet" onClick={remove}>
+                  Remove
+                </Button>
+              )}
+            </div>
+          </div>
+        )}
+      </PhotoPicker>
+    </Section>
+  );
+}

@@ -1,0 +1,59 @@
+import { useState } from "react";
+import type { BoardSourceTile } from "../../../../bridge/records/Board";
+import type { ConstellationCard } from "../../../../bridge/records/Constellation";
+import { ConstellationIcon } from "../../../constellations/basics/ConstellationIcon";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { Editor, type EditorProps } from "./Editor";
+import styles from "./editors.module.css";
+
+const takeFocus = (choice: HTMLElement | null) => choice?.focus();
+
+interface Props extends EditorProps<"constellation"> {
+  taken: readonly BoardSourceTile[];
+  mine: readonly ConstellationCard[];
+}
+
+export function ConstellationEditor({ tile, taken, mine, ...ways }: Props) {
+  const own = tile?.constellationId;
+  const [chosen, setChosen] = useState(own);
+  const isTaken = (id: string) =>
+    id !== own &&
+    taken.some((other) => other.kind === "constellation" && other.constellationId === id);
+  const choices = mine.filter(({ id, visibility }) => visibility !== "invite" && !isTaken(id));
+
+  const first = (choices.find(({ id }) => id === own) ?? choices[0])?.id;
+
+  return (
+    <Editor finished={chosen ? { kind: "constellation", constellationId: chosen } : null} {...ways}>
+      {choices.length > 0 ? (
+        <div role="radiogroup" aria-label="Constellations" className={styles.choices} data-choices>
+          {choices.map(({ memberCount, visibility: _, ...constellation }) => (
+            <label key={constellation.id}>
+              <input
+                type="radio"
+                name="constellation"
+                ref={constellation.id === first ? takeFocus : null}
+                checked={constellation.id === chosen}
+                onChange={() => setChosen(constellation.id)}
+              />
+              <ConstellationIcon {...constellation} size={40} />
+              <span className={styles.words}>
+                <span className={styles.name}>
+                  <EmojiText text={constellation.name} />
+                </span>{" "}
+                <span className={styles.line}>
+                  {memberCount.toLocaleString()} {memberCount === 1 ? "member" : "members"}
+                </span>
+              </span>
+            </label>
+          ))}
+        </div>
+      ) : (
+        <p className={styles.none}>
+          Only public or ask-to-join constellations you’re in can go on your board. Invite-only ones
+          stay private.
+        </p>
+      )}
+    </Editor>
+  );
+}

@@ -1,0 +1,24 @@
+import { useEffect, useState } from "react";
+import type { ConstellationCard } from "../../../bridge/records/Constellation";
+import { askMyConstellations } from "../../constellations/basics/mine";
+import { followChanges } from "../../foundation/followChanges";
+import { answerOf } from "../../foundation/session";
+
+const NONE: readonly ConstellationCard[] = [];
+
+/** Those that I am in; none until they are known. */
+export function useMyConstellations() {
+  const [mine, setMine] = useState(NONE);
+  useEffect(
+    () =>
+      followChanges(
+        async (ended) => {
+          const answer = await answerOf(askMyConstellations());
+          if (answer?.ok && !ended.aborted) setMine(answer.data.constellations);
+        },
+        ({ type }) => type === "constellations:changed",
+      ),
+    [],
+  );
+  return mine;
+}

@@ -1,0 +1,70 @@
+import type { Page } from "playwright-core";
+import { assert, expect } from "vitest";
+import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
+import { alert, button, menuItem, signIn, signInForm, startAs, status } from "./support/steps";
+
+async function openAccount(page: Page) {
+  await button(page, "Settings").click();
+  await menuItem(page, "Settings").click();
+  const settings = page.getByRole("dialog", { name: "Settings" });
+  await button(page, "Account").click();
+  await settings.getByRole("heading", { name: "Danger zone" }).waitFor();
+  return settings;
+}
+
+journey("a new address, other devices signed out, a new password, and goodbye", async (stage) => {
+  const { server } = stage;
+  const wren = server.addPerson({ username: "wren", password: "old-lantern-1" });
+  const oldAddress = wren.email;
+  server.addDevice(wren, { deviceName: "Wren's iPhone", platform: "ios" });
+  const app = await startAs(stage, wren);
+  const laptop = await startAs(stage, wren, { computer: "laptop" });
+  const { page } = app;
+  const settings = await openAccount(page);
+  const phone = settings.getByRole("button", { name: "Sign out of Wren's iPhone" });
+  await phone.waitFor();
+  await expectAccessibleDayAndNight(app);
+
+  await button(page, "Change email").click();
+  const change = page.getByRole("dialog", { name: "Change your email" });
+  await change.getByLabel("New email").fill(" wren@lantern.test ");
+  await change.getByLabel("Your password").fill("a wrong guess");
+  await page.keyboard.press("Enter");
+  await alert(page, "That password isn't right.").waitFor();
+  await expectAccessible(page);
+  await page.keyboard.type(`${wren.password}\n`);
+  await status(page, "Check wren@lantern.test for the confirm link.").waitFor();
+  await status(page, "Waiting for you to confirm wren@lantern.test.").waitFor();
+  expect(wren.email).toBe(oldAddress);
+  expect(server.mailTo(wren)).toMatchObject([
+    { kind: "confirm-address", address: "wren@lantern.test" },
+  ]);
+  server.confirmEmail(wren);
+  await settings.getByRole("heading", { name: "wren@lantern.test" }).waitFor();
+
+  await phone.click();
+  await status(page, "Signed out of Wren's iPhone.").waitFor();
+  await phone.waitFor({ state: "detached" });
+
+  await settings.getByLabel("Current password").fill(wren.password);
+  await settings.getByLabel("New password").fill("new-lantern-2");
+  await button(page, "Update password").click();
+  await status(page, "Password updated. Signed out of 1 other device.").waitFor();
+  await signInForm(laptop.page).waitFor();
+  expect(wren.password).toBe("new-lantern-2");
+  await signIn(laptop.page, wren);
+
+  await button(page, "Delete account").click();
+  const question = page.getByRole("alertdialog", { name: "Delete your account?" });
+  await question.getByLabel("Enter your password to confirm").fill("old-lantern-1");
+  await page.keyboard.press("Enter");
+  await alert(page, "That password isn't right.").waitFor();
+  await expectAccessible(page);
+  await page.keyboard.type(`${wren.password}\n`);
+  await signInForm(page).waitFor();
+  await signInForm(laptop.page).waitFor();
+  assert(wren.deleteAfter);
+  const year = new Date(wren.deleteAfter).getFullYear();
+  const notice = await status(page, "Your account will be deleted on").textContent();
+  expect(notice).toContain(`${year}. Log in before then if you change your mind.`);
+});

@@ -1,0 +1,92 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { callJourney, callPanel, expectDevices, seePictures, tile } from "./support/calls";
+import { openChat } from "./support/conversation";
+import { twoFriends } from "./support/friendsInChat";
+import { expectAccessibleDayAndNight } from "./support/journey";
+import { button, menuItem, startAs } from "./support/steps";
+
+declare const captures: MediaStreamTrack[];
+
+async function openVoiceSettings(page: Page) {
+  await button(page, "Settings").first().click();
+  await menuItem(page, "Settings").click();
+  const dialog = page.getByRole("dialog", { name: "Settings" });
+  await dialog.getByRole("button", { name: "Voice & video", exact: true }).click();
+  await button(page, "Test mic").waitFor();
+  return dialog;
+}
+
+/** Picks the last of the microphones, and waits until that is the one that listens. */
+async function pickMicrophone(page: Page, place: number) {
+  const choice = page.getByRole("combobox", { name: "Microphone", exact: true });
+  const name = (await choice.getByRole("option").nth(place).textContent()) ?? "";
+  await choice.selectOption({ index: place });
+  await page.waitForFunction(
+    (name) =>
+      captures.some(
+        ({ kind, readyState, label }) =>
+          kind === "audio" && readyState === "live" && label === name,
+      ),
+    name,
+  );
+}
+
+/** Playwright's own mouse lacks the side buttons. */
+async function pressBackButton(page: Page) {
+  const cdp = await page.context().newCDPSession(page);
+  const where = { x: 20, y: 20, button: "back", clickCount: 1 } as const;
+  await cdp.send("Input.dispatchMouseEvent", { type: "mousePressed", ...where });
+  await cdp.send("Input.dispatchMouseEvent", { type: "mouseReleased", ...where });
+}
+
+callJourney("one tries out one's devices, and talks by a button of the mouse", async (stage) => {
+  const { wren, milo } = twoFriends(stage);
+  const [hers, { page: his }] = await Promise.all([
+    startAs(stage, wren, { platform: "win32" }),
+    startAs(stage, milo, { computer: "milo" }),
+  ]);
+  const { page, system } = hers;
+  await Promise.all([openChat(page, "Milo"), openChat(his, "Wren")]);
+
+  const dialog = await openVoiceSettings(page);
+  await button(page, "Test mic").click();
+  await page.waitForFunction(() => {
+    const level = document.querySelector("[role=meter]")?.getAttribute("aria-valuenow");
+    return Number(level) > 20;
+  });
+  await pickMicrophone(page, 2);
+  await button(page, "Preview camera").click();
+  await seePictures(page, 1);
+  await expectDevices(page, "audio", "video");
+  await expectAccessibleDayAndNight(hers);
+  await dialog.getByRole("button", { name: "Account", exact: true }).click();
+  await expectDevices(page);
+  await button(page, "Close settings").click();
+
+  await button(page, "Start voice call").click();
+  await button(his, "Answer").click();
+  const muted = tile(his, "Wren").getByRole("img", { name: "Muted" });
+  await tile(his, "Wren").waitFor();
+  await expectDevices(page, "audio");
+  await openVoiceSettings(page);
+  await pickMicrophone(page, 1);
+  await page.getByText("Push to talk", { exact: true }).click();
+  await muted.waitFor();
+  await button(page, "Change key").click();
+  // Beside the dialog, where a press of the main button would close it.
+  await pressBackButton(page);
+  await page.locator("kbd").getByText("Mouse 4 (back)").waitFor();
+  await expectDevices(page, "audio, muted");
+
+  await system.holdMouseButton(4);
+  await muted.waitFor({ state: "detached" });
+  await system.releaseMouseButton(4);
+  await muted.waitFor();
+  await page.getByText("Open mic", { exact: true }).click();
+  await muted.waitFor({ state: "detached" });
+  await button(page, "Close settings").click();
+  await callPanel(page).getByRole("button", { name: "Hang up" }).click();
+  await expectDevices(page);
+  expect(await system.hearsAllKeys()).toBe(false);
+});

@@ -1,0 +1,74 @@
+import type { Page } from "playwright-core";
+import { button } from "../../app/support/steps";
+import { openSettings } from "../openSettings";
+import type { Props, Scenes } from "../scene";
+
+/** The first dialog of two-step sign-in, from the Account page. */
+async function turnOn(props: Props): Promise<Page> {
+  const { page } = props;
+  await openSettings(props, "Account");
+  await button(page, "Turn on").click();
+  await page.getByLabel("Enter your password to continue").fill(props.me.password);
+  return page;
+}
+
+async function typeCode(props: Props): Promise<Page> {
+  const page = await turnOn(props);
+  await button(page, "Send the code").click();
+  await page.getByLabel("Code").fill(props.server.codeSentTo(props.me));
+  return page;
+}
+
+export const scenes: Scenes = {
+  async "settings-two-step-on"(props) {
+    await turnOn(props);
+  },
+
+  async "settings-two-step-code"(props) {
+    await typeCode(props);
+  },
+
+  async "settings-two-step-codes"(props) {
+    const page = await typeCode(props);
+    await button(page, "Confirm").click();
+    await button(page, "I've saved them").waitFor();
+  },
+
+  async "settings-two-step"(props) {
+    const page = await typeCode(props);
+    await button(page, "Confirm").click();
+    await button(page, "I've saved them").click();
+    await button(page, "New backup codes").scrollIntoViewIfNeeded();
+  },
+
+  async "settings-apps"(props) {
+    await openSettings(props, "Connected apps");
+    await props.page.getByText("Moss Maps").waitFor();
+  },
+
+  async "settings-games"(props) {
+    await openSettings(props, "Linked game servers");
+    await props.page.getByText("Lantern Valley").waitFor();
+  },
+
+  async "settings-games-code"(props) {
+    await openSettings(props, "Linked game servers");
+    await button(props.page, "Enter a code").click();
+    await props.page.getByLabel("Code").fill("4821");
+  },
+
+  async "settings-games-preview"(props) {
+    const { people } = await openSettings(props, "Linked game servers");
+    const constellation = props.server.createConstellation(people.milo, { name: "Harbour Crew" });
+    const code = props.server.showGameCode({
+      game: "redm",
+      serverName: "Harbour Crew Frontier",
+      playerName: "Old Wren",
+      constellation,
+    });
+    await button(props.page, "Enter a code").click();
+    await props.page.getByLabel("Code").fill(code);
+    await button(props.page, "Next").click();
+    await button(props.page, "Link").waitFor();
+  },
+};
