@@ -6,8 +6,8 @@ import { expectAccessible, journey } from "./support/journey";
 import type { RunningApp } from "./support/launch";
 import { putWindow, startAmongFriends } from "./support/mainScreen";
 import { openSettings } from "./support/settings";
-import { button, signInForm } from "./support/steps";
-import { lookForGames } from "./support/waits";
+import { button, nameField, signInForm } from "./support/steps";
+import { holdNext, lookForGames } from "./support/waits";
 
 declare const nimbro: Nimbro;
 
@@ -74,9 +74,11 @@ journey("a person makes the app theirs, and is left in peace", async (stage) => 
   expect(await system.calls("notifications:show")).toHaveLength(shown);
 
   await putWindow(app, "in front");
+  await holdNext(page, "copied");
   await settings.getByRole("button", { name: "Copy", exact: true }).click();
   await button(page, "Copied!").waitFor();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/\/i\/wren-/);
-  await settings.getByRole("button", { name: "Log out" }).click();
+  await settings.getByRole("button", { name: "Log out", exact: true }).click();
   await signInForm(page).waitFor();
+  await nameField(page).press("Control+V");
+  expect(await nameField(page).inputValue()).toMatch(/^https:.*\/i\/wren-/);
 });

@@ -49,10 +49,17 @@ journey("I make myself at home on my profile, and a friend watches it change", a
 
   await settings.getByLabel("Display name").fill("Wren Alder");
   await button(page, "they/them").click();
-  await button(page, "Move I’m into (arrow keys)").focus();
-  await page.keyboard.press("ArrowUp");
+  const into = button(page, "Move I’m into (arrow keys)");
+  await into.dragTo(button(page, "Move Note (arrow keys)"));
   await settings.getByLabel("Activity").selectOption("Only me");
   await expectAccessibleDayAndNight(app);
+
+  // It shows what is saved, and its Escape is its own.
+  await button(page, "See how others see it").click();
+  const mine = page.getByRole("dialog", { name: "Wren profile", exact: true });
+  await mine.getByText("Knock twice.").waitFor();
+  await page.keyboard.press("Escape");
+  await mine.waitFor({ state: "detached" });
 
   await page.keyboard.press("Escape");
   const question = page.getByRole("alertdialog", { name: "Discard your profile changes?" });
@@ -71,7 +78,7 @@ journey("I make myself at home on my profile, and a friend watches it change", a
   await card.getByText("they/them").waitFor();
   await card.locator('img[src*="headers"][style*="40%"]').waitFor();
   await card.getByRole("tab", { name: "Activity" }).waitFor({ state: "detached" });
-  await expect.poll(() => hisBoard.innerText()).toMatch(/bats[^]*Knock twice/);
+  await expect.poll(() => hisBoard.innerText()).toMatch(/bats\s+NOTE\s+Knock twice/);
   expect(server.requestsTo("PUT /users/me/avatar")).toHaveLength(1);
 
   // Nothing is left to ask about.

@@ -17,7 +17,7 @@ async function openVoiceSettings(page: Page) {
   return dialog;
 }
 
-/** Picks the last of the microphones, and waits until that is the one that listens. */
+/** By its place in the list. Waits until that one listens. */
 async function pickMicrophone(page: Page, place: number) {
   const choice = page.getByRole("combobox", { name: "Microphone", exact: true });
   const name = (await choice.getByRole("option").nth(place).textContent()) ?? "";

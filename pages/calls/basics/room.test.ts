@@ -458,17 +458,22 @@ test("devices chosen during a call are in use at once", async () => {
   await settle(() => setCallPrefs({ micId: "headset" }));
   await settle(() => setCallPrefs({ cameraId: "" }));
   expect(switched.splice(0)).toEqual([
-    ["videoinput", "front", false],
-    ["audiooutput", "desk", false],
-    ["audioinput", "headset", false],
+    ["videoinput", "front", true],
+    ["audiooutput", "desk", true],
+    ["audioinput", "headset", true],
     ["videoinput", "default", false],
   ]);
   // The microphone starts anew, and is the new one then.
   await settle(() => setCallPrefs({ noiseSuppression: false, micId: "" }));
+  await settle(() => setCallPrefs({ noiseSuppression: true, micId: "desk" }));
   const microphone = localParticipant.published.get("microphone");
+  const rest = { echoCancellation: true, autoGainControl: true };
   expect([switched, microphone?.restarted]).toEqual([
     [],
-    [{ echoCancellation: true, noiseSuppression: false, autoGainControl: true }],
+    [
+      { ...rest, noiseSuppression: false },
+      { ...rest, noiseSuppression: true, deviceId: { exact: "desk" } },
+    ],
   ]);
 });
 

@@ -1,5 +1,4 @@
 // The browser's side of a recording: the device, the encoder and the level analysis.
-import { audioCapture } from "../../foundation/devices/callPrefs";
 import type { Recording } from "../basics/unsentRecordings";
 import { levelOf } from "./levels";
 
@@ -20,8 +19,6 @@ const PROBLEMS = new Map([
 
 export const microphoneProblem = (error: unknown): string =>
   (error instanceof Error && PROBLEMS.get(error.name)) || "Couldn't start your microphone.";
-
-export const openMicrophone = () => navigator.mediaDevices.getUserMedia({ audio: audioCapture() });
 
 export function releaseMicrophone(stream: MediaStream): void {
   for (const track of stream.getTracks()) track.stop();

@@ -1,14 +1,10 @@
 // The course of a recording: idle, waiting for the microphone, recording, and idle again.
+
 import { createStore } from "zustand";
+import { openMicrophone } from "../../foundation/devices/microphone";
 import type { Recording } from "../basics/unsentRecordings";
 import { toPeaks } from "./levels";
-import {
-  type Capture,
-  capture,
-  microphoneProblem,
-  openMicrophone,
-  releaseMicrophone,
-} from "./microphone";
+import { type Capture, capture, microphoneProblem, releaseMicrophone } from "./microphone";
 
 export const VOICE_MAX_MS = 300_000;
 export const LIVE_LEVELS = 40;

@@ -7,6 +7,7 @@ import {
 } from "../../../bridge/records/NotificationRequest";
 import { nimbro } from "../../foundation/bridge";
 import { perSession } from "../../foundation/session";
+import { cut } from "../../foundation/text/cut";
 import { previewsOn } from "./gate";
 import { type FaceOwner, faceImage, pictureData } from "./pictures";
 
@@ -25,9 +26,6 @@ export const MESSAGE_BUTTONS: ToastButton[] = [
 ];
 
 export type Notification = Omit<NotificationRequest, "icon">;
-
-/** Leaves no half of an emoji behind. */
-const cut = (text: string, max: number) => text.slice(0, max).replace(/[\ud800-\udbff]$/, "");
 
 /** The placeholder of a notification's reply box. */
 export const replyHint = (text: string) => `${cut(text, REPLY_HINT_MAX)} · Ctrl+Enter sends`;

@@ -76,7 +76,8 @@ test("a sound is heard until it ends, another is played or chosen, or the page c
   await press("Play Login sound");
   await press("Stop Login sound");
   await press("Play Login sound");
-  host.holds("app.setSettings");
+  const changed = someAppSettings();
+  host.answers("app.setSettings", { ...changed, sounds: { ...changed.sounds, login: "none" } });
   await settle(() => fireEvent.change(field("Login sound"), { target: { value: "none" } }));
   expect(stopped.slice(2)).toEqual(["login-duskwing", "login-duskwing"]);
   expect(button("Play Login sound").disabled).toBe(true);

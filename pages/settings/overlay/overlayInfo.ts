@@ -44,6 +44,6 @@ export const switchGame = (game: string, on: boolean): void =>
   );
 
 export function followOverlay(): () => void {
-  ask(nimbro.overlay.info);
+  ask(() => nimbro.overlay.info());
   return nimbro.overlay.onSettings((info) => copy.hear(() => info));
 }

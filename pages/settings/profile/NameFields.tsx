@@ -36,7 +36,9 @@ export function NameFields({ form: { fields, change } }: { form: ProfileForm }) 
             type="button"
             className={styles.pick}
             aria-pressed={pick === picked}
-            onClick={() => change({ pronouns: pick === picked ? "" : pick })}
+            onClick={({ detail }) =>
+              detail < 2 && change({ pronouns: pick === picked ? "" : pick })
+            }
           >
             {pick}
           </button>

@@ -28,7 +28,7 @@ export function Preview({ me, form: { profile, fields }, constellations }: Props
   const face = faceOf(me, fields);
   const pronouns = fields.pronouns.trim();
   const bio = fields.bio.trim();
-  const tiles = previewTiles(fields.board, constellations);
+  const tiles = previewTiles(fields.board, profile?.board ?? [], constellations);
 
   return (
     <>

@@ -4,19 +4,22 @@ import { Avatar } from "../../foundation/avatars/Avatar";
 import { Button } from "../../foundation/controls/Button";
 import { isBackCamera } from "../../foundation/devices/backCamera";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
-import { openCapture } from "../../foundation/devices/openCapture";
+import { holdCapture } from "../../foundation/devices/holdCapture";
+import { withChosen } from "../../foundation/devices/withChosen";
 import { isTouch, privacySettingsPath } from "../../foundation/platform";
 import styles from "./CameraPreview.module.css";
 
 const PROBLEM = `Nimbro can't use your camera. Check that it's plugged in and allowed in ${privacySettingsPath("Camera")}.`;
 
-/** All of it are wishes: a camera that is unplugged is no failure, nor one that is smaller. */
-function captureOf(cameraId: string): MediaTrackConstraints {
-  const chosen = cameraId && { deviceId: cameraId };
-  // A phone is held in many ways: it is asked for no height and no shape.
-  if (isTouch) return { ...(chosen || { facingMode: "user" }), width: 640 };
-  return { ...chosen, width: 640, height: 360 };
-}
+/** A phone is held in many ways: it is asked for no height and no shape. */
+const SIZE = isTouch ? { width: 640 } : { width: 640, height: 360 };
+
+const openCamera = (cameraId: string) =>
+  withChosen(cameraId, (exactly) =>
+    navigator.mediaDevices.getUserMedia({
+      video: { ...SIZE, ...(exactly ?? (isTouch && { facingMode: "user" })) },
+    }),
+  );
 
 /** What others would see of me. `onOpen` is told when the camera is there. */
 export function CameraPreview({ me, onOpen }: { me: User; onOpen: () => void }) {
@@ -31,8 +34,8 @@ export function CameraPreview({ me, onOpen }: { me: User; onOpen: () => void }) 
   useEffect(() => {
     const picture = video.current;
     if (!isOn || !picture) return;
-    const close = openCapture(
-      { video: captureOf(cameraId) },
+    const close = holdCapture(
+      openCamera(cameraId),
       (stream) => {
         picture.srcObject = stream;
         setBack(isBackCamera(stream.getVideoTracks()[0]));

@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from "react";
 import { Button } from "../../foundation/controls/Button";
-import { audioCapture, useCallPrefs } from "../../foundation/devices/callPrefs";
-import { openCapture } from "../../foundation/devices/openCapture";
+import { useCallPrefs } from "../../foundation/devices/callPrefs";
+import { holdCapture } from "../../foundation/devices/holdCapture";
+import { openMicrophone } from "../../foundation/devices/microphone";
 import { privacySettingsPath } from "../../foundation/platform";
 import { Row } from "../rows/Row";
 import styles from "./MicTest.module.css";
@@ -33,8 +34,8 @@ export function MicTest({ onOpen }: { onOpen: () => void }) {
       meter.current?.style.setProperty("--level", `${percent}%`);
     }
     let stopLevel = () => {};
-    const close = openCapture(
-      { audio: audioCapture(prefs) },
+    const close = holdCapture(
+      openMicrophone(prefs),
       (stream) => {
         stopLevel = followLevel(stream, show);
         setFailed(false);

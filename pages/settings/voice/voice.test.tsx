@@ -104,7 +104,7 @@ test("the microphone is open only while it is tested, and anew after each choice
   await press("Stop");
   await answerLast(false);
   expect([areOn(), openGraphs, said("alert")]).toEqual([[false, false, false], 0, undefined]);
-  expect(captures[1]?.wishes).toMatchObject({ audio: { deviceId: "usb" } });
+  expect(captures[1]?.wishes).toMatchObject({ audio: { deviceId: { exact: "usb" } } });
 
   await press("Test mic");
   await answerLast(true);

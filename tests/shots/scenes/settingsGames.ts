@@ -8,8 +8,7 @@ import type { Props, Scenes } from "../scene";
 async function playOnWindows({ page: first, server, me, start }: Props, section: string) {
   liveAmongFriends(server, me);
   const dark = await first.evaluate(() => matchMedia("(prefers-color-scheme: dark)").matches);
-  const size = first.viewportSize() ?? undefined;
-  const app = await start({ platform: "win32", signedIn: me, computer: "gaming", dark, size });
+  const app = await start({ platform: "win32", signedIn: me, computer: "gaming", dark });
   const { page, system } = app;
   await arrive(page, me);
   await system.startProgram("GW2-64.exe", "Guild Wars 2");
@@ -78,7 +77,7 @@ export const scenes: Scenes = {
 
   async "settings-tile-note"(props) {
     const page = await addToBoard(props, "Note");
-    await page.getByLabel("A few words").fill("Soup on Thursdays. Bring a bowl and a story 🍲");
+    await page.getByLabel("A few words").fill("Soup on Thursdays. Bring a bowl and a story.");
   },
 
   async "settings-tile-into"(props) {

@@ -25,10 +25,18 @@ export const scenes: Scenes = {
     });
   },
 
-  async "settings-voice-off"(props) {
+  /** Nothing may be used, and a key is being chosen. */
+  async "settings-voice-refused"(props) {
+    const { page } = props;
     await openSettings(props, "Voice & video");
-    await props.page.getByText("Push to talk", { exact: true }).click();
-    await props.page.getByText("Mirror my camera").scrollIntoViewIfNeeded();
+    await page.evaluate(() => {
+      navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error("Refused"));
+    });
+    await button(page, "Preview camera").click();
+    await button(page, "Test mic").click();
+    await page.getByText("Push to talk", { exact: true }).click();
+    await button(page, "Change key").click();
+    await page.getByText("Push-to-talk sound").scrollIntoViewIfNeeded();
   },
 
   async "settings-voice-camera"(props) {

@@ -5,6 +5,7 @@ import {
   getCallPrefs,
   onCallPrefsChange,
 } from "../../../foundation/devices/callPrefs";
+import { withChosen } from "../../../foundation/devices/withChosen";
 import { countTick } from "../store";
 
 const PROCESSING = ["echoCancellation", "noiseSuppression", "autoGainControl"] as const;
@@ -25,9 +26,14 @@ async function apply(room: Room, before: CallPrefs, prefs: CallPrefs): Promise<v
     ([choice]) => prefs[choice] !== before[choice] && !(restarts && choice === "micId"),
   );
   await Promise.allSettled([
-    restarts && track.restartTrack(audioCapture(prefs)),
+    restarts &&
+      withChosen(prefs.micId, (exactly) =>
+        track.restartTrack({ ...audioCapture(prefs), ...exactly }),
+      ),
     ...switched.map(([choice, kind]) =>
-      room.switchActiveDevice(kind, prefs[choice] || "default", false),
+      withChosen(prefs[choice], (exactly) =>
+        room.switchActiveDevice(kind, exactly ? prefs[choice] : "default", Boolean(exactly)),
+      ),
     ),
   ]);
 }

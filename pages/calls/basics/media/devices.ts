@@ -1,7 +1,8 @@
 // The microphone and the camera of a room: nothing else in a call asks for them. One that is ready only
 // when the room is no longer the current one is let go.
 import { type LocalTrack, type Room, Track } from "livekit-client";
-import { audioCapture } from "../../../foundation/devices/callPrefs";
+import { audioCapture, getCallPrefs } from "../../../foundation/devices/callPrefs";
+import { withChosen } from "../../../foundation/devices/withChosen";
 import type { Devices } from "../records";
 import { clearProblem, countTick, showProblem, useCalls } from "../store";
 import { cameraOptions } from "./cameraOptions";
@@ -30,8 +31,13 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
 
   async function capture(device: Device): Promise<LocalTrack | undefined> {
     const isCamera = device === "camera";
-    const [track] = await room.localParticipant.createTracks(
-      isCamera ? { video: cameraOptions() } : { audio: audioCapture() },
+    const { cameraId, micId } = getCallPrefs();
+    const [track] = await withChosen(isCamera ? cameraId : micId, (exactly) =>
+      room.localParticipant.createTracks(
+        isCamera
+          ? { video: { ...cameraOptions(), ...exactly } }
+          : { audio: { ...audioCapture(), ...exactly } },
+      ),
     );
     if (track) captured.add(track);
     if (life.aborted) release();

@@ -6,6 +6,7 @@ import { Field } from "../../../foundation/controls/Field";
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Select } from "../../../foundation/controls/Select";
 import { whileWanted } from "../../../foundation/lateAnswers";
+import { cut } from "../../../foundation/text/cut";
 import { useBusy } from "../../../foundation/useBusy";
 import { Card } from "../../rows/Section";
 import styles from "./activity.module.css";
@@ -34,7 +35,7 @@ export function AddGameForm({ onClose }: { onClose: () => void }) {
   function choose(chosen: string): void {
     setExe(chosen);
     const title = programs?.find((program) => program.exe === chosen)?.title ?? "";
-    if (!name) setTyped(title.slice(0, NAME_MAX));
+    if (!name) setTyped(cut(title, NAME_MAX));
   }
 
   function add(event: SubmitEvent): void {

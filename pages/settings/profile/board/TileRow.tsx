@@ -43,7 +43,7 @@ export function TileRow({ tile, constellations, row, handle, onEdit, onRemove }:
           Edit
         </Button>
       )}
-      <IconButton label={`Remove ${name}`} onClick={onRemove}>
+      <IconButton label={`Remove ${name}`} onClick={({ detail }) => detail < 2 && onRemove()}>
         <CloseIcon size={16} />
       </IconButton>
     </li>

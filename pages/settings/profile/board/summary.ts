@@ -34,11 +34,33 @@ const shownTo = (card: ConstellationCard): BoardConstellation => ({
   joined: true,
 });
 
+/** What the server adds to the games on a board: covers and play times. */
+const shownGames = (shown: readonly BoardTile[]) =>
+  new Map(
+    shown
+      .flatMap((tile) => (tile.kind === "games" ? tile.games : []))
+      .map((game) => [game.key, game]),
+  );
+
 /** The tiles as a board shows them, without constellations that are not known. */
-export const previewTiles = (board: readonly BoardSourceTile[], mine: Mine): BoardTile[] =>
-  board.flatMap((tile): BoardTile[] => {
-    if (tile.kind === "playing") return [{ kind: "playing", game: null, cover: null }];
-    if (tile.kind !== "constellation") return [tile];
-    const card = findIn(mine, tile.constellationId);
-    return card ? [{ kind: "constellation", constellation: shownTo(card) }] : [];
+export function previewTiles(
+  board: readonly BoardSourceTile[],
+  shown: readonly BoardTile[],
+  mine: Mine,
+): BoardTile[] {
+  const known = shownGames(shown);
+  return board.flatMap((tile): BoardTile[] => {
+    switch (tile.kind) {
+      case "games":
+        return [{ ...tile, games: tile.games.map((game) => known.get(game.key) ?? game) }];
+      case "playing":
+        return [{ ...tile, game: null, cover: null }];
+      case "constellation": {
+        const card = findIn(mine, tile.constellationId);
+        return card ? [{ ...tile, constellation: shownTo(card) }] : [];
+      }
+      default:
+        return [tile];
+    }
   });
+}

@@ -4,6 +4,7 @@ import type { PlayedGame } from "../../../../bridge/records/PlayedGame";
 import { Field } from "../../../foundation/controls/Field";
 import { whileWanted } from "../../../foundation/lateAnswers";
 import { answerOf } from "../../../foundation/session";
+import { cut } from "../../../foundation/text/cut";
 import { askMyGames } from "../../../people/basics/playedGames";
 import { Editor, type EditorProps } from "./Editor";
 import styles from "./editors.module.css";
@@ -46,7 +47,7 @@ export function GamesEditor({ tile, ...ways }: EditorProps<"games">) {
     .filter(({ name }) => !shownPlayed.some(isNamed(name)))
     .slice(0, SHOWN_MAX);
   const shown = [...shownPlayed, ...shownFound];
-  const own = typed.trim().replace(/\s+/g, " ").slice(0, NAME_MAX);
+  const own = cut(typed.trim().replace(/\s+/g, " "), NAME_MAX);
   const isOffered = own !== "" && !shown.some(isNamed(own));
 
   /** A picture that an earlier search has found is kept. */

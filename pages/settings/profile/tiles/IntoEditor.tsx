@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useState } from "react";
 import { Field } from "../../../foundation/controls/Field";
+import { cut } from "../../../foundation/text/cut";
 import { Chips } from "./Chips";
 import { Editor, type EditorProps } from "./Editor";
 import styles from "./editors.module.css";
@@ -7,8 +8,7 @@ import styles from "./editors.module.css";
 const TAGS_MAX = 8;
 const TAG_MAX = 24;
 
-const cleanTag = (text: string) =>
-  text.normalize("NFKC").replace(/\s+/g, " ").trim().slice(0, TAG_MAX);
+const cleanTag = (text: string) => cut(text.normalize("NFKC").replace(/\s+/g, " ").trim(), TAG_MAX);
 
 const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 

@@ -20,18 +20,20 @@ export const PickedGames = ({ games, onRemove }: Props) => (
       <li key={key}>
         <button
           type="button"
-          aria-label={`Remove ${name}`}
           title={name}
           onClick={({ currentTarget }) => {
             passFocusOn(currentTarget);
             onRemove(name);
           }}
         >
+          {/* A label on the button itself would have to contain the initials. */}
+          <span role="img" aria-label="Remove" className={styles.cross}>
+            <CloseIcon size={12} />
+          </span>{" "}
           <GameArt name={name} cover={cover} size={30} flat />
           <span className={styles.name}>
             <EmojiText text={name} />
           </span>
-          <CloseIcon size={12} />
         </button>
       </li>
     ))}

@@ -1,9 +1,9 @@
 /**
- * Opens a microphone or a camera, and gives back its end. One that is ready only after that is let go at
+ * Waits for a microphone or a camera that opens, and gives back its end. One that is ready only after that is let go at
  * once, and a failure by then is nobody's business.
  */
-export function openCapture(
-  wishes: MediaStreamConstraints,
+export function holdCapture(
+  opening: Promise<MediaStream>,
   onOpen: (stream: MediaStream) => void,
   onFailure: () => void,
 ): () => void {
@@ -14,9 +14,9 @@ export function openCapture(
     for (const track of stream?.getTracks() ?? []) track.stop();
   }
 
-  async function open(): Promise<void> {
+  async function wait(): Promise<void> {
     try {
-      stream = await navigator.mediaDevices.getUserMedia(wishes);
+      stream = await opening;
       if (hasEnded) release();
       else onOpen(stream);
     } catch {
@@ -24,7 +24,7 @@ export function openCapture(
       if (!hasEnded) onFailure();
     }
   }
-  void open();
+  void wait();
   return () => {
     hasEnded = true;
     release();
