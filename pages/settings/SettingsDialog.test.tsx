@@ -6,10 +6,12 @@ import { button, press, said, wait } from "../../tests/pages/person";
 import { signIn } from "../../tests/pages/signIn";
 import { aUser } from "../../tests/records";
 import type { SettingsRequest } from "./basics/pages";
-import { type PageProps, PAGES } from "./pageList";
+import { PAGES, type PageProps } from "./pageList";
 import { SettingsDialog } from "./SettingsDialog";
 
 const me = aUser();
+/** The page has eased in, and rests. */
+const SOON_MS = 400;
 
 /** Stands in for the page's own content. */
 const fill = (page: keyof typeof PAGES, Page: (props: PageProps) => React.ReactNode) =>
@@ -75,15 +77,15 @@ test("what was asked for comes into view and glows, also on another page", async
   fill("general", () => <div id="settings-quiet-hours" />);
 
   const { request } = await open({ page: "voice", focus: "Camera" });
-  await wait(350);
+  await wait(SOON_MS);
   await request({ page: "voice", focus: "Camera" });
-  await wait(350);
+  await wait(SOON_MS);
   expect(scrolled).toEqual(["Camera"]);
 
   await request({ page: "general", focus: "quiet-hours" });
-  await wait(350);
+  await wait(SOON_MS);
   await request({ page: "general", focus: "Not here" });
-  await wait(350);
+  await wait(SOON_MS);
   expect(scrolled).toEqual(["Camera", "settings-quiet-hours"]);
   expect(document.getElementById("settings-quiet-hours")?.dataset.found).toBe("true");
 });

@@ -16,11 +16,19 @@ function find(content: HTMLElement | null, focus: string) {
 export function useScrollTarget(content: RefObject<HTMLElement | null>, focus?: string): void {
   useEffect(() => {
     if (!focus) return;
-    const timer = setTimeout(() => {
-      const { element, block } = find(content.current, focus);
+    let request = 0;
+    function show(wanted: string): void {
+      const { element, block } = find(content.current, wanted);
       element?.scrollIntoView({ block, behavior: prefersLessMotion() ? "instant" : "smooth" });
       element?.setAttribute("data-found", "true");
+    }
+    // What a long page draws after its first view may take a slow machine longer.
+    const timer = setTimeout(() => {
+      request = requestIdleCallback(() => show(focus));
     }, WAIT_MS);
-    return () => clearTimeout(timer);
+    return () => {
+      clearTimeout(timer);
+      cancelIdleCallback(request);
+    };
   }, [content, focus]);
 }

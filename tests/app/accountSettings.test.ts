@@ -42,9 +42,14 @@ journey("a new address, other devices signed out, a new password, and goodbye", 
   server.confirmEmail(wren);
   await settings.getByRole("heading", { name: "wren@lantern.test" }).waitFor();
 
-  await phone.click();
+  await phone.press("Enter");
   await status(page, "Signed out of Wren's iPhone.").waitFor();
   await phone.waitFor({ state: "detached" });
+  // The keyboard goes on in the list, at the laptop.
+  const next = settings.getByRole("button", { name: /^Sign out of / });
+  await next.click({ trial: true });
+  await page.keyboard.press("Tab");
+  expect(await next.evaluate((element) => element === document.activeElement)).toBe(true);
 
   await settings.getByLabel("Current password").fill(wren.password);
   await settings.getByLabel("New password").fill("new-lantern-2");

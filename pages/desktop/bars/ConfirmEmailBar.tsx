@@ -5,9 +5,9 @@ import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { MailIcon } from "../../foundation/icons/forms";
 import { answerOf } from "../../foundation/session";
 import { useBusy } from "../../foundation/useBusy";
+import { refreshAccountDetails, useAccountDetails } from "../../people/basics/accountDetails";
 import { AwayButton, NoticeBar } from "./NoticeBar";
 import { isSnoozed, snooze } from "./snooze";
-import { useUnconfirmedEmail } from "./useUnconfirmedEmail";
 
 const SNOOZE_DAYS = 3;
 
@@ -15,13 +15,11 @@ const snoozeKey = (userId: string) => `nimbro.confirmEmailSnoozed.${userId}`;
 
 interface AskProps {
   email: string;
-  /** Somebody may have confirmed it meanwhile. */
-  checkAgain: () => Promise<void>;
   onChangeEmail?: () => void;
   onLater: () => void;
 }
 
-function AskToConfirm({ email, checkAgain, onChangeEmail, onLater }: AskProps) {
+function AskToConfirm({ email, onChangeEmail, onLater }: AskProps) {
   const [sent, setSent] = useState(false);
   const [problem, setProblem] = useState("");
   const [busy, run] = useBusy();
@@ -32,7 +30,8 @@ function AskToConfirm({ email, checkAgain, onChangeEmail, onLater }: AskProps) {
       const answer = await answerOf(nimbro.account.resendVerification());
       if (!answer || !isWanted()) return;
       if (answer.ok) setSent(true);
-      else if (answer.error === "conflict") await checkAgain();
+      // It has been confirmed meanwhile.
+      else if (answer.error === "conflict") await refreshAccountDetails();
       else setProblem(answer.message);
     });
 
@@ -79,8 +78,9 @@ interface Props {
 export function ConfirmEmailBar({ userId, onChangeEmail }: Props) {
   const key = snoozeKey(userId);
   const [snoozed, setSnoozed] = useState(() => isSnoozed(key));
-  const [email, checkAgain] = useUnconfirmedEmail();
-  if (email === null || snoozed) return null;
+  const details = useAccountDetails();
+  // A server that says nothing of it asks for nothing.
+  if (details?.emailVerified !== false || snoozed) return null;
 
   function putOff(): void {
     setSnoozed(true);
@@ -90,9 +90,8 @@ export function ConfirmEmailBar({ userId, onChangeEmail }: Props) {
   // What went out to one address says nothing about the next.
   return (
     <AskToConfirm
-      key={email}
-      email={email}
-      checkAgain={checkAgain}
+      key={details.email}
+      email={details.email}
       onChangeEmail={onChangeEmail}
       onLater={putOff}
     />

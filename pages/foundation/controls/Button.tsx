@@ -22,9 +22,10 @@ export function Button({ look, small, ...button }: Look & Plain<"button">) {
   return <button ref={ref} type="button" className={classOf({ look, small })} {...button} />;
 }
 
-/** A button that reads like a link in the text around it. */
+/** A button that reads like a link in the text around it. With `aria-busy` the keyboard goes on from it too. */
 export function LinkButton(button: Plain<"button">) {
-  return <button type="button" className={styles.link} {...button} />;
+  const ref = useFocusBack(button["aria-busy"] === true);
+  return <button ref={ref} type="button" className={styles.link} {...button} />;
 }
 
 /** A link that looks like a button. The host opens its address in the system's browser. */

@@ -14,7 +14,7 @@ interface Kept<Data> {
 }
 
 interface AccountCopy<Data>
-  extends Pick<ReturnType<typeof serverCopy<Kept<Data>, Data>>, "load" | "change"> {
+  extends Pick<ReturnType<typeof serverCopy<Kept<Data>, Data>>, "load" | "hear" | "change"> {
   useKept: UseBoundStore<StoreApi<Kept<Data>>>;
 }
 
@@ -24,14 +24,14 @@ export function accountCopy<Data>(
   ask: () => Promise<ApiResult<Data>>,
 ): AccountCopy<Data> {
   const useKept = sessionStore<Kept<Data>>(() => ({ data: null }));
-  const { load, change } = serverCopy(useKept, {
+  const { load, hear, change } = serverCopy(useKept, {
     ask,
     take: (_, data: Data): Kept<Data> => ({ data }),
     onAnswer(answer) {
       if (!answer.ok && mayPass(answer) && !useKept.getState().data) tryLater(name, load);
     },
   });
-  return { useKept, load, change };
+  return { useKept, load, hear, change };
 }
 
 /** Keeps it current while it is shown. */

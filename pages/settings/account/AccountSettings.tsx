@@ -13,12 +13,13 @@ import { Username } from "./Username";
 export function AccountSettings({ me }: PageProps) {
   // What the sign-in said holds until the details come.
   const wasRestricted = useMyAccount(({ restricted }) => restricted);
-  const restricted = useAccountDetails()?.restricted ?? wasRestricted;
+  const details = useAccountDetails();
+  const restricted = details?.restricted ?? wasRestricted;
   return (
     <Sections>
       <Username me={me} />
       <Section title="Email">
-        <EmailSettings restricted={restricted} />
+        <EmailSettings details={details} restricted={restricted} />
       </Section>
       {!restricted && (
         <Section title="Two-step sign-in">

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useDeferredValue, useEffect } from "react";
 import { isWeb } from "../../foundation/platform";
 import { refreshQuietHours } from "../../people/basics/quietHours";
 import { refreshUserSettings } from "../../people/basics/userSettings";
@@ -13,11 +13,13 @@ import { LogOutCard } from "./LogOutCard";
 import { NotificationsSection } from "./notifications/NotificationsSection";
 import { PrivacySection } from "./PrivacySection";
 import { SoundsSection } from "./sounds/SoundsSection";
-import { useAccountChange } from "./useAccountChange";
+import { type ChangeAccount, useAccountChange } from "./useAccountChange";
 
 /** How the app looks and sounds, what it tells me, and what others see of me. */
 export function GeneralSettings({ me }: PageProps) {
   const { problem, change } = useAccountChange();
+  // What is in sight at first is painted first.
+  const isWhole = useDeferredValue(true, false);
   useEffect(() => {
     void refreshUserSettings();
     void refreshQuietHours();
@@ -33,17 +35,24 @@ export function GeneralSettings({ me }: PageProps) {
       <Sections>
         <AppearanceSection />
         <NotificationsSection change={change} />
-        <SoundsSection />
-        <PrivacySection change={change} />
-        <FriendsSection change={change} />
-        {!isWeb && (
-          <Section title="Activity">
-            <ActivitySettings />
-          </Section>
-        )}
-        <AppSection />
-        <LogOutCard username={me.username} />
+        {isWhole && <Rest change={change} username={me.username} />}
       </Sections>
     </>
   );
 }
+
+/** Below the fold. */
+const Rest = ({ change, username }: { change: ChangeAccount; username: string }) => (
+  <>
+    <SoundsSection />
+    <PrivacySection change={change} />
+    <FriendsSection change={change} />
+    {!isWeb && (
+      <Section title="Activity">
+        <ActivitySettings />
+      </Section>
+    )}
+    <AppSection />
+    <LogOutCard username={username} />
+  </>
+);

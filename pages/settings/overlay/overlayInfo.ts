@@ -27,10 +27,10 @@ function ask(
 }
 
 /** Shows at once, and goes back if the host refuses it. */
-export const changeOverlay = ({ popups, ...changes }: OverlayChanges): void =>
+export const changeOverlay = (changes: OverlayChanges): void =>
   ask(
-    () => nimbro.overlay.set({ ...changes, ...(popups && { popups }) }),
-    (old) => ({ ...old, ...changes, popups: { ...old.popups, ...popups } }),
+    () => nimbro.overlay.set(changes),
+    (old) => ({ ...old, ...changes, popups: { ...old.popups, ...changes.popups } }),
   );
 
 /** The host takes the whole list, so it is made only when its turn has come. */

@@ -256,31 +256,36 @@ test("the header moves by keys and by hand, within its edges", async () => {
 });
 
 test("tiles change their places by keys and by hand, and go", async () => {
+  const walkers = { id: "w", name: "Walkers", color: "ember", iconVersion: null, memberCount: 3 };
+  host.answers("constellations.request", ok({ constellations: [walkers] }));
   await open({
     boardSource: [
       note("n".repeat(34)),
       note("n".repeat(35)),
       { kind: "into", tags: ["tea"] },
-      { kind: "constellation", constellationId: "x" },
+      { kind: "constellation", constellationId: "w" },
+      { kind: "constellation", constellationId: "unknown" },
     ],
   });
   const rows = () => screen.getAllByRole("listitem").filter((row) => row.hasAttribute("draggable"));
   const summaries = () => rows().map((row) => row.querySelector("p")?.textContent);
   const [whole, cut] = ["n".repeat(34), `${"n".repeat(34)}…`];
-  expect(summaries()).toEqual([whole, cut, "1 thing", "A constellation"]);
+  expect(summaries()).toEqual([whole, cut, "1 thing", "Walkers", "A constellation"]);
+  const shown = (text: string) => screen.queryAllByText(text).length;
+  expect([shown("Walkers"), shown("A constellation")], "in the preview too").toEqual([2, 1]);
 
   const key = (key: string) =>
     settle(() => fireEvent.keyDown(document.activeElement ?? document.body, { key }));
   button("Move I’m into (arrow keys)").focus();
   for (const each of ["ArrowUp", "ArrowUp", "ArrowUp"]) await key(each);
   expect([summaries(), document.activeElement?.getAttribute("aria-label")]).toEqual([
-    ["1 thing", whole, cut, "A constellation"],
+    ["1 thing", whole, cut, "Walkers", "A constellation"],
     "Move I’m into (arrow keys)",
   ]);
 
   const [first, , third] = rows();
   if (first && third) drag(first, "below", third);
-  expect(summaries()).toEqual([whole, cut, "1 thing", "A constellation"]);
+  expect(summaries()).toEqual([whole, cut, "1 thing", "Walkers", "A constellation"]);
   await press("Remove I’m into");
-  expect([summaries(), isDirty()]).toEqual([[whole, cut, "A constellation"], true]);
+  expect([summaries(), isDirty()]).toEqual([[whole, cut, "Walkers", "A constellation"], true]);
 });

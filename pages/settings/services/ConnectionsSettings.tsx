@@ -42,6 +42,7 @@ export function ConnectionsSettings() {
     setAwaited(null);
     setNotice(`${SITE_LOOK[awaited].name} is linked.`);
   }
+  if (question && !isLinked(linked, question.site)) setQuestion(null);
 
   const sync = () =>
     runSync(async (isWanted) => {
@@ -114,7 +115,7 @@ export function ConnectionsSettings() {
           password or sign-in.
         </p>
       )}
-      {question && isLinked(linked, question.site) && (
+      {question && (
         <ConfirmDialog
           danger
           title={`Unlink ${SITE_LOOK[question.site].name}?`}

@@ -7,8 +7,11 @@ import type { Props, Scenes } from "../scene";
 /** Only Windows finds games: a window there, in which one has been played, with the settings open. */
 async function playOnWindows({ page: first, server, me, start }: Props, section: string) {
   liveAmongFriends(server, me);
-  const dark = await first.evaluate(() => matchMedia("(prefers-color-scheme: dark)").matches);
-  const app = await start({ platform: "win32", signedIn: me, computer: "gaming", dark });
+  const look = await first.evaluate(() => ({
+    dark: matchMedia("(prefers-color-scheme: dark)").matches,
+    size: { width: innerWidth, height: innerHeight },
+  }));
+  const app = await start({ platform: "win32", signedIn: me, computer: "gaming", ...look });
   const { page, system } = app;
   await arrive(page, me);
   await system.startProgram("GW2-64.exe", "Guild Wars 2");

@@ -4,7 +4,6 @@ import { LinkButton } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { isMe } from "../../../foundation/session";
 import { useBusy } from "../../../foundation/useBusy";
-import { useFocusBack } from "../../../foundation/useFocusBack";
 import { REACTION_LABEL } from "../texts";
 import { letControl, react } from "../watching";
 import styles from "./Notes.module.css";
@@ -16,7 +15,6 @@ import { ReactionLight } from "./WatchFireflies";
 function ControlNote({ watch }: { watch: WatchState }) {
   const starter = useStarter(watch);
   const [busy, run] = useBusy();
-  const switcher = useFocusBack(busy);
   const isOpen = watch.control === "everyone";
   return (
     <p>
@@ -27,7 +25,6 @@ function ControlNote({ watch }: { watch: WatchState }) {
       />{" "}
       {isMe(watch.startedBy) && (
         <LinkButton
-          ref={switcher}
           disabled={busy}
           aria-busy={busy}
           onClick={() => run(() => letControl(isOpen ? "starter" : "everyone"))}

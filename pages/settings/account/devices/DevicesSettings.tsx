@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import type { SignedInDevice } from "../../../../bridge/records/Account";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import { nimbro } from "../../../foundation/bridge";
@@ -7,12 +7,17 @@ import { Note, type NoteProps } from "../../../foundation/controls/Note";
 import { answerOf } from "../../../foundation/session";
 import { useBusy } from "../../../foundation/useBusy";
 import { accountCopy, useAccountCopy } from "../../../people/basics/accountDetails";
-import { Card } from "../../rows/Section";
 import { Device } from "./Device";
 import styles from "./DevicesSettings.module.css";
 import { signedOutOf } from "./deviceTexts";
 
 const devicesCopy = accountCopy("devices", () => nimbro.account.sessions());
+
+/** Takes them from the list at once: until that comes anew, they would seem to be signed in still. */
+const keepOnly = (isSignedIn: (device: SignedInDevice) => boolean) =>
+  devicesCopy.hear(({ data }) => ({
+    data: data && { sessions: data.sessions.filter(isSignedIn) },
+  }));
 
 const ALL_OTHERS = "others";
 
@@ -20,53 +25,59 @@ const ALL_OTHERS = "others";
 export function DevicesSettings() {
   const devices = useAccountCopy(devicesCopy)?.sessions;
   const [note, setNote] = useState<NoteProps | null>(null);
-  /** A device's id, or all others. */
-  const [leaving, setLeaving] = useState<string | null>(null);
+  /** What was signed out last: a device's id, or all others. */
+  const [target, setTarget] = useState<string | null>(null);
   const [busy, run] = useBusy();
+  const card = useRef<HTMLFieldSetElement>(null);
   const others = devices?.filter(({ current }) => !current) ?? [];
+  const isLeaving = (which: string) => busy && target === which;
 
   const signOut = <Data,>(
-    target: string,
+    which: string,
     call: () => Promise<ApiResult<Data>>,
-    noteOf: (answer: ApiResult<Data>) => NoteProps,
+    take: (answer: ApiResult<Data>) => NoteProps,
   ) =>
     run(async (isWanted) => {
-      setLeaving(target);
+      setTarget(which);
+      // The pressed button goes with its device. The next one must not be there for a second Enter.
+      card.current?.focus({ preventScroll: true });
       const answer = await answerOf(call());
-      if (!answer || !isWanted()) return;
-      setLeaving(null);
-      setNote(noteOf(answer));
-      if (answer.ok || target !== ALL_OTHERS) void devicesCopy.load();
+      const news = answer && take(answer);
+      if (isWanted()) setNote(news);
     });
 
   const signOutOf = ({ id, deviceName }: SignedInDevice) =>
     signOut(
       id,
       () => nimbro.account.signOutDevice(id),
-      (answer) =>
+      (answer) => {
+        void devicesCopy.load();
         // Somebody else may have been faster.
-        answer.ok || answer.error === "not_found"
-          ? { ok: true, text: `Signed out of ${deviceName ?? "that device"}.` }
-          : { text: answer.message },
+        if (!answer.ok && answer.error !== "not_found") return { text: answer.message };
+        keepOnly((device) => device.id !== id);
+        return { ok: true, text: `Signed out of ${deviceName ?? "that device"}.` };
+      },
     );
 
   const signOutOfOthers = () =>
     signOut(ALL_OTHERS, nimbro.account.signOutOtherDevices, (answer) => {
       if (!answer.ok) return { text: answer.message };
+      void devicesCopy.load();
+      keepOnly(({ current }) => current);
       const { signedOut } = answer.data;
       const text = signedOut > 0 ? signedOutOf(signedOut) : "No other devices were signed in.";
       return { ok: true, text };
     });
 
   return (
-    <Card>
+    <fieldset ref={card} aria-label="Devices" tabIndex={-1} className={styles.devices}>
       {!devices && <p className={styles.loading}>Loading…</p>}
       {devices?.map((device) => (
         <Device
           key={device.id}
           device={device}
           busy={busy}
-          leaving={leaving === device.id}
+          leaving={isLeaving(device.id)}
           onSignOut={() => signOutOf(device)}
         />
       ))}
@@ -74,16 +85,12 @@ export function DevicesSettings() {
         <footer className={styles.end}>
           {note && <Note {...note} />}
           {others.length > 1 && (
-            <LinkButton
-              disabled={busy}
-              aria-busy={leaving === ALL_OTHERS}
-              onClick={signOutOfOthers}
-            >
-              {leaving === ALL_OTHERS ? "Signing out…" : "Sign out of all other devices"}
+            <LinkButton disabled={busy} aria-busy={isLeaving(ALL_OTHERS)} onClick={signOutOfOthers}>
+              {isLeaving(ALL_OTHERS) ? "Signing out…" : "Sign out of all other devices"}
             </LinkButton>
           )}
         </footer>
       )}
-    </Card>
+    </fieldset>
   );
 }

@@ -72,18 +72,19 @@ test("one device is signed out at a time, also one that has gone already", async
   await press("Sign out of Lamp");
   const others = [button("Sign out of this device"), button(ALL_OTHERS)];
   expect(others.every(({ disabled }) => disabled)).toBe(true);
-  host.answers(
-    "account.sessions",
-    ok({ sessions: [device("Home", { current: true }), device("Moth")] }),
-  );
+  const list = host.holds("account.sessions");
   await answer({ ok: false, error: "not_found", message: "Gone." });
-  expect([said("status"), names()]).toEqual(["Signed out of Lamp.", ["Home", "Moth"]]);
+  expect([said("status"), names()]).toEqual(["Signed out of Lamp.", ["Home", "Unknown device"]]);
   // With one other device left, its own button is enough.
   expect(screen.queryByRole("button", { name: ALL_OTHERS })).toBeNull();
+  // Tab goes on from here, and a second Enter signs nothing else out.
+  expect(document.activeElement).toBe(screen.getByRole("group"));
+  await list(ok({ sessions: [device("Home", { current: true }), device("Moth")] }));
 
   host.answers("account.signOutDevice", NOT_REACHED);
   await press("Sign out of Moth");
-  expect(said("alert")).toBe(NOT_REACHED.message);
+  expect([said("alert"), names()]).toEqual([NOT_REACHED.message, ["Home", "Moth"]]);
+  expect(document.activeElement).toBe(button("Sign out of Moth"));
 });
 
 test.each([

@@ -1,12 +1,14 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
+import type { AccountDetails } from "../../../../bridge/records/Account";
 import { nimbro } from "../../../foundation/bridge";
 import { Tag } from "../../../foundation/controls/Badge";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
 import { Note, type NoteProps } from "../../../foundation/controls/Note";
 import { CheckIcon } from "../../../foundation/icons/forms";
+import { whereAsked } from "../../../foundation/lateAnswers";
 import { answerOf } from "../../../foundation/session";
 import { useBusy } from "../../../foundation/useBusy";
-import { refreshAccountDetails, useAccountDetails } from "../../../people/basics/accountDetails";
+import { refreshAccountDetails } from "../../../people/basics/accountDetails";
 import { Item } from "../../rows/Item";
 import { Card } from "../../rows/Section";
 import { ChangeEmailDialog } from "./ChangeEmailDialog";
@@ -19,12 +21,20 @@ function useOf(verified: boolean | undefined): string {
     : "Click the link we emailed you, so you can always get back into your account.";
 }
 
+interface Props {
+  /** Null until they are known. */
+  details: AccountDetails | null;
+  restricted: boolean;
+}
+
 /** The address that I sign in with: whether it is confirmed, and how to change it. */
-export function EmailSettings({ restricted }: { restricted: boolean }) {
-  const details = useAccountDetails();
+export function EmailSettings({ details, restricted }: Props) {
   const { email = "", emailVerified: verified, pendingEmail } = details ?? {};
   const [changing, setChanging] = useState(false);
-  const [busy, run] = useBusy();
+  const [sending, runResend] = useBusy();
+  const [cancelling, runCancel] = useBusy();
+  const busy = sending || cancelling;
+  const changeButton = useRef<HTMLButtonElement>(null);
 
   // What was said of one address, or while it was not confirmed, is no longer true of the next.
   const state = `${email}|${verified}`;
@@ -32,7 +42,7 @@ export function EmailSettings({ restricted }: { restricted: boolean }) {
   const tell = (text: string, ok: boolean) => setNews({ text, ok, state });
 
   const resend = () =>
-    run(async (isWanted) => {
+    runResend(async (isWanted) => {
       const answer = await answerOf(nimbro.account.resendVerification());
       if (!answer || !isWanted()) return;
       if (answer.ok) tell(`Sent! Check ${email || "your inbox"}.`, true);
@@ -41,11 +51,14 @@ export function EmailSettings({ restricted }: { restricted: boolean }) {
     });
 
   const cancelChange = () =>
-    run(async (isWanted) => {
-      const answer = await answerOf(nimbro.account.cancelEmailChange());
+    runCancel(async (isWanted) => {
+      const [answer, isHere] = await whereAsked(answerOf(nimbro.account.cancelEmailChange()));
       if (!answer) return;
       void refreshAccountDetails();
-      if (isWanted()) tell(answer.ok ? "Email change cancelled." : answer.message, answer.ok);
+      if (!isWanted()) return;
+      tell(answer.ok ? "Email change cancelled." : answer.message, answer.ok);
+      // The button that was pressed goes with the change.
+      if (answer.ok && isHere) changeButton.current?.focus();
     });
 
   function openChange(): void {
@@ -76,12 +89,12 @@ export function EmailSettings({ restricted }: { restricted: boolean }) {
           verified !== undefined && (
             <>
               {!verified && (
-                <Button small look="quiet" disabled={busy} aria-busy={busy} onClick={resend}>
+                <Button small look="quiet" disabled={busy} aria-busy={sending} onClick={resend}>
                   Resend link
                 </Button>
               )}
               {!restricted && (
-                <Button small look="quiet" onClick={openChange}>
+                <Button ref={changeButton} small look="quiet" onClick={openChange}>
                   Change email
                 </Button>
               )}
@@ -97,7 +110,7 @@ export function EmailSettings({ restricted }: { restricted: boolean }) {
             Waiting for you to confirm <strong>{pendingEmail}</strong>. The link we sent there works
             for 24 hours.
           </span>
-          <LinkButton disabled={busy} aria-busy={busy} onClick={cancelChange}>
+          <LinkButton disabled={busy} aria-busy={cancelling} onClick={cancelChange}>
             Cancel change
           </LinkButton>
         </p>

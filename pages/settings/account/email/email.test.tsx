@@ -3,9 +3,10 @@ import { beforeEach, expect, test, vi } from "vitest";
 import type { AccountDetails } from "../../../../bridge/records/Account";
 import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, NOW, ok } from "../../../../tests/pages/mainScreen";
-import { field, press, said, type, wait } from "../../../../tests/pages/person";
+import { button, field, press, said, type, wait } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { PACE_MS } from "../../../foundation/paced";
+import { useAccountDetails } from "../../../people/basics/accountDetails";
 import { EmailSettings } from "./EmailSettings";
 
 const EMAIL = "wren@x.test";
@@ -14,10 +15,12 @@ beforeEach(() => {
   vi.useFakeTimers({ now: new Date(NOW) });
 });
 
+const Email = () => <EmailSettings details={useAccountDetails()} restricted={false} />;
+
 async function open(details: Partial<AccountDetails>): Promise<void> {
   signIn();
   host.answers("account.get", ok({ email: EMAIL, ...details }));
-  render(<EmailSettings restricted={false} />);
+  render(<Email />);
   await settle();
 }
 
@@ -55,6 +58,20 @@ test("what was said of an address goes when that changes, and stays when it does
   await host.sends({ type: "account:changed" });
   await wait(PACE_MS);
   expect([isShown("Confirmed"), said("status")]).toEqual([true, undefined]);
+});
+
+test("the keyboard goes on from the button that was pressed, and from its neighbour once that is gone", async () => {
+  await open({ emailVerified: false, pendingEmail: "new@x.test" });
+  host.answers("account.cancelEmailChange", NOT_REACHED);
+  await press("Cancel change");
+  expect(said("alert")).toBe(NOT_REACHED.message);
+  expect(document.activeElement).toBe(button("Cancel change"));
+
+  host.answers("account.cancelEmailChange", ok(null));
+  host.answers("account.get", ok({ email: EMAIL, emailVerified: false, pendingEmail: null }));
+  await press("Cancel change");
+  expect([said("status"), isShown("Cancel change")]).toEqual(["Email change cancelled.", false]);
+  expect(document.activeElement).toBe(button("Change email"));
 });
 
 test("a new address is checked before it is sent; a wrong password alone is typed again", async () => {

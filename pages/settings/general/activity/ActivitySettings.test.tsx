@@ -53,6 +53,20 @@ test("a late answer brings back nothing that the host has changed since", async 
   expect(screen.queryByText("Hidden games")).toBeNull();
 });
 
+test.each([
+  ["Never show this game", { detected: null }],
+  ["Show again", { hidden: [] }],
+])("the keyboard goes on beside what has gone: %s", async (action, changes) => {
+  await open({ hidden: ["Go"] });
+  const answer = host.holds("games.hide");
+  await press(action);
+  const state = aGameState({ hidden: ["Go"], ...changes });
+  await host.announces("games.onChange", state);
+  await answer(state);
+  const { activeElement: focused, body } = document;
+  expect(focused !== body && focused?.contains(button("Add a game"))).toBe(true);
+});
+
 test("a game is added from what runs, and a refusal loses nothing that was typed", async () => {
   await open();
   const answer = host.holds("games.running");

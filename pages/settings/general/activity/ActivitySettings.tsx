@@ -3,6 +3,7 @@ import { nimbro } from "../../../foundation/bridge";
 import { Row } from "../../rows/Row";
 import { Card } from "../../rows/Section";
 import { SwitchRow } from "../../rows/SwitchRow";
+import styles from "./activity.module.css";
 import { HiddenGames } from "./HiddenGames";
 import { OwnGames } from "./OwnGames";
 import { RightNow } from "./RightNow";
@@ -19,7 +20,7 @@ export function ActivitySettings() {
   }
   const { supported, enabled, detected, custom, hidden } = state;
   return (
-    <>
+    <div tabIndex={-1} className={styles.activity}>
       <Card>
         <SwitchRow
           label="Show what I'm playing"
@@ -35,6 +36,6 @@ export function ActivitySettings() {
       </Card>
       {supported && <OwnGames games={custom} />}
       {hidden.length > 0 && <HiddenGames names={hidden} />}
-    </>
+    </div>
   );
 }

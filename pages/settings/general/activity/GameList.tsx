@@ -3,6 +3,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useBusy } from "../../../foundation/useBusy";
 import styles from "./activity.module.css";
+import { passFocusOn } from "./passFocusOn";
 
 interface Game {
   id: string;
@@ -20,8 +21,8 @@ interface Props {
 }
 
 export const GameList = ({ label, games, ...rest }: Props) => (
-  // It takes the focus from a game that goes.
-  <ul aria-label={label} tabIndex={-1} className={styles.games}>
+  // With its last game it goes itself.
+  <ul aria-label={label} tabIndex={games.length > 1 ? -1 : undefined} className={styles.games}>
     {games.map((game) => (
       <GameItem key={game.id} game={game} {...rest} />
     ))}
@@ -47,7 +48,7 @@ function GameItem({ game, action, onAction }: Omit<Props, "label" | "games"> & {
         disabled={busy}
         aria-busy={busy}
         onClick={({ currentTarget }) => {
-          currentTarget.closest("ul")?.focus();
+          passFocusOn(currentTarget);
           void run(() => onAction(id));
         }}
       >

@@ -5,6 +5,7 @@ import { GamepadIcon } from "../../../foundation/icons/calls";
 import { useBusy } from "../../../foundation/useBusy";
 import { Row } from "../../rows/Row";
 import styles from "./activity.module.css";
+import { passFocusOn } from "./passFocusOn";
 
 interface Props {
   game: string | null;
@@ -33,7 +34,10 @@ export function RightNow({ game, isShared }: Props) {
           look="quiet"
           disabled={busy}
           aria-busy={busy}
-          onClick={() => run(() => nimbro.games.hide(game, true))}
+          onClick={({ currentTarget }) => {
+            passFocusOn(currentTarget);
+            void run(() => nimbro.games.hide(game, true));
+          }}
         >
           Never show this game
         </Button>
