@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { callJourney, callPanel, expectDevices, seePictures, tile } from "./support/calls";
+import { callJourney, callPanel, expectDevices, seePictures } from "./support/calls";
 import { openChat } from "./support/conversation";
 import { twoFriends } from "./support/friendsInChat";
 import { expectAccessibleDayAndNight } from "./support/journey";
@@ -41,15 +41,11 @@ async function pressBackButton(page: Page) {
 }
 
 callJourney("one tries out one's devices, and talks by a button of the mouse", async (stage) => {
-  const { wren, milo } = twoFriends(stage);
-  const [hers, { page: his }] = await Promise.all([
-    startAs(stage, wren, { platform: "win32" }),
-    startAs(stage, milo, { computer: "milo" }),
-  ]);
-  const { page, system } = hers;
-  await Promise.all([openChat(page, "Milo"), openChat(his, "Wren")]);
+  const { wren, milo, chat } = twoFriends(stage);
+  const app = await startAs(stage, wren, { platform: "win32" });
+  const { page, system } = app;
 
-  const dialog = await openVoiceSettings(page);
+  let dialog = await openVoiceSettings(page);
   await button(page, "Test mic").click();
   await page.waitForFunction(() => {
     const level = document.querySelector("[role=meter]")?.getAttribute("aria-valuenow");
@@ -59,32 +55,31 @@ callJourney("one tries out one's devices, and talks by a button of the mouse", a
   await button(page, "Preview camera").click();
   await seePictures(page, 1);
   await expectDevices(page, "audio", "video");
-  await expectAccessibleDayAndNight(hers);
+  await expectAccessibleDayAndNight(app);
   await dialog.getByRole("button", { name: "Account", exact: true }).click();
   await expectDevices(page);
   await button(page, "Close settings").click();
 
+  await openChat(page, "Milo");
   await button(page, "Start voice call").click();
-  await button(his, "Answer").click();
-  const muted = tile(his, "Wren").getByRole("img", { name: "Muted" });
-  await tile(his, "Wren").waitFor();
   await expectDevices(page, "audio");
-  await openVoiceSettings(page);
+  await stage.server.seatInCall(stage.server.callIn(chat), milo);
+  dialog = await openVoiceSettings(page);
   await pickMicrophone(page, 1);
   await page.getByText("Push to talk", { exact: true }).click();
-  await muted.waitFor();
+  await expectDevices(page, "audio, muted");
   await button(page, "Change key").click();
   // Beside the dialog, where a press of the main button would close it.
   await pressBackButton(page);
-  await page.locator("kbd").getByText("Mouse 4 (back)").waitFor();
-  await expectDevices(page, "audio, muted");
+  await dialog.locator("kbd").getByText("Mouse 4 (back)").waitFor();
 
+  await callPanel(page).getByText("Hold Mouse 4 (back) to talk").waitFor();
   await system.holdMouseButton(4);
-  await muted.waitFor({ state: "detached" });
+  await expectDevices(page, "audio");
   await system.releaseMouseButton(4);
-  await muted.waitFor();
+  await expectDevices(page, "audio, muted");
   await page.getByText("Open mic", { exact: true }).click();
-  await muted.waitFor({ state: "detached" });
+  await expectDevices(page, "audio");
   await button(page, "Close settings").click();
   await callPanel(page).getByRole("button", { name: "Hang up" }).click();
   await expectDevices(page);

@@ -1,9 +1,6 @@
-import { type ComponentProps, type KeyboardEvent, useLayoutEffect, useRef } from "react";
-import { takeKeys } from "../layers/stack";
+import type { ComponentProps, KeyboardEvent } from "react";
 import { Dialog } from "./Dialog";
-
-/** Somebody who is typing as it appears must not answer by that. */
-const DEAF_MS = 600;
+import { useDeafStart } from "./useDeafStart";
 
 const PRESSING_KEYS = ["Enter", " "];
 
@@ -11,16 +8,7 @@ type Props = Omit<ComponentProps<typeof Dialog>, "role" | "staysOnPress" | "onKe
 
 /** Comes while somebody is at something else, and takes all keys until it is answered. */
 export function UnaskedDialog(props: Props) {
-  const giveKeysBack = useRef(() => {});
-  useLayoutEffect(() => {
-    const stop = takeKeys(() => {});
-    const timer = setTimeout(stop, DEAF_MS);
-    giveKeysBack.current = stop;
-    return () => {
-      clearTimeout(timer);
-      stop();
-    };
-  }, []);
+  const giveKeysBack = useDeafStart();
 
   function keepKey(event: KeyboardEvent): void {
     // The window's shortcuts belong to what lies below.
@@ -36,7 +24,7 @@ export function UnaskedDialog(props: Props) {
       role="alertdialog"
       onKeyDown={keepKey}
       // Whoever presses something in it means it.
-      onPointerDown={() => giveKeysBack.current()}
+      onPointerDown={giveKeysBack}
       {...props}
     />
   );

@@ -13,8 +13,6 @@ export const ConnectedAppsSettings = () => (
     none="No apps yet. When a site offers “Sign in with Nimbro”, it shows up here."
     after="Disconnecting signs the app out of your Nimbro account straight away. Its own account on its site stays, so ask the site if you want that deleted too."
   >
-    {(app, tell) => (
-      <AppRow key={app.appId} app={app} onDisconnect={() => apps.end(app.appId, tell)} />
-    )}
+    {(app, end) => <AppRow key={app.appId} app={app} onDisconnect={() => end(app.appId)} />}
   </AccessPage>
 );

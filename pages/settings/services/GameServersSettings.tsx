@@ -32,9 +32,7 @@ export function GameServersSettings() {
         none="No game servers yet. When a server asks you to link your Nimbro account, press Enter a code."
         after="Unlinking means the server can't look you up any more; you'll be asked for a new code next time you join. Your characters and progress stay on the game server."
       >
-        {(link, tell) => (
-          <GameLinkRow key={link.id} link={link} onUnlink={() => links.end(link.id, tell)} />
-        )}
+        {(link, end) => <GameLinkRow key={link.id} link={link} onUnlink={() => end(link.id)} />}
       </AccessPage>
       {entering && <EnterCode onLinked={takeLinked} onClose={() => setEntering(false)} />}
     </>

@@ -2,10 +2,14 @@ import { openSettings } from "../openSettings";
 import type { Scenes } from "../scene";
 
 export const scenes: Scenes = {
-  async "settings-general"(props) {
-    await openSettings(props, "General");
-  },
   async "settings-about"(props) {
     await openSettings(props, "About");
+  },
+
+  async "settings-unsaved"(props) {
+    const { dialog } = await openSettings(props, "Profile");
+    await dialog.getByLabel("Pronouns").fill("ze/zir");
+    await props.page.keyboard.press("Escape");
+    await props.page.getByRole("alertdialog").waitFor();
   },
 };

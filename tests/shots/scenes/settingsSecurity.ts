@@ -15,7 +15,9 @@ async function turnOn(props: Props): Promise<Page> {
 async function typeCode(props: Props): Promise<Page> {
   const page = await turnOn(props);
   await button(page, "Send the code").click();
-  await page.getByLabel("Code").fill(props.server.codeSentTo(props.me));
+  const code = page.getByLabel("Code");
+  await code.waitFor();
+  await code.fill(props.server.codeSentTo(props.me));
   return page;
 }
 

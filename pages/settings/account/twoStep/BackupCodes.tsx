@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
 import { DialogActions } from "../../../foundation/dialogs/Dialog";
+import { useDeafStart } from "../../../foundation/dialogs/useDeafStart";
 import styles from "./BackupCodes.module.css";
 import { saveTextFile } from "./saveTextFile";
 
@@ -13,6 +14,8 @@ interface Props {
 
 /** Shows the codes this once, with ways to keep them. */
 export function BackupCodes({ codes, onClose }: Props) {
+  // They may come just as somebody gives up waiting, with Escape.
+  useDeafStart();
   const [copied, setCopied] = useState(false);
   const text = ["Nimbro backup codes (each works once)", "", ...codes, ""].join("\n");
   const copy = () =>

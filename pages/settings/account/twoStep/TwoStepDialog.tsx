@@ -28,7 +28,7 @@ export function TwoStepDialog() {
       onClose={codes ? closeCodes : closeForm}
     >
       <DialogTitle id={id}>{codes ? "Your backup codes" : flow && TITLES[flow]}</DialogTitle>
-      {codes && <BackupCodes codes={codes} onClose={closeCodes} />}
+      {codes && <BackupCodes key={codes.join()} codes={codes} onClose={closeCodes} />}
       {flow && !codes && <TwoStepForm flow={flow} onClose={closeForm} />}
     </Dialog>
   );

@@ -59,7 +59,7 @@ export function TwoStepForm({ flow, onClose }: Props) {
             label="Enter your password to continue"
             maxLength={PASSWORD_MAX}
             autoComplete="current-password"
-            data-autofocus
+            autoFocus
             value={fields.password}
             onChange={(password) => type({ password })}
           />

@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import type { TwoStepStatus } from "../../../../bridge/records/TwoStepStatus";
 import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
-import { button, field, press, said, type } from "../../../../tests/pages/person";
+import { button, field, press, said, type, wait } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { useToast } from "../../../foundation/toast";
 import { TwoStepDialog } from "./TwoStepDialog";
@@ -37,6 +37,7 @@ const title = () => screen.queryByRole("dialog")?.querySelector("h2")?.textConte
 const buttons = () => screen.getAllByRole("button").map(({ textContent }) => textContent);
 const pressEnter = (label: string) =>
   settle(() => fireEvent.submit(field(label).form as HTMLFormElement));
+const pressEscape = () => settle(() => fireEvent.keyDown(document.body, { key: "Escape" }));
 
 test.each<[Partial<TwoStepStatus>, string, string[]]>([
   [
@@ -61,6 +62,7 @@ test.each<[Partial<TwoStepStatus>, string, string[]]>([
 });
 
 test("turning on takes the password and the code, and ends with the backup codes", async () => {
+  vi.useFakeTimers();
   await open({ enabled: false });
   await press("Turn on");
   await pressEnter(PASSWORD);
@@ -92,8 +94,11 @@ test("turning on takes the password and the code, and ends with the backup codes
   ]);
   expect([title(), isShown("On")]).toEqual(["Your backup codes", true]);
   fireEvent.pointerDown(screen.getByRole("dialog").parentElement as Element);
+  // Meant for the step before.
+  await pressEscape();
   expect(title()).toBe("Your backup codes");
-  await settle(() => fireEvent.keyDown(document.body, { key: "Escape" }));
+  await wait(1000);
+  await pressEscape();
   expect(title()).toBeUndefined();
 });
 
@@ -128,6 +133,49 @@ test("new codes show when their dialog and the page have closed, whatever else t
   expect(screen.getAllByRole("listitem").map(({ textContent }) => textContent)).toEqual(CODES);
   await press("I've saved them");
   expect(title()).toBeUndefined();
+});
+
+test("of codes asked for twice the newer show, uncopied and with no dialog left behind them", async () => {
+  await open();
+  const first = await askForCodes();
+  await press("Cancel");
+  const second = await askForCodes();
+  await first(ok({ status: aStatus(), backupCodes: ["dead-0000"] }));
+  await press("Copy");
+  await second(ok({ status: aStatus(), backupCodes: CODES }));
+  expect([isShown("dead-0000"), isShown("fern-9876")]).toEqual([false, true]);
+  button("Copy");
+  await press("I've saved them");
+  expect(title()).toBeUndefined();
+});
+
+test("codes that came while two-step sign-in was being turned off are not kept", async () => {
+  await open();
+  const codes = await askForCodes();
+  await press("Cancel");
+  await press("Turn off");
+  await type(PASSWORD, "glow");
+  const off = host.holds("tools.request");
+  await pressEnter(PASSWORD);
+  await codes(ok({ status: aStatus(), backupCodes: CODES }));
+  expect(title()).toBe("Your backup codes");
+  await off(ok(aStatus({ enabled: false })));
+  expect([title(), buttons()]).toEqual([undefined, ["Turn on"]]);
+});
+
+test("a refusal takes the focus to the password, but not from what is typed by then", async () => {
+  await open();
+  await press("Add a phone");
+  await type(PASSWORD, "glow");
+  for (const isTyping of [false, true]) {
+    const answer = host.holds("tools.request");
+    await pressEnter(PASSWORD);
+    field("Mobile number").focus();
+    if (isTyping) fireEvent.keyDown(field("Mobile number"), { key: "5" });
+    await answer(NOT_REACHED);
+    const focused = field(isTyping ? "Mobile number" : PASSWORD);
+    expect([said("alert"), document.activeElement]).toEqual([NOT_REACHED.message, focused]);
+  }
 });
 
 test("a late refusal is told; the next person hears of nothing", async () => {

@@ -41,9 +41,19 @@ const send = <Answer>(
 
 const sent = shape<{ sentTo: string }>({ sentTo: text });
 
-/** Has a code sent, which `changeTwoStep("confirm", …)` then takes. */
-export const startTwoStep = (method: TwoStepMethod, password: string, phone: string, tell: Tell) =>
-  send(sent, "start", { method, password, phone }, tell);
+/**
+ * Has a code sent, which `changeTwoStep("confirm", …)` then takes. Gives where it went; null when
+ * none was sent.
+ */
+export async function startTwoStep(
+  method: TwoStepMethod,
+  password: string,
+  phone: string,
+  tell: Tell,
+): Promise<string | null> {
+  const answer = await send(sent, "start", { method, password, phone }, tell);
+  return answer?.ok ? answer.data.sentTo : null;
+}
 
 type ChangeStep = "confirm" | "off" | "remove-phone" | "backup-codes";
 

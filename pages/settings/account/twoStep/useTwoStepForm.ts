@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { useDraft } from "../../../foundation/drafts";
+import { whereAsked } from "../../../foundation/lateAnswers";
 import { useBusy } from "../../../foundation/useBusy";
 import { useProblem } from "../../../foundation/useProblem";
 import { cleanCode, TWO_STEP_CODE_LENGTH } from "../../../people/basics/twoStep";
@@ -11,11 +12,15 @@ const EMPTY = { password: "", phone: "", code: "" };
 /** Those that need no code, by what the server calls them. */
 const AT_ONCE = { off: "off", "remove-phone": "remove-phone", backup: "backup-codes" } as const;
 
-/** New codes show whatever has become of the form; only a form that is still there closes. */
-const finish = (codes: readonly string[], isHere: boolean) =>
+/**
+ * A change that has worked is over for every dialog that asks for it, also for one that was opened
+ * while the answer was on its way. The codes it brings show in any case.
+ */
+const finish = (flow: TwoStepFlow, codes: readonly string[]) =>
   useTwoStepFlow.setState((now) => ({
-    flow: isHere ? null : now.flow,
-    codes: codes.length > 0 ? codes : now.codes,
+    flow: now.flow === flow ? null : now.flow,
+    // Without two-step sign-in, older ones are worth nothing.
+    codes: codes.length > 0 ? codes : flow === "off" ? null : now.codes,
   }));
 
 /** What one opening of the dialog holds and does, up to the backup codes. */
@@ -25,45 +30,48 @@ export function useTwoStepForm(flow: TwoStepFlow) {
   const { problem, tell } = useProblem();
   const [busy, run] = useBusy();
   const field = useRef<HTMLInputElement>(null);
+  const { password, phone, code } = fields;
 
   function type(typed: Partial<typeof EMPTY>): void {
     change(typed);
     tell(null);
   }
 
-  function refuse(why: string): void {
+  function objectTo(why: string): void {
     tell(why);
     field.current?.focus();
   }
 
-  const { password, phone } = fields;
+  /** Gives null when it was refused. */
+  async function ask<Answer>(call: Promise<Answer | null>): Promise<Answer | null> {
+    tell(null);
+    const [answer, isHere] = await whereAsked(call);
+    if (answer === null && isHere) field.current?.focus();
+    return answer;
+  }
 
   function takePassword() {
-    if (password === "") return refuse("Enter your password.");
+    if (password === "") return objectTo("Enter your password.");
     return run(async (isWanted) => {
-      tell(null);
       if (flow === "on" || flow === "phone") {
         const method = flow === "on" ? "email" : "sms";
         // Nothing has changed yet: whoever has cancelled need not hear of it.
-        const answer = await startTwoStep(method, password, phone, (why) => {
-          if (isWanted()) refuse(why);
-        });
-        if (answer?.ok && isWanted()) setSentTo(answer.data.sentTo);
+        const tellHere = (why: string) => isWanted() && tell(why);
+        setSentTo(await ask(startTwoStep(method, password, phone, tellHere)));
       } else {
-        const codes = await changeTwoStep(AT_ONCE[flow], { password }, refuse);
-        if (codes) finish(codes, isWanted());
+        const codes = await ask(changeTwoStep(AT_ONCE[flow], { password }, tell));
+        if (codes) finish(flow, codes);
       }
     });
   }
 
   function takeCode() {
-    const code = cleanCode(fields.code);
-    if (code.length !== TWO_STEP_CODE_LENGTH) return refuse("Enter the 6-digit code.");
-    return run(async (isWanted) => {
-      tell(null);
-      const codes = await changeTwoStep("confirm", { code }, refuse);
-      if (codes) finish(codes, isWanted());
-      else forget({ code: fields.code });
+    const clean = cleanCode(code);
+    if (clean.length !== TWO_STEP_CODE_LENGTH) return objectTo("Enter the 6-digit code.");
+    return run(async () => {
+      const codes = await ask(changeTwoStep("confirm", { code: clean }, tell));
+      if (codes) finish(flow, codes);
+      else forget({ code });
     });
   }
 

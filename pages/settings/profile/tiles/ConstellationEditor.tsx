@@ -6,7 +6,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Editor, type EditorProps } from "./Editor";
 import styles from "./editors.module.css";
 
-const takeFocus = (choice: HTMLElement | null) => choice?.focus();
+const takeFocus = (element: HTMLElement | null) => element?.focus();
 
 interface Props extends EditorProps<"constellation"> {
   taken: readonly BoardSourceTile[];
@@ -49,7 +49,7 @@ export function ConstellationEditor({ tile, taken, mine, ...ways }: Props) {
           ))}
         </div>
       ) : (
-        <p className={styles.none}>
+        <p ref={takeFocus} tabIndex={-1} className={styles.none}>
           Only public or ask-to-join constellations you’re in can go on your board. Invite-only ones
           stay private.
         </p>

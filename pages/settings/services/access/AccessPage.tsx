@@ -6,8 +6,6 @@ import { Card, Section, Sections } from "../../rows/Section";
 import styles from "./access.module.css";
 import type { AccessList } from "./accessList";
 
-type Tell = (message: string | null) => void;
-
 interface Props<Party> {
   title: string;
   about: string;
@@ -20,8 +18,8 @@ interface Props<Party> {
   none: string;
   /** Under the list: what ending an access means. */
   after: string;
-  /** A row, which tells why ending its access failed. */
-  children: (party: Party, tell: Tell) => ReactNode;
+  /** A row, whose button ends the access of the one with that id. */
+  children: (party: Party, end: (id: string) => Promise<void>) => ReactNode;
 }
 
 /** Who outside may use my account, and the way to end that. */
@@ -33,6 +31,11 @@ export function AccessPage<Party>(props: Props<Party>) {
   // No event tells of these lists. This also loads them when the line is back.
   useEffect(() => followChanges(list.load, () => false), [list]);
 
+  function end(id: string): Promise<void> {
+    tell(null);
+    return list.end(id, tell);
+  }
+
   return (
     <Sections>
       <Section title={title} about={about} action={action}>
@@ -41,7 +44,7 @@ export function AccessPage<Party>(props: Props<Party>) {
         {parties?.length === 0 && <p className={styles.none}>{none}</p>}
         {parties && parties.length > 0 && (
           <Card>
-            <ul className={styles.list}>{parties.map((party) => children(party, tell))}</ul>
+            <ul className={styles.list}>{parties.map((party) => children(party, end))}</ul>
           </Card>
         )}
         {(parties || problem) && <p className={styles.after}>{after}</p>}

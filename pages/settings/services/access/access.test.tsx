@@ -126,6 +126,7 @@ test("a late answer closes no other question, and a refusal leaves the app", asy
   host.answers("apps.request", ok({ apps: [anApp()] }));
   await answerQuestion("Disconnect");
   expect([question(), lines()[0], lines().length]).toEqual([undefined, "Moss Maps", 3]);
+  expect(said("alert")).toBeUndefined();
   expect(changes()).toEqual([
     ["DELETE", "/account/connected-apps/moss", null],
     ["DELETE", "/account/connected-apps/fern", null],
@@ -163,6 +164,17 @@ test.each([
   host.answers("apps.request", CODE_REFUSED);
   await settle(() => fireEvent.submit(field("Code").form as HTMLFormElement));
   expect(changes().length).toBe(isWhole ? 1 : 0);
+});
+
+test("what is found for a code that has been changed since does not show", async () => {
+  await openGames();
+  await press("Enter a code");
+  await type("Code", "123456");
+  const answer = host.holds("apps.request");
+  await press("Next");
+  await type("Code", "12345");
+  await answer(ok({ preview }));
+  expect(field("Code").value).toBe("12345");
 });
 
 test("a link that is made after its dialog was closed still counts", async () => {

@@ -26,7 +26,7 @@ export function EnterCode({ onLinked, onClose }: Props) {
   /** With the code that it is for. */
   const [found, setFound] = useState<{ code: string; preview: GameLinkPreview } | null>(null);
   const { problem, tell } = useProblem();
-  const [busy, run] = useBusy();
+  const [busy, run, leave] = useBusy();
 
   const look = (code: string) =>
     run(async (isWanted) => {
@@ -65,6 +65,8 @@ export function EnterCode({ onLinked, onClose }: Props) {
           onType={(text) => {
             setTyped(text);
             tell(null);
+            // What is being looked up is not the code any more.
+            leave();
           }}
           onNext={look}
           onCancel={onClose}
