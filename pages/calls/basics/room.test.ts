@@ -33,6 +33,8 @@ const media = vi.hoisted(() => {
     isMuted = false;
     stopped = false;
     restarted: unknown[] = [];
+    /** It was unplugged, and is asked for still. */
+    isGone = false;
     track = this;
     constructor(readonly source: string) {}
     stop() {
@@ -44,7 +46,11 @@ const media = vi.hoisted(() => {
     }
     async unmute() {
       await state.turning;
+      if (this.isGone) throw new DOMException("", "OverconstrainedError");
       this.isMuted = false;
+    }
+    async setDeviceId() {
+      this.isGone = false;
     }
     async restartTrack(options: unknown) {
       this.restarted.push(options);
@@ -88,6 +94,7 @@ const media = vi.hoisted(() => {
     }
     async switchActiveDevice(...change: unknown[]) {
       this.switched.push(change);
+      await state.change();
     }
   }
 
@@ -99,6 +106,7 @@ const media = vi.hoisted(() => {
     open: [] as string[],
     connect: async () => {},
     capture: async (_source: string) => {},
+    change: async () => {},
     turning: undefined as Promise<void> | undefined,
   };
   return state;
@@ -124,6 +132,7 @@ beforeEach(async () => {
     open: [],
     connect: async () => {},
     capture: async () => {},
+    change: async () => {},
     turning: undefined,
   });
   end = openCalls({ chats: [DM] });
@@ -474,6 +483,35 @@ test("devices chosen during a call are in use at once", async () => {
       { ...rest, noiseSuppression: false },
       { ...rest, noiseSuppression: true, deviceId: { exact: "desk" } },
     ],
+  ]);
+});
+
+test("of cameras that are looked through quickly, the last is used", async () => {
+  await call(true);
+  const changing = held();
+  media.change = () => changing.done;
+  for (const cameraId of ["one", "two", "three"]) await settle(() => setCallPrefs({ cameraId }));
+  await changing.finish();
+  expect(lastRoom().switched.map((change) => (change as string[])[1])).toEqual(["one", "three"]);
+});
+
+test("a device that was unplugged while it was off gives way to another", async () => {
+  await call();
+  await settle(toggleMic);
+  Object.assign(lastRoom().localParticipant.published.get("microphone") ?? {}, { isGone: true });
+  await settle(toggleMic);
+  expect([onAir(), problem()]).toEqual([["microphone"], null]);
+});
+
+test("whoever chooses a device that is busy reads as off, and is told", async () => {
+  await call(true);
+  media.change = async () => {
+    throw new DOMException("", "NotReadableError");
+  };
+  await settle(() => setCallPrefs({ cameraId: "busy", speakerId: "gone" }));
+  expect([problem(), onAir()]).toEqual([
+    "Your camera is busy in another app. Close it there and try again.",
+    ["microphone"],
   ]);
 });
 

@@ -98,7 +98,7 @@ export async function connectRoom(
   media = { ...devices, ...createCallScreen(room, life), ...sound };
   followLine(room, life);
   for (const change of CHANGES) room.on(change, countTick);
-  followDeviceChoices(room, life);
+  followDeviceChoices(room, life, devices);
   followPushToTalk(devices, life, !wishes.microphone);
 
   if (isWeb) devices.prepareMicrophone();

@@ -11,8 +11,8 @@ interface Props extends Omit<ComponentProps<"select">, "className" | "multiple" 
   onChoose: (id: string) => void;
 }
 
-export function DeviceSelect({ kind, devices = [], chosen, onChoose, ...select }: Props) {
-  const named = devices.map(({ deviceId, label }, index) => ({
+export function DeviceSelect({ kind, devices, chosen, onChoose, ...select }: Props) {
+  const named = (devices ?? []).map(({ deviceId, label }, index) => ({
     value: deviceId,
     label: label || `${kind} ${index + 1}`,
   }));
@@ -21,6 +21,7 @@ export function DeviceSelect({ kind, devices = [], chosen, onChoose, ...select }
   return (
     <Select
       {...select}
+      disabled={!devices}
       options={[{ value: "", label: "Default" }, ...named]}
       value={isThere ? chosen : ""}
       onChange={onChoose}

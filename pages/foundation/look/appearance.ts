@@ -2,8 +2,7 @@ import type { Appearance } from "../../../bridge/records/AppSettings";
 import { nimbro } from "../bridge";
 import { readMark, writeMark } from "../storage";
 
-export const CONTRASTS = ["system", "standard", "high"] as const;
-export type Contrast = (typeof CONTRASTS)[number];
+export type Contrast = "system" | "standard" | "high";
 
 const CONTRAST = "nimbro.contrast";
 const WANTS_MORE = "(prefers-contrast: more)";

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { Button, LinkButton } from "../../foundation/controls/Button";
 import { useBusy } from "../../foundation/useBusy";
+import { useProblem } from "../../foundation/useProblem";
 import { useCopied } from "../../people/basics/copyLink";
 import {
   friendLinkJoinedLine,
@@ -17,14 +18,14 @@ export function InviteLinkRow() {
   const { copied, copy } = useCopied();
   const [asking, setAsking] = useState(false);
   const [resetting, run] = useBusy();
-  const [note, setNote] = useState<string | null>(null);
+  const { problem: note, tell } = useProblem();
 
   async function copyLink(code: string): Promise<void> {
-    setNote((await copy(code)) ? null : "Couldn't copy the link.");
+    tell((await copy(code)) ? null : "Couldn't copy the link.");
   }
 
   async function reset(): Promise<void> {
-    setNote(await resetFriendLink());
+    tell(await resetFriendLink());
     setAsking(false);
   }
 

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from "@testing-library/react";
+import { cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { BoardSourceTile } from "../../../bridge/records/Board";
 import type { Profile } from "../../../bridge/records/Profile";
@@ -7,7 +7,9 @@ import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { button, drag, field, press, said, type } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
+import { useToast } from "../../foundation/toast";
 import { useMyAccount } from "../../people/basics/myAccount";
+import { useMyProfile } from "./myProfile";
 import { ProfileSettings } from "./ProfileSettings";
 
 const me = aUser({ avatarVersion: "old" });
@@ -43,12 +45,14 @@ const sent = () =>
     host.calls(path).map((args) => [path, ...args.filter((arg) => !(arg instanceof ArrayBuffer))]),
   );
 
+const show = () => settle(() => render(<ProfileSettings me={me} onDirtyChange={onDirtyChange} />));
+
 async function open(profile: Partial<Profile> = {}) {
   const session = signIn(me);
   host.answers("profile.getMine", ok(aProfile(profile)));
   host.answers("profile.update", ok(aProfile(profile)));
   host.answers("profile.setHeader", ok(null));
-  await settle(() => render(<ProfileSettings me={me} onDirtyChange={onDirtyChange} />));
+  await show();
   return session;
 }
 
@@ -177,7 +181,7 @@ test.each([
 test("what is typed and chosen while answers are out stays", async () => {
   signIn(me);
   const load = host.holds("profile.getMine");
-  await settle(() => render(<ProfileSettings me={me} onDirtyChange={onDirtyChange} />));
+  await show();
   await type("Pronouns", "they/them");
   await showActivityToAll();
   expect([isDirty(), button("+ Add to your board").disabled]).toEqual([false, true]);
@@ -218,6 +222,30 @@ test("a photo picked while another goes up is saved next", async () => {
     "profile.removePhoto",
     "profile.update",
     "profile.update",
+  ]);
+});
+
+test("a save goes on when one leaves, which risks only what was changed since", async () => {
+  await open();
+  const answer = host.holds("profile.setPhoto");
+  await pickPhoto();
+  await type("Display name", "Wren");
+  await press("Save");
+  const risks = [isDirty()];
+  await type("Pronouns", "they/them");
+  risks.push(isDirty());
+  expect(risks).toEqual([false, true]);
+
+  cleanup();
+  await show();
+  await type("Display name", "Alder");
+  expect(button("Saving…").disabled, "two saves never run side by side").toBe(true);
+  host.answers("profile.update", NOT_REACHED);
+  await answer(ok({ avatarVersion: "new" }));
+  expect(host.calls("profile.update")).toEqual([[{ displayName: "Wren", headerFocus: 30 }]]);
+  expect([useToast.getState().toast, button("Save").disabled]).toEqual([
+    NOT_REACHED.message,
+    false,
   ]);
 });
 
@@ -288,4 +316,24 @@ test("tiles change their places by keys and by hand, and go", async () => {
   expect(summaries()).toEqual([whole, cut, "1 thing", "Walkers", "A constellation"]);
   await press("Remove I’m into");
   expect([summaries(), isDirty()]).toEqual([[whole, cut, "Walkers", "A constellation"], true]);
+
+  const removals = () => screen.getAllByRole("button", { name: /^Remove (Note|A const)/ });
+  removals().at(-1)?.focus();
+  await settle(() => fireEvent.click(document.activeElement ?? document.body));
+  expect(document.activeElement, "the focus goes on").toBe(removals().at(-1));
+});
+
+test("a tile being edited keeps its place when my phone moves it", async () => {
+  await open({ boardSource: [note("One"), note("Two")] });
+  await settle(() =>
+    fireEvent.click(screen.getAllByRole("button", { name: "Edit" })[0] as Element),
+  );
+  const moved = aProfile({ boardSource: [note("Two"), note("New"), note("One")] });
+  await settle(() => useMyProfile.setState({ profile: moved }));
+  await type("A few words", "First");
+  await press("Done");
+  await press("Save");
+  expect(host.calls("profile.update")).toMatchObject([
+    [{ board: [note("Two"), note("New"), note("First")] }],
+  ]);
 });

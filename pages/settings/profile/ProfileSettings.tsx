@@ -18,8 +18,8 @@ export function ProfileSettings({ me, onDirtyChange }: PageProps) {
   const form = useProfileForm(me);
   const constellations = useMyConstellations();
 
-  const wouldLose = form.isUnsaved || form.saving;
-  useEffect(() => onDirtyChange(wouldLose), [onDirtyChange, wouldLose]);
+  const { isAtRisk } = form;
+  useEffect(() => onDirtyChange(isAtRisk), [onDirtyChange, isAtRisk]);
 
   return (
     <div className={styles.page}>

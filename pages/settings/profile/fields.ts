@@ -65,7 +65,7 @@ export const faceOf = (me: User, { photo, displayName }: Fields) => ({
   newPhoto: photo === "remove" ? undefined : photo?.src,
 });
 
-const isEqual = (old: unknown, next: unknown) => reuse(old, next) === old;
+export const isEqual = (old: unknown, next: unknown) => reuse(old, next) === old;
 
 export function statusChanges(old: MyStatus, { status, statusText }: Fields): StatusChanges {
   const text = statusText.trim();

@@ -4,6 +4,7 @@ import { nimbro } from "../../foundation/bridge";
 import { followChanges } from "../../foundation/followChanges";
 import { serverCopy } from "../../foundation/serverCopy";
 import { isMe, session, sessionStore } from "../../foundation/session";
+import { mayPass, tryLater } from "../../foundation/tryLater";
 
 interface State {
   /** Null until the server has told it. */
@@ -22,7 +23,12 @@ const copy = serverCopy(
   {
     ask: () => nimbro.profile.getMine(),
     take: (_, profile: Profile): Profile | null => profile,
-    onAnswer: (answer) => useMyProfile.setState({ problem: answer.ok ? null : answer.message }),
+    onAnswer(answer) {
+      useMyProfile.setState({ problem: answer.ok ? null : answer.message });
+      if (!answer.ok && mayPass(answer) && !useMyProfile.getState().profile) {
+        tryLater("my profile", copy.load);
+      }
+    },
   },
 );
 

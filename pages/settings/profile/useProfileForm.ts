@@ -1,11 +1,18 @@
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import type { User } from "../../../bridge/records/User";
 import { useDraft } from "../../foundation/drafts";
-import { useBusy } from "../../foundation/useBusy";
 import { useProblem } from "../../foundation/useProblem";
+import { useBusyIds, whileBusy } from "../../people/basics/busy";
 import { useMyAccount } from "../../people/basics/myAccount";
 import { changeMyStatus } from "../../people/basics/myStatus";
-import { headerAddress, loadedFields, privacyOf, profileChanges, statusChanges } from "./fields";
+import {
+  type Fields,
+  headerAddress,
+  loadedFields,
+  privacyOf,
+  profileChanges,
+  statusChanges,
+} from "./fields";
 import { followMyProfile, updateMyProfile, useMyProfile } from "./myProfile";
 import { saveHeader, savePhoto } from "./pictures";
 
@@ -17,7 +24,9 @@ export function useProfileForm(me: User) {
   const myStatus = useMyAccount((account) => account.myStatus);
   const { fields, change, forget } = useDraft(loadedFields(me, profile, myStatus));
   const { problem, tell } = useProblem();
-  const [saving, run] = useBusy();
+  // A save goes on when its person leaves the page, also for those who come back to it.
+  const saving = useBusyIds((busy) => busy.has(me.id));
+  const [isEditedSince, setEditedSince] = useState(false);
   useEffect(followMyProfile, []);
 
   const isUnsaved =
@@ -28,42 +37,46 @@ export function useProfileForm(me: User) {
       isAny(profileChanges(profile, fields)));
 
   /** Each step waits for the one before, and a refused one is the last. */
-  async function send(isWanted: () => boolean): Promise<boolean> {
+  async function send(): Promise<boolean> {
     if (!profile) return false;
     const { photo, header, status, statusText, focus } = fields;
     if (photo && !(await savePhoto(photo, tell))) return false;
     forget({ photo });
     const newStatus = statusChanges(myStatus, fields);
-    if (isWanted() && isAny(newStatus) && !(await changeMyStatus(newStatus, tell))) return false;
+    if (isAny(newStatus) && !(await changeMyStatus(newStatus, tell))) return false;
     forget({ status, statusText });
-    if (isWanted() && header && !(await saveHeader(header, tell))) return false;
+    if (header && !(await saveHeader(header, tell))) return false;
     const changes = {
       ...profileChanges(profile, fields),
       ...(!profile.privacy && { privacy: privacyOf(profile, fields) }),
       ...(headerAddress(profile, fields) && { headerFocus: focus }),
     };
-    return isWanted() && updateMyProfile(changes, tell);
+    const isSaved = await updateMyProfile(changes, tell);
+    if (isSaved) forget(fields);
+    return isSaved;
   }
 
   /** Answers whether all of it is saved. */
   async function save(): Promise<boolean> {
-    let isSaved = false;
-    await run(async (isWanted) => {
-      tell(null);
-      if (!fields.displayName.trim()) return tell("Enter a display name.");
-      isSaved = await send(isWanted);
-      if (isSaved) forget(fields);
-    });
-    return isSaved;
+    const hasName = fields.displayName.trim() !== "";
+    tell(hasName ? null : "Enter a display name.");
+    if (!hasName) return false;
+    setEditedSince(false);
+    return whileBusy(me.id, send());
   }
 
   return {
     profile,
     fields,
-    change,
+    change(changes: Partial<Fields>): void {
+      setEditedSince(true);
+      change(changes);
+    },
     save,
     saving,
     isUnsaved,
+    /** Leaving the page would lose something. What is being saved is as good as safe. */
+    isAtRisk: isUnsaved && (!saving || isEditedSince),
     problem: problem ?? unloaded,
     tell,
   };

@@ -44,17 +44,23 @@ export function ConnectionsSettings() {
   }
   if (question && !isLinked(linked, question.site)) setQuestion(null);
 
+  function clearProblem(): void {
+    tell(null);
+    useLinkedAccounts.setState({ problem: null });
+  }
+
+  /** Before an account comes or goes: what was said of the last one may not hold any more. */
+  function startAfresh(): void {
+    clearProblem();
+    setNotice(null);
+  }
+
   const sync = () =>
     runSync(async (isWanted) => {
-      tell(null);
+      clearProblem();
       const synced = await syncSteam(tell);
       if (synced && isWanted()) setNotice(syncNotice(synced));
     });
-
-  function onStart(): void {
-    tell(null);
-    setNotice(null);
-  }
 
   const problem = refused ?? notLoaded;
   const streams = streamsIn(linked);
@@ -101,7 +107,7 @@ export function ConnectionsSettings() {
               site={site}
               isAvailable={linked.available[site]}
               isAwaited={site === awaited}
-              onStart={onStart}
+              onStart={startAfresh}
               onOpened={() => setAwaited(site)}
               tell={tell}
             />
@@ -124,6 +130,7 @@ export function ConnectionsSettings() {
           busy={unlinking || syncing}
           onConfirm={() =>
             runUnlink(async () => {
+              startAfresh();
               await unlink(question.site, tell);
               setQuestion((now) => (now === question ? null : now));
             })

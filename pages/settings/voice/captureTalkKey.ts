@@ -3,7 +3,8 @@ import { takeKeys } from "../../foundation/layers/stack";
 
 /** A side button goes back or forward as it is let go, which may be after the capture. */
 function keepPageOn(release: MouseEvent): void {
-  if (pttFromMouse(release.button)) release.preventDefault();
+  if (!pttFromMouse(release.button)) return;
+  release.preventDefault();
   window.removeEventListener("mouseup", keepPageOn, true);
 }
 

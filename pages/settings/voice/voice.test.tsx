@@ -14,26 +14,32 @@ const NAMED = [
 const UNNAMED = NAMED.map((device) => ({ ...device, label: "" }));
 
 /** Each capture that was asked for: whether it is on, and how it was wished. */
-let captures: { isOn: boolean; wishes: MediaStreamConstraints; answer(works: boolean): void }[];
+let captures: {
+  isOn: boolean;
+  wishes: MediaStreamConstraints;
+  track: EventTarget;
+  answer(works: boolean): void;
+}[];
 let openGraphs: number;
 
 const mediaDevices = Object.assign(new EventTarget(), {
   enumerateDevices: vi.fn(),
   getUserMedia: (wishes: MediaStreamConstraints) =>
     new Promise((resolve, reject) => {
+      const stop = () => {
+        capture.isOn = false;
+      };
+      const track = Object.assign(new EventTarget(), { stop, label: "", getSettings: () => ({}) });
       const capture = {
         isOn: false,
         wishes,
+        track,
         answer(works: boolean) {
           if (!works) return reject(new DOMException("No", "NotAllowedError"));
           capture.isOn = true;
           resolve(stream);
         },
       };
-      const stop = () => {
-        capture.isOn = false;
-      };
-      const track = { stop, label: "", getSettings: () => ({}) };
       const stream = { getTracks: () => [track], getVideoTracks: () => [track] };
       captures.push(capture);
     }),
@@ -136,6 +142,15 @@ test("a camera that is refused turns its preview off, and one that comes late is
   unmount();
   await answerLast(true);
   expect(areOn()).toEqual([false, false, false]);
+});
+
+test("a camera that is unplugged while it shows is told of", async () => {
+  await openPage();
+  await press("Preview camera");
+  await answerLast(true);
+  await settle(() => captures.at(-1)?.track.dispatchEvent(new Event("ended")));
+  expect([said("status"), areOn()]).toEqual([expect.stringMatching(/plugged in/), [false]]);
+  expect(button("Preview camera")).toBeTruthy();
 });
 
 const bound = () => {

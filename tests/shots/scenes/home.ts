@@ -1,4 +1,5 @@
 import type { Nimbro } from "../../../bridge/contract";
+import { messageRow } from "../../app/support/conversation";
 import { button, heading, menuItem, signIn, status } from "../../app/support/steps";
 import { comeHome } from "../comeHome";
 import type { Props, Scenes } from "../scene";
@@ -19,7 +20,7 @@ async function openFriendMenu(props: Props): Promise<void> {
 async function openChat(props: Props): Promise<void> {
   await comeHome(props);
   await button(props.page, "Message Suki Marsh").click();
-  await props.page.getByRole("region", { name: "Messages" }).getByText("Today").first().waitFor();
+  await messageRow(props.page, "they're showing off").waitFor();
 }
 
 async function openEmptyChat(props: Props): Promise<void> {

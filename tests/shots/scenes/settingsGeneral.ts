@@ -1,3 +1,4 @@
+import { messageRow } from "../../app/support/conversation";
 import { button } from "../../app/support/steps";
 import { openSettings } from "../openSettings";
 import type { Props, Scenes } from "../scene";
@@ -32,6 +33,6 @@ export const scenes: Scenes = {
     await chooseHighContrast(props);
     await button(props.page, "Close settings").click();
     await button(props.page, "Message Suki Marsh").click();
-    await props.page.getByRole("region", { name: "Messages" }).getByText("Today").first().waitFor();
+    await messageRow(props.page, "they're showing off").waitFor();
   },
 };

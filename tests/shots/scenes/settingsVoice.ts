@@ -16,13 +16,11 @@ export const scenes: Scenes = {
   async "settings-voice"(props) {
     const dialog = await testDevices(props);
     await dialog.getByRole("heading", { name: "Microphone and speakers" }).scrollIntoViewIfNeeded();
-    // The made-up microphone beeps once in a second. Such a moment is made to stay.
-    await props.page.waitForFunction(() => {
-      const level = document.querySelector("[role=meter]")?.getAttribute("aria-valuenow");
-      const isLoud = Number(level) > 40;
-      if (isLoud) window.requestAnimationFrame = () => 0;
-      return isLoud;
+    // The made-up microphone is silent most of the time.
+    await props.page.evaluate(() => {
+      AnalyserNode.prototype.getByteTimeDomainData = (samples) => samples.fill(168);
     });
+    await props.page.locator("[role=meter][aria-valuenow='62']").waitFor();
   },
 
   /** Nothing may be used, and a key is being chosen. */

@@ -5,46 +5,64 @@ import {
   getCallPrefs,
   onCallPrefsChange,
 } from "../../../foundation/devices/callPrefs";
-import { withChosen } from "../../../foundation/devices/withChosen";
+import { type Exactly, withChosen } from "../../../foundation/devices/withChosen";
+import type { Devices } from "../records";
 import { countTick } from "../store";
+import type { RoomDevices } from "./devices";
 
 const PROCESSING = ["echoCancellation", "noiseSuppression", "autoGainControl"] as const;
 
-const DEVICES = [
-  ["micId", "audioinput"],
-  ["cameraId", "videoinput"],
-  ["speakerId", "audiooutput"],
+const SWITCHES = [
+  ["micId", "audioinput", "microphone"],
+  ["cameraId", "videoinput", "camera"],
+  ["speakerId", "audiooutput", null],
 ] as const;
 
-/** A device that can't be had is no failure: the system's own takes its place. */
-async function apply(room: Room, before: CallPrefs, prefs: CallPrefs): Promise<void> {
-  const microphone = room.localParticipant.getTrackPublication(Track.Source.Microphone);
-  const track = microphone?.track as LocalAudioTrack | undefined;
-  const restarts = track && PROCESSING.some((name) => prefs[name] !== before[name]);
-  const switched = DEVICES.filter(
-    // A microphone that starts anew is the new one already.
-    ([choice]) => prefs[choice] !== before[choice] && !(restarts && choice === "micId"),
-  );
-  await Promise.allSettled([
-    restarts &&
-      withChosen(prefs.micId, (exactly) =>
-        track.restartTrack({ ...audioCapture(prefs), ...exactly }),
-      ),
-    ...switched.map(([choice, kind]) =>
-      withChosen(prefs[choice], (exactly) =>
-        room.switchActiveDevice(kind, exactly ? prefs[choice] : "default", Boolean(exactly)),
-      ),
-    ),
-  ]);
-}
-
 /** Changes of the voice and video choices act at once. */
-export function followDeviceChoices(room: Room, life: AbortSignal): void {
+export function followDeviceChoices(room: Room, life: AbortSignal, { lose }: RoomDevices): void {
   let applied = getCallPrefs();
-  const stop = onCallPrefsChange((prefs) => {
-    const before = applied;
+  let last = Promise.resolve();
+
+  /** Speakers that can't be had leave the sound where it is. */
+  async function use(
+    device: keyof Devices | null,
+    id: string,
+    change: (exactly?: Exactly) => Promise<unknown>,
+  ): Promise<void> {
+    try {
+      await withChosen(id, async (exactly) => {
+        if (!life.aborted) await change(exactly);
+      });
+    } catch (error) {
+      if (device) await lose(device, error);
+    }
+  }
+
+  async function apply(): Promise<void> {
+    const [before, prefs] = [applied, getCallPrefs()];
     applied = prefs;
-    void apply(room, before, prefs).then(countTick);
+    const microphone = room.localParticipant.getTrackPublication(Track.Source.Microphone);
+    const track = microphone?.track as LocalAudioTrack | undefined;
+    const restarts = track && PROCESSING.some((name) => prefs[name] !== before[name]);
+    if (restarts) {
+      await use("microphone", prefs.micId, (exactly) =>
+        track.restartTrack({ ...audioCapture(prefs), ...exactly }),
+      );
+    }
+    for (const [choice, kind, device] of SWITCHES) {
+      const id = prefs[choice];
+      // A microphone that starts anew is the new one already.
+      if (id === before[choice] || (restarts && choice === "micId")) continue;
+      await use(device, id, (exactly) =>
+        room.switchActiveDevice(kind, exactly ? id : "default", Boolean(exactly)),
+      );
+    }
+    countTick();
+  }
+
+  // One after the other: of quick changes, only the last opens a device.
+  const stop = onCallPrefsChange(() => {
+    last = last.then(apply);
   });
   life.addEventListener("abort", stop);
 }

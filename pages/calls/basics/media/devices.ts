@@ -1,8 +1,8 @@
 // The microphone and the camera of a room: nothing else in a call asks for them. One that is ready only
 // when the room is no longer the current one is let go.
-import { type LocalTrack, type Room, Track } from "livekit-client";
+import { type LocalTrack, type LocalTrackPublication, type Room, Track } from "livekit-client";
 import { audioCapture, getCallPrefs } from "../../../foundation/devices/callPrefs";
-import { withChosen } from "../../../foundation/devices/withChosen";
+import { isUnplugged, withChosen } from "../../../foundation/devices/withChosen";
 import type { Devices } from "../records";
 import { clearProblem, countTick, showProblem, useCalls } from "../store";
 import { cameraOptions } from "./cameraOptions";
@@ -11,6 +11,17 @@ import { deviceProblem } from "./problems";
 type Device = keyof Devices;
 
 const SOURCES = { microphone: Track.Source.Microphone, camera: Track.Source.Camera };
+
+/** The client asks for the very device that was on before. Where that is gone, another takes its place. */
+async function unmute(publication: LocalTrackPublication): Promise<void> {
+  try {
+    await publication.unmute();
+  } catch (error) {
+    if (!isUnplugged(error)) throw error;
+    await publication.track?.setDeviceId("default");
+    await publication.unmute();
+  }
+}
 
 /** `wishes` are those of the beginning: see `start`. */
 export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
@@ -68,7 +79,12 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
     const publication = publicationOf(device);
     if (!publication) return opens || wanted[device] ? publish(device) : null;
     if (publication.isMuted !== wanted[device]) return null;
-    return wanted[device] ? publication.unmute() : publication.mute();
+    return wanted[device] ? unmute(publication) : publication.mute();
+  }
+
+  function giveUp(device: Device, error: unknown): void {
+    wanted[device] = false;
+    if (!life.aborted) showProblem(deviceProblem(error, device));
   }
 
   /** Ends with the last wish, however many come while the device is getting ready. */
@@ -83,8 +99,7 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
       }
       return !life.aborted;
     } catch (error) {
-      wanted[device] = false;
-      if (!life.aborted) showProblem(deviceProblem(error, device));
+      giveUp(device, error);
       return false;
     } finally {
       busy.delete(device);
@@ -118,6 +133,12 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
       const on = !isOn(device);
       noteSwitch(device, on);
       if (await turn(device, on)) clearProblem();
+    },
+    /** It was on, and has made room for one that doesn't start: nobody hears or sees me any more. */
+    async lose(device: Device, error: unknown): Promise<void> {
+      if (!isOn(device)) return;
+      giveUp(device, error);
+      await carryOut(device);
     },
     /** For a room that has connected. Until then the wishes are only noted. */
     async start(): Promise<void> {

@@ -39,7 +39,7 @@ export function DevicesSettings() {
   ) =>
     run(async (isWanted) => {
       setTarget(which);
-      // The pressed button goes with its device. The next one must not be there for a second Enter.
+      // The pressed button goes with its device. From the next one, a second Enter would sign out too.
       card.current?.focus({ preventScroll: true });
       const answer = await answerOf(call());
       const news = answer && take(answer);

@@ -1,3 +1,4 @@
+import { useId } from "react";
 import { Button } from "../../../foundation/controls/Button";
 import { Field, PasswordField } from "../../../foundation/controls/Field";
 import { Note } from "../../../foundation/controls/Note";
@@ -28,6 +29,7 @@ interface Props {
 
 /** Takes the password, and then the code where one is sent. */
 export function TwoStepForm({ flow, onClose }: Props) {
+  const leadId = useId();
   const { fields, type, sentTo, problem, busy, submit, field } = useTwoStepForm(flow);
   const label = sentTo === null ? SUBMIT[flow] : "Confirm";
   return (
@@ -40,7 +42,7 @@ export function TwoStepForm({ flow, onClose }: Props) {
     >
       {sentTo === null ? (
         <>
-          <p className={styles.lead}>
+          <p id={leadId} className={styles.lead}>
             <Lead flow={flow} />
           </p>
           {flow === "phone" && (
@@ -57,6 +59,7 @@ export function TwoStepForm({ flow, onClose }: Props) {
           <PasswordField
             ref={field}
             label="Enter your password to continue"
+            aria-describedby={leadId}
             maxLength={PASSWORD_MAX}
             autoComplete="current-password"
             autoFocus
@@ -66,12 +69,13 @@ export function TwoStepForm({ flow, onClose }: Props) {
         </>
       ) : (
         <>
-          <p className={styles.lead}>
+          <p id={leadId} className={styles.lead}>
             We sent a 6-digit code to <strong>{sentTo}</strong>. It works for 10 minutes.
           </p>
           <Field
             ref={field}
             label="Code"
+            aria-describedby={leadId}
             className={styles.digits}
             placeholder="123456"
             inputMode="numeric"

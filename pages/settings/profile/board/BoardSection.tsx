@@ -1,8 +1,9 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import type { BoardSourceTile } from "../../../../bridge/records/Board";
 import type { ConstellationCard } from "../../../../bridge/records/Constellation";
 import { Button } from "../../../foundation/controls/Button";
 import { Section } from "../../rows/Section";
+import { isEqual } from "../fields";
 import { AddTileDialog } from "../tiles/AddTileDialog";
 import type { ProfileForm } from "../useProfileForm";
 import styles from "./board.module.css";
@@ -18,19 +19,35 @@ interface Props {
 
 export function BoardSection({ form: { profile, fields, change }, constellations }: Props) {
   const { board } = fields;
-  /** The place of the tile that is changed; after the last for a new one. */
-  const [edited, setEdited] = useState<number | null>(null);
+  const [edited, setEdited] = useState<BoardSourceTile | "new">();
+  const tile = edited === "new" ? undefined : edited;
+  const add = useRef<HTMLButtonElement>(null);
   const setBoard = (board: BoardSourceTile[]) => change({ board });
   const { list, rowProps, handleProps } = useTileOrder(board, setBoard);
-  const tile = edited === null ? undefined : board[edited];
+
+  function remove(place: number): void {
+    setBoard(board.toSpliced(place, 1));
+    if (place < board.length - 1) return;
+    // The rows stay and what they show moves up: the last one goes, and its button with it.
+    const above = list.current?.children[place - 1]?.lastElementChild;
+    (above instanceof HTMLElement ? above : add.current)?.focus();
+  }
+
+  function put(done: BoardSourceTile): void {
+    // My other computer may have changed the board meanwhile.
+    const place = board.findIndex((other) => isEqual(other, tile));
+    setBoard(place < 0 ? [...board, done] : board.with(place, done));
+    setEdited(undefined);
+  }
 
   return (
     <Section title={`Your board · ${board.length} of ${TILES_MAX}`}>
-      {board.length === 0 ? (
+      {profile && board.length === 0 && (
         <p className={styles.empty}>
           Show off your favorite games, a constellation you love, a note or what you’re into.
         </p>
-      ) : (
+      )}
+      {board.length > 0 && (
         <ul ref={list} className={styles.tiles}>
           {Object.entries(board).map(([key, tile]) => {
             const place = Number(key);
@@ -41,8 +58,8 @@ export function BoardSection({ form: { profile, fields, change }, constellations
                 constellations={constellations}
                 row={rowProps(place)}
                 handle={handleProps(place)}
-                onEdit={() => setEdited(place)}
-                onRemove={() => setBoard(board.toSpliced(place, 1))}
+                onEdit={() => setEdited(tile)}
+                onRemove={() => remove(place)}
               />
             );
           })}
@@ -50,26 +67,24 @@ export function BoardSection({ form: { profile, fields, change }, constellations
       )}
       <div>
         <Button
+          ref={add}
           small
           look="quiet"
           // What it is added to must be known.
           disabled={!profile || board.length >= TILES_MAX}
-          onClick={() => setEdited(board.length)}
+          onClick={() => setEdited("new")}
         >
           + Add to your board
         </Button>
       </div>
-      {edited !== null && (
+      {edited && (
         <AddTileDialog
           kind={tile?.kind}
           tile={tile}
           taken={board}
           mine={constellations}
-          onDone={(done) => {
-            setBoard(board.toSpliced(edited, 1, done));
-            setEdited(null);
-          }}
-          onCancel={() => setEdited(null)}
+          onDone={put}
+          onCancel={() => setEdited(undefined)}
         />
       )}
     </Section>

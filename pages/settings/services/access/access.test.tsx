@@ -6,7 +6,6 @@ import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, NOW, ok, pass } from "../../../../tests/pages/mainScreen";
 import { button, field, press, said, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
-import { PACE_MS } from "../../../foundation/paced";
 import { startMinuteClock } from "../../../foundation/time/minuteClock";
 import { ConnectedAppsSettings } from "../ConnectedAppsSettings";
 import { GameServersSettings } from "../GameServersSettings";
@@ -104,8 +103,7 @@ test("a list is empty only after a good load, which also clears what a bad one s
   await settle(() => render(<ConnectedAppsSettings />));
   expect([said("alert"), screen.queryByText(/^No apps yet/)]).toEqual([NOT_REACHED.message, null]);
   host.answers("apps.request", ok({ apps: [] }));
-  await host.sends({ type: "connection", connected: true });
-  await pass(PACE_MS);
+  await pass(3000);
   expect(said("alert")).toBeUndefined();
   screen.getByText(/^No apps yet/);
 });

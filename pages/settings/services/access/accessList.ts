@@ -3,6 +3,7 @@ import { ifList, listOf, nothing, type Reader, shape } from "../../../../bridge/
 import { nimbro } from "../../../foundation/bridge";
 import { serverCopy } from "../../../foundation/serverCopy";
 import { sessionStore } from "../../../foundation/session";
+import { mayPass, tryLater } from "../../../foundation/tryLater";
 
 interface State<Party> {
   /** Null until they have come. */
@@ -27,7 +28,10 @@ export function accessList<Party>(path: string, name: string, read: Reader<Party
     {
       ask: () => requestAs(answered, nimbro.apps.request, "GET", path),
       take: (_, answer): Party[] | null => answer[name] ?? [],
-      onAnswer: (answer) => useList.setState({ problem: answer.ok ? null : answer.message }),
+      onAnswer(answer) {
+        useList.setState({ problem: answer.ok ? null : answer.message });
+        if (!answer.ok && mayPass(answer) && !useList.getState().parties) tryLater(path, copy.load);
+      },
     },
   );
 

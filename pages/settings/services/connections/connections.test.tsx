@@ -146,6 +146,8 @@ test("an account is linked on the site's own page, which no unsafe address can p
   await take().answer(ok({ url: "file:///bin/sh" }));
   expect([opened.mock.calls, said("alert")]).toEqual([[], UNREADABLE.message]);
 
+  server.fails = true;
+  await reload();
   for (const name of ["Link Twitch", "Open again"]) {
     await press(name);
     await take().answer(ok({ url: `https://sign-in.example/${name}` }));
@@ -153,10 +155,17 @@ test("an account is linked on the site's own page, which no unsafe address can p
   }
   expect(opened).toHaveBeenCalledTimes(2);
 
-  server.accounts = [channel("twitch")];
+  Object.assign(server, { accounts: [channel("twitch")], fails: false });
   await reload();
   expect(said("status")).toBe("Twitch is linked.");
   screen.getByText("NOT LINKED YET");
+
+  await press("Unlink Twitch");
+  await press("Unlink");
+  server.accounts = [];
+  await take().answer(ok(null));
+  expect(said("status")).toBeUndefined();
+  screen.getByText("LINK AN ACCOUNT");
 });
 
 test("a page that was left opens no browser", async () => {
