@@ -5,6 +5,12 @@ import type { Conversation } from "../bridge/records/Conversation";
 import type { Friend } from "../bridge/records/Friend";
 import type { GameState } from "../bridge/records/GameState";
 import type { Message } from "../bridge/records/Message";
+import {
+  MUTE_KEYS,
+  OPEN_KEYS,
+  type OverlayInfo,
+  type OverlaySettings,
+} from "../bridge/records/Overlay";
 import type { Presence } from "../bridge/records/Presence";
 import type { SignedInUser, User } from "../bridge/records/User";
 import type { UserSettings } from "../bridge/records/UserSettings";
@@ -172,4 +178,23 @@ export const someAppSettings = (changes: Partial<AppSettings> = {}): AppSettings
   openAtLogin: false,
   startupAvailable: true,
   ...changes,
+});
+
+export const overlayInfo = (changes: Partial<OverlaySettings> = {}): OverlayInfo => ({
+  previewing: false,
+  supported: true,
+  settings: {
+    enabled: true,
+    openKey: "Shift+`",
+    muteKey: "Shift+M",
+    voice: "full",
+    corner: "top-left",
+    opacity: 78,
+    popups: { messages: true, calls: true, constellations: true, friends: false },
+    offGames: [],
+    pinnedChat: null,
+    ...changes,
+  },
+  games: [],
+  keys: { open: OPEN_KEYS, mute: MUTE_KEYS },
 });

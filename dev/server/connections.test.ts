@@ -14,7 +14,7 @@ test("an account is linked once, by whoever signs in on the page that was made f
   expect(accounts).toMatchObject([{ provider: "kick", displayName: "bo", live: null }]);
 });
 
-test("of a stream hear those who are chosen, and only while it is to be seen does it show", async () => {
+test("a stream is told to those who were chosen, and shows only as long as its person wants that", async () => {
   const { server, ada, bo, cy, openApp, as } = await startWithFriends();
   const [chosen, other] = [await openApp(bo), await openApp(cy)];
   server.linkAccount(ada, "twitch");

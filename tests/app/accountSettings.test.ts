@@ -1,16 +1,7 @@
-import type { Page } from "playwright-core";
 import { assert, expect } from "vitest";
 import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
-import { alert, button, menuItem, signIn, signInForm, startAs, status } from "./support/steps";
-
-async function openAccount(page: Page) {
-  await button(page, "Settings").click();
-  await menuItem(page, "Settings").click();
-  const settings = page.getByRole("dialog", { name: "Settings" });
-  await button(page, "Account").click();
-  await settings.getByRole("heading", { name: "Danger zone" }).waitFor();
-  return settings;
-}
+import { openSettings } from "./support/settings";
+import { alert, button, signIn, signInForm, startAs, status } from "./support/steps";
 
 journey("a new address, other devices signed out, a new password, and goodbye", async (stage) => {
   const { server } = stage;
@@ -20,9 +11,10 @@ journey("a new address, other devices signed out, a new password, and goodbye", 
   const app = await startAs(stage, wren);
   const laptop = await startAs(stage, wren, { computer: "laptop" });
   const { page } = app;
-  const settings = await openAccount(page);
+  const settings = await openSettings(page, "Account");
   const phone = settings.getByRole("button", { name: "Sign out of Wren's iPhone" });
   await phone.waitFor();
+  await settings.getByRole("heading", { name: "Danger zone" }).waitFor();
   await expectAccessibleDayAndNight(app);
 
   await button(page, "Change email").click();

@@ -1,5 +1,4 @@
 import { expect } from "vitest";
-import type { Nimbro } from "../../bridge/contract";
 import type { NotificationRequest } from "../../bridge/records/NotificationRequest";
 import { openChat } from "./support/conversation";
 import { expectAccessible, journey } from "./support/journey";
@@ -8,8 +7,6 @@ import { putWindow, startAmongFriends } from "./support/mainScreen";
 import { openSettings } from "./support/settings";
 import { button, nameField, signInForm } from "./support/steps";
 import { holdNext, lookForGames } from "./support/waits";
-
-declare const nimbro: Nimbro;
 
 const GAME = "GW2-64.exe";
 const HOUR_MS = 3_600_000;
@@ -26,8 +23,6 @@ journey("a person makes the app theirs, and is left in peace", async (stage) => 
   const { server } = stage;
   const { app, wren, milo, withMilo } = await startAmongFriends(stage, { platform: "win32" });
   const { page, system } = app;
-  // The notice of a first game has a button "Settings" too.
-  await page.evaluate(() => nimbro.games.noticeShown());
   await system.startProgram(GAME, "Guild Wars 2");
   await lookForGames(app);
   const overlay = await app.overlayPage();

@@ -4,18 +4,10 @@ import { callJourney, callPanel, expectDevices, seePictures } from "./support/ca
 import { openChat } from "./support/conversation";
 import { twoFriends } from "./support/friendsInChat";
 import { expectAccessibleDayAndNight } from "./support/journey";
-import { button, menuItem, startAs } from "./support/steps";
+import { openSettings } from "./support/settings";
+import { button, startAs } from "./support/steps";
 
 declare const captures: MediaStreamTrack[];
-
-async function openVoiceSettings(page: Page) {
-  await button(page, "Settings").first().click();
-  await menuItem(page, "Settings").click();
-  const dialog = page.getByRole("dialog", { name: "Settings" });
-  await dialog.getByRole("button", { name: "Voice & video", exact: true }).click();
-  await button(page, "Test mic").waitFor();
-  return dialog;
-}
 
 /** By its place in the list. Waits until that one listens. */
 async function pickMicrophone(page: Page, place: number) {
@@ -45,7 +37,10 @@ callJourney("one tries out one's devices, and talks by a button of the mouse", a
   const app = await startAs(stage, wren, { platform: "win32" });
   const { page, system } = app;
 
-  let dialog = await openVoiceSettings(page);
+  let dialog = await openSettings(page, "Voice & video");
+  await button(page, "Test mic").waitFor();
+  // Beside a running camera it would take three times as long.
+  await expectAccessibleDayAndNight(app);
   await button(page, "Test mic").click();
   await page.waitForFunction(() => {
     const level = document.querySelector("[role=meter]")?.getAttribute("aria-valuenow");
@@ -55,7 +50,6 @@ callJourney("one tries out one's devices, and talks by a button of the mouse", a
   await button(page, "Preview camera").click();
   await seePictures(page, 1);
   await expectDevices(page, "audio", "video");
-  await expectAccessibleDayAndNight(app);
   await dialog.getByRole("button", { name: "Account", exact: true }).click();
   await expectDevices(page);
   await button(page, "Close settings").click();
@@ -64,7 +58,7 @@ callJourney("one tries out one's devices, and talks by a button of the mouse", a
   await button(page, "Start voice call").click();
   await expectDevices(page, "audio");
   await stage.server.seatInCall(stage.server.callIn(chat), milo);
-  dialog = await openVoiceSettings(page);
+  dialog = await openSettings(page, "Voice & video");
   await pickMicrophone(page, 1);
   await page.getByText("Push to talk", { exact: true }).click();
   await expectDevices(page, "audio, muted");

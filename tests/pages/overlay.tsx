@@ -3,21 +3,18 @@ import { render } from "@testing-library/react";
 import { onTestFinished, vi } from "vitest";
 import type { StoreApi } from "zustand";
 import type { Conversation } from "../../bridge/records/Conversation";
-import {
-  MUTE_KEYS,
-  OPEN_KEYS,
-  type OverlayInfo,
-  type OverlaySettings,
-  type OverlayState,
-  type OverlayToast,
-  type OverlayVoice,
+import type {
+  OverlaySettings,
+  OverlayState,
+  OverlayToast,
+  OverlayVoice,
 } from "../../bridge/records/Overlay";
 import { startOverlay, useOverlay } from "../../pages/desktop/overlay/basics/overlay";
 import { OverlayApp } from "../../pages/desktop/overlay/OverlayApp";
 import { useChats, useHasLoaded, useSelected } from "../../pages/desktop/overlay/state/chats";
 import { useMessages } from "../../pages/desktop/overlay/state/messages";
 import { useWriting } from "../../pages/desktop/overlay/state/writing";
-import { aConversation, aFriend, aUser } from "../records";
+import { aConversation, aFriend, aUser, overlayInfo } from "../records";
 import { aPage } from "./chat";
 import { host, settle } from "./host";
 import { friendLists, ok } from "./mainScreen";
@@ -30,25 +27,6 @@ export const OVER_GAME: OverlayState = {
 };
 export const OPEN = { ...OVER_GAME, open: true };
 export const HIDDEN = { ...OVER_GAME, visible: false };
-
-export const overlayInfo = (changes: Partial<OverlaySettings> = {}): OverlayInfo => ({
-  previewing: false,
-  supported: true,
-  settings: {
-    enabled: true,
-    openKey: "Shift+`",
-    muteKey: "Shift+M",
-    voice: "full",
-    corner: "top-left",
-    opacity: 78,
-    popups: { messages: true, calls: true, constellations: true, friends: false },
-    offGames: [],
-    pinnedChat: null,
-    ...changes,
-  },
-  games: [],
-  keys: { open: OPEN_KEYS, mute: MUTE_KEYS },
-});
 
 export const aToast = (changes: Partial<OverlayToast> = {}): OverlayToast => ({
   key: aConversation().id,

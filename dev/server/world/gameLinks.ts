@@ -17,7 +17,8 @@ interface Player {
   constellation: Constellation;
 }
 
-export interface GameCode extends Player {
+export interface GameCode {
+  player: Player;
   expiresAt: number;
 }
 
@@ -31,13 +32,13 @@ export interface KeptGameLink extends Player {
 /** Gives the code that the game shows to its player. */
 export function showGameCode({ gameCodes }: World, player: Player): string {
   const code = randomDigits(6);
-  gameCodes.set(code, { ...player, expiresAt: Date.now() + CODE_LIFE_MS });
+  gameCodes.set(code, { player, expiresAt: Date.now() + CODE_LIFE_MS });
   return code;
 }
 
 function playerWith({ gameCodes }: World, code: string): Player {
-  const player = gameCodes.get(code);
-  if (player && player.expiresAt > Date.now()) return player;
+  const shown = gameCodes.get(code);
+  if (shown && shown.expiresAt > Date.now()) return shown.player;
   throw invalid("That code isn't right, or it ran out. Ask the game for a new one.");
 }
 
@@ -52,11 +53,9 @@ const earlierLink = (world: World, me: Person, { serverName, constellation }: Pl
 
 export function previewGameLink(world: World, me: Person, code: string): GameLinkPreview {
   const player = playerWith(world, code);
-  const { game, serverName, playerName, constellation } = player;
+  const { constellation, ...onServer } = player;
   return {
-    game,
-    serverName,
-    playerName,
+    ...onServer,
     constellationName: constellation.name,
     member: constellation.members.has(me),
     replaces: earlierLink(world, me, player)?.playerName ?? null,
@@ -66,19 +65,16 @@ export function previewGameLink(world: World, me: Person, code: string): GameLin
 /** Spends the code. */
 export function linkGame(world: World, me: Person, code: string): { serverName: string } {
   const player = playerWith(world, code);
-  const { game, serverName, playerName, constellation } = player;
+  const { serverName, constellation } = player;
   if (!constellation.members.has(me)) throw forbidden(`Join ${constellation.name} first.`);
   world.gameCodes.delete(code);
   const earlier = earlierLink(world, me, player);
   if (earlier) world.gameLinks.delete(earlier.id);
   const id = randomUUID();
   world.gameLinks.set(id, {
+    ...player,
     id,
     person: me,
-    game,
-    serverName,
-    playerName,
-    constellation,
     createdAt: world.clock.stamp(),
     lastUsedAt: null,
   });

@@ -57,11 +57,14 @@ export const channelOn = ({ accounts }: Person, site: StreamSource) =>
 
 export const steamOf = ({ accounts }: Person) => orNotFound(accounts.steam, NOT_LINKED);
 
-/** As its owner sees it, with the stream that runs there. */
+/** The stream that runs on the person's channel. */
+export const streamOf = ({ streams }: World, me: Person, site: StreamSource) =>
+  streams.find(({ userId, source }) => userId === me.id && source === site);
+
+/** As its owner sees it. */
 export function linkedAccountOf(world: World, me: Person, site: LinkedSite): LinkedAccount {
   if (site === "steam") return steamOf(me);
-  const live = world.streams.find(({ userId, source }) => userId === me.id && source === site);
-  return { ...channelOn(me, site), live: live ?? null };
+  return { ...channelOn(me, site), live: streamOf(world, me, site) ?? null };
 }
 
 export const linkedAccountsOf = (world: World, me: Person): LinkedAccounts => ({

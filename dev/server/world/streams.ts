@@ -1,7 +1,7 @@
 // What friends stream on sites outside Nimbro.
 import type { FriendLiveStream, StreamSource } from "../../../bridge/records/FriendLiveStream";
 import type { LiveAlertSettings } from "../../../bridge/records/LinkedAccount";
-import { channelNameOf, channelOn, linkAccount } from "./linkedAccounts";
+import { channelNameOf, channelOn, linkAccount, streamOf } from "./linkedAccounts";
 import { type Person, personById } from "./people";
 import { push } from "./sessions";
 import type { World } from "./world";
@@ -9,9 +9,6 @@ import type { World } from "./world";
 const CHANNELS = { twitch: "https://www.twitch.tv", kick: "https://kick.com" };
 
 type NewStream = Partial<Pick<FriendLiveStream, "title" | "game" | "source">>;
-
-const streamOf = ({ streams }: World, me: Person, site: StreamSource) =>
-  streams.find(({ userId, source }) => userId === me.id && source === site);
 
 export const friendsLiveOf = (world: World, me: Person) => ({
   streams: world.streams.filter(({ userId, source }) => {

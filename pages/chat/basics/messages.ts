@@ -1,6 +1,7 @@
 // A message as a quote, as one line, and as a change to those already loaded.
 import type { Message } from "../../../bridge/records/Message";
 import type { ReplyPreview } from "../../../bridge/records/ReplyPreview";
+import { cut } from "../../foundation/text/cut";
 import { shortBody } from "../../foundation/text/previews";
 import { attachmentSummary } from "./attachments";
 
@@ -21,9 +22,9 @@ export function preview(message: Message): ReplyPreview {
 export const textOf = ({ body, attachments }: Pick<Message, "body" | "attachments">): string =>
   shortBody(body) || attachmentSummary(attachments);
 
-/** The start of a long text, without half an emoji at its end. */
+/** The start of a long text. */
 export const excerpt = (text: string, max: number) =>
-  text.length > max ? `${text.slice(0, max).replace(/\p{Surrogate}$/u, "")}…` : text;
+  text.length > max ? `${cut(text, max)}…` : text;
 
 /** Replaces the message and brings the quotes of it up to date. Nothing is added. */
 export const applyUpdate = (list: readonly Message[], updated: Message): Message[] =>

@@ -1,5 +1,4 @@
 // The course of a recording: idle, waiting for the microphone, recording, and idle again.
-
 import { createStore } from "zustand";
 import { openMicrophone } from "../../foundation/devices/microphone";
 import type { Recording } from "../basics/unsentRecordings";

@@ -30,6 +30,7 @@ export function Slider(props: Props) {
   return (
     <span className={styles.slider}>
       <input
+        {...input}
         type="range"
         aria-valuetext={text}
         min={min}
@@ -40,7 +41,6 @@ export function Slider(props: Props) {
         onPointerUp={letGo}
         onKeyUp={letGo}
         onBlur={letGo}
-        {...input}
       />
       {text && <span aria-hidden="true">{text}</span>}
     </span>

@@ -1,6 +1,7 @@
 /**
- * Waits for a microphone or a camera that opens, and gives back its end. One that is ready only after that is let go at
- * once, and a failure by then is nobody's business. One that is unplugged has failed too.
+ * Waits for a microphone or a camera that opens, and gives back its end. One that is ready only after
+ * that is let go at once, and a failure by then is nobody's business. One that is unplugged has failed
+ * too.
  */
 export function holdCapture(
   opening: Promise<MediaStream>,

@@ -64,7 +64,7 @@ test.each(LOOKS)(
     const look = colours(accent, theme, contrast);
     const isReadable = (text: string, ground: string) => {
       const ratio = luminance(look.get(text)) / luminance(look.get(ground));
-      // On the last only counts and what the pointer is over.
+      // No running text stands on a strong line: only counts, and what the pointer is over.
       return Math.max(ratio, 1 / ratio) >= (ground === "strong-line" ? 4.5 : least);
     };
     const weak = Object.entries(TEXTS).flatMap(([text, grounds]) =>

@@ -1,6 +1,5 @@
 // What the server keeps of my account, beside my profile and settings.
 import { useEffect } from "react";
-import type { StoreApi, UseBoundStore } from "zustand";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import { nimbro } from "../../foundation/bridge";
 import { followChanges } from "../../foundation/followChanges";
@@ -13,16 +12,8 @@ interface Kept<Data> {
   data: Data | null;
 }
 
-interface AccountCopy<Data>
-  extends Pick<ReturnType<typeof serverCopy<Kept<Data>, Data>>, "load" | "hear" | "change"> {
-  useKept: UseBoundStore<StoreApi<Kept<Data>>>;
-}
-
 /** `name` is for trying again when the first load fails. */
-export function accountCopy<Data>(
-  name: string,
-  ask: () => Promise<ApiResult<Data>>,
-): AccountCopy<Data> {
+export function accountCopy<Data>(name: string, ask: () => Promise<ApiResult<Data>>) {
   const useKept = sessionStore<Kept<Data>>(() => ({ data: null }));
   const { load, hear, change } = serverCopy(useKept, {
     ask,
@@ -33,6 +24,8 @@ export function accountCopy<Data>(
   });
   return { useKept, load, hear, change };
 }
+
+type AccountCopy<Data> = ReturnType<typeof accountCopy<Data>>;
 
 /** Keeps it current while it is shown. */
 export function useAccountCopy<Data>({ useKept, load }: AccountCopy<Data>): Data | null {

@@ -62,23 +62,23 @@ function OpacityRow() {
   const stored = useOverlayInfo((info) => info?.settings.opacity);
   /** Where it was moved to stays, whatever the host makes of it. */
   const [own, setOwn] = useState<number>();
-  const send = () => own !== undefined && changeOverlay({ opacity: own });
+  function change(opacity: number): void {
+    setOwn(opacity);
+    changeOverlay({ opacity });
+  }
+
   return (
     <Row label="How solid" about="Lower lets more of the game show through.">
       {(control) => (
         <Slider
           {...control}
-          live
           min={40}
           max={100}
           step={5}
           unit="%"
           value={own ?? stored ?? 78}
           disabled={stored === undefined}
-          onChange={setOwn}
-          onPointerUp={send}
-          onKeyUp={send}
-          onBlur={send}
+          onChange={change}
         />
       )}
     </Row>

@@ -1,34 +1,16 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import { StrictMode } from "react";
 import { beforeEach, expect, test } from "vitest";
-import {
-  MUTE_KEYS,
-  OPEN_KEYS,
-  type OverlayInfo,
-  type OverlaySettings as Settings,
-} from "../../../bridge/records/Overlay";
+import type { OverlayInfo, OverlaySettings as Settings } from "../../../bridge/records/Overlay";
 import { host, settle } from "../../../tests/pages/host";
 import { button, field, press, type } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
+import { overlayInfo } from "../../../tests/records";
 import { OverlaySettings } from "./OverlaySettings";
 
 const info = (changes: Partial<Settings> = {}, more: Partial<OverlayInfo> = {}): OverlayInfo => ({
-  previewing: false,
-  supported: true,
-  settings: {
-    enabled: true,
-    openKey: "Shift+`",
-    muteKey: "Shift+M",
-    voice: "full",
-    corner: "top-left",
-    opacity: 78,
-    popups: { messages: true, calls: true, constellations: true, friends: false },
-    offGames: [],
-    pinnedChat: null,
-    ...changes,
-  },
+  ...overlayInfo(changes),
   games: ["Chess", "Go"],
-  keys: { open: OPEN_KEYS, mute: MUTE_KEYS },
   ...more,
 });
 

@@ -4,7 +4,7 @@ import type { BoardSourceTile } from "../../../bridge/records/Board";
 import type { Profile } from "../../../bridge/records/Profile";
 import { host, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
-import { button, drag, field, press, said, type } from "../../../tests/pages/person";
+import { button, drag, field, press, said, type, wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
 import { useToast } from "../../foundation/toast";
@@ -206,6 +206,18 @@ test("what is typed and chosen while answers are out stays", async () => {
     "Enter a display name.",
     1,
   ]);
+});
+
+test("a profile that has not loaded can't be saved, and is asked for again", async () => {
+  vi.useFakeTimers();
+  signIn(me);
+  host.answers("profile.getMine", NOT_REACHED);
+  await show();
+  await type("Pronouns", "they/them");
+  expect([said("alert"), button("Save").disabled]).toEqual([NOT_REACHED.message, true]);
+  host.answers("profile.getMine", ok(aProfile()));
+  await wait(2500);
+  expect([said("alert"), button("Save").disabled]).toEqual([undefined, false]);
 });
 
 test("a photo picked while another goes up is saved next", async () => {

@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
-import { arrive, button, menuItem } from "../../app/support/steps";
+import { openSettings as openPage } from "../../app/support/settings";
+import { arrive, button } from "../../app/support/steps";
 import { openSettings } from "../openSettings";
 import type { Props, Scenes } from "../scene";
 
@@ -23,11 +24,7 @@ async function playOnWindows({ page: first, server, me, start }: Props, section:
     await games.hide("Cabbage Simulator", true);
     await overlay.set({ offGames: ["The Last Night Bus"] });
   });
-  await button(page, "Settings").first().click();
-  await menuItem(page, "Settings").click();
-  const dialog = page.getByRole("dialog", { name: "Settings" });
-  await button(page, section).click();
-  return { page, dialog };
+  return { page, dialog: await openPage(page, section) };
 }
 
 async function addToBoard(props: Props, kind?: string): Promise<Page> {

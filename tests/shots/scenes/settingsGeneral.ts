@@ -9,7 +9,7 @@ async function openAt(props: Props, heading: string) {
   await dialog.getByText("Your computer's time zone").waitFor();
   await dialog
     .getByRole("heading", { name: heading, exact: true, level: 2 })
-    .evaluate((element) => element.scrollIntoView());
+    .evaluate((element) => element.closest("section")?.scrollIntoView());
 }
 
 /** High contrast, behind the settings. */

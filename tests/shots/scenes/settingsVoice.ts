@@ -2,8 +2,15 @@ import { button } from "../../app/support/steps";
 import { openSettings } from "../openSettings";
 import type { Props, Scenes } from "../scene";
 
-async function testDevices(props: Props) {
+async function openVoice(props: Props) {
   const { dialog } = await openSettings(props, "Voice & video");
+  // The browser takes a while to find them.
+  await dialog.getByRole("combobox", { name: "Camera", disabled: false }).waitFor();
+  return dialog;
+}
+
+async function testDevices(props: Props) {
+  const dialog = await openVoice(props);
   await button(props.page, "Test mic").click();
   await button(props.page, "Preview camera").click();
   await props.page.waitForFunction(() =>
@@ -26,7 +33,7 @@ export const scenes: Scenes = {
   /** Nothing may be used, and a key is being chosen. */
   async "settings-voice-refused"(props) {
     const { page } = props;
-    await openSettings(props, "Voice & video");
+    await openVoice(props);
     await page.evaluate(() => {
       navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error("Refused"));
     });

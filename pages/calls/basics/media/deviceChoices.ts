@@ -1,7 +1,6 @@
 import { type LocalAudioTrack, type Room, Track } from "livekit-client";
 import {
   audioCapture,
-  type CallPrefs,
   getCallPrefs,
   onCallPrefsChange,
 } from "../../../foundation/devices/callPrefs";
@@ -60,7 +59,7 @@ export function followDeviceChoices(room: Room, life: AbortSignal, { lose }: Roo
     countTick();
   }
 
-  // One after the other: of quick changes, only the last opens a device.
+  // One after the other, each with the newest choices: what was only passed over opens no device.
   const stop = onCallPrefsChange(() => {
     last = last.then(apply);
   });

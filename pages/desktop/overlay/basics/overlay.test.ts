@@ -1,13 +1,8 @@
 import { expect, onTestFinished, test } from "vitest";
 import { host, settle } from "../../../../tests/pages/host";
-import {
-  aToast,
-  HIDDEN,
-  OVER_GAME,
-  overlayInfo,
-  startOverlayPage,
-} from "../../../../tests/pages/overlay";
+import { aToast, HIDDEN, OVER_GAME, startOverlayPage } from "../../../../tests/pages/overlay";
 import { wait } from "../../../../tests/pages/person";
+import { overlayInfo } from "../../../../tests/records";
 import { showProblem, startOverlay, useOverlay } from "./overlay";
 
 const comes = (...keys: string[]) =>
