@@ -2,7 +2,7 @@
 import type { ApiResult } from "../../bridge/records/ApiResult";
 import { createLoads } from "./lateAnswers";
 import { type Change, type Step, type Store, withMyChanges } from "./myChanges";
-import { answerOf, perSession } from "./session";
+import { answerOf, perSession, type Tell } from "./session";
 
 interface Source<State, Data> {
   ask: () => Promise<ApiResult<Data>>;
@@ -11,9 +11,6 @@ interface Source<State, Data> {
   /** For every answer that counts, good or bad. */
   onAnswer?: (answer: ApiResult<Data>) => void;
 }
-
-/** Hears why something was refused. */
-type Tell = (message: string) => void;
 
 interface MyChange<State, Answer> extends Change<State, Answer> {
   send: (newest: State) => Promise<ApiResult<Answer>>;

@@ -51,21 +51,21 @@ export const PAGES: Record<SettingsPage, PageEntry> = {
     label: "Connections",
     Icon: LinkIcon,
     load: async () => ({
-      Page: (await import("./services/ConnectionsSettings")).ConnectionsSettings,
+      Page: (await import("./services/connections/ConnectionsSettings")).ConnectionsSettings,
     }),
   },
   apps: {
     label: "Connected apps",
     Icon: AppsIcon,
     load: async () => ({
-      Page: (await import("./services/ConnectedAppsSettings")).ConnectedAppsSettings,
+      Page: (await import("./services/apps/ConnectedAppsSettings")).ConnectedAppsSettings,
     }),
   },
   games: {
     label: "Linked game servers",
     Icon: GamepadIcon,
     load: async () => ({
-      Page: (await import("./services/GameServersSettings")).GameServersSettings,
+      Page: (await import("./services/gameServers/GameServersSettings")).GameServersSettings,
     }),
   },
   about: {

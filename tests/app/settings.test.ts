@@ -74,6 +74,7 @@ journey("the switcher and the jump list lead to each place, but not past edits",
 
   await button(page, "Profile").click();
   await settings(page).getByLabel("Pronouns").fill("they/them");
+  await settings(page).getByRole("button", { name: "Save", disabled: false }).waitFor();
   await system.chooseInJumpList("Quiet hours…");
   await button(page, "Cancel").click();
   await shownPage(page, "Profile").waitFor();

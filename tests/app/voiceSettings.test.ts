@@ -37,7 +37,7 @@ callJourney("one tries out one's devices, and talks by a button of the mouse", a
   const app = await startAs(stage, wren, { platform: "win32" });
   const { page, system } = app;
 
-  let dialog = await openSettings(page, "Voice & video");
+  let settings = await openSettings(page, "Voice & video");
   await button(page, "Test mic").waitFor();
   // Beside a running camera it would take three times as long.
   await expectAccessibleDayAndNight(app);
@@ -50,7 +50,7 @@ callJourney("one tries out one's devices, and talks by a button of the mouse", a
   await button(page, "Preview camera").click();
   await seePictures(page, 1);
   await expectDevices(page, "audio", "video");
-  await dialog.getByRole("button", { name: "Account", exact: true }).click();
+  await settings.getByRole("button", { name: "Account", exact: true }).click();
   await expectDevices(page);
   await button(page, "Close settings").click();
 
@@ -58,14 +58,14 @@ callJourney("one tries out one's devices, and talks by a button of the mouse", a
   await button(page, "Start voice call").click();
   await expectDevices(page, "audio");
   await stage.server.seatInCall(stage.server.callIn(chat), milo);
-  dialog = await openSettings(page, "Voice & video");
+  settings = await openSettings(page, "Voice & video");
   await pickMicrophone(page, 1);
   await page.getByText("Push to talk", { exact: true }).click();
   await expectDevices(page, "audio, muted");
   await button(page, "Change key").click();
-  // Beside the dialog, where a press of the main button would close it.
+  // Beside the settings, where a press of the main button would close it.
   await pressBackButton(page);
-  await dialog.locator("kbd").getByText("Mouse 4 (back)").waitFor();
+  await settings.locator("kbd").getByText("Mouse 4 (back)").waitFor();
 
   await callPanel(page).getByText("Hold Mouse 4 (back) to talk").waitFor();
   await system.holdMouseButton(4);

@@ -9,6 +9,8 @@ export const button = (name: string) => screen.getByRole<HTMLButtonElement>("but
 /** The main heading of the screen on top. */
 export const heading = () => screen.queryAllByRole("heading", { level: 1 }).at(-1)?.textContent;
 export const said = (role: "alert" | "status") => screen.queryByRole(role)?.textContent;
+export const alerts = () => screen.queryAllByRole("alert").map(({ textContent }) => textContent);
+export const isShown = (text: string | RegExp) => screen.queryByText(text) !== null;
 
 export const type = (label: string, value: string) =>
   settle(() => fireEvent.change(field(label), { target: { value } }));
@@ -17,6 +19,8 @@ export const press = (name: string) =>
     button(name).focus();
     fireEvent.click(button(name));
   });
+export const flip = (name: string) =>
+  settle(() => fireEvent.click(screen.getByRole("switch", { name })));
 export const wait = (ms: number) => settle(() => vi.advanceTimersByTime(ms));
 
 /** Drops one row on the upper or lower half of another. */

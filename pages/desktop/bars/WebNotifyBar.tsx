@@ -4,9 +4,9 @@ import { Button } from "../../foundation/controls/Button";
 import { BellIcon } from "../../foundation/icons/people";
 import { web } from "../../foundation/platform";
 import { useBusy } from "../../foundation/useBusy";
+import { usePermission } from "../basics/usePermission";
 import { AwayButton, NoticeBar } from "./NoticeBar";
 import { isSnoozed, snooze } from "./snooze";
-import { usePermission } from "./usePermission";
 
 const DISMISS_KEY = "nimbro.webNotifyDismissed";
 const DISMISS_DAYS = 14;

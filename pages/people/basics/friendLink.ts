@@ -5,6 +5,7 @@ import { nimbro } from "../../foundation/bridge";
 import { serverCopy } from "../../foundation/serverCopy";
 import { perSession, sessionStore } from "../../foundation/session";
 import { SITE_URL } from "../../foundation/site";
+import { mayPass, tryLater } from "../../foundation/tryLater";
 
 export const FRIEND_LINK_PITCH =
   "Send your invite link. You'll automatically be friends as soon as they join.";
@@ -37,8 +38,10 @@ const myLink = serverCopy(
   {
     ask: () => nimbro.friends.myLink(),
     take: (_, link: FriendLink): FriendLink | null => link,
-    onAnswer: (answer) =>
-      useStore.setState({ problem: answer.ok ? null : answer.message, loading: false }),
+    onAnswer(answer) {
+      useStore.setState({ problem: answer.ok ? null : answer.message, loading: false });
+      if (!answer.ok && mayPass(answer)) tryLater("my link", myLink.load);
+    },
   },
 );
 

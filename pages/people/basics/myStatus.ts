@@ -3,6 +3,7 @@ import type { MyStatus, StatusChanges } from "../../../bridge/records/MyStatus";
 import { nimbro } from "../../foundation/bridge";
 import { reuse } from "../../foundation/reuse";
 import { serverCopy } from "../../foundation/serverCopy";
+import type { Tell } from "../../foundation/session";
 import { statusClearEndsAt } from "../../foundation/time/statusExpiry";
 import { useMyAccount } from "./myAccount";
 
@@ -34,10 +35,7 @@ function shownOf(changes: StatusChanges): Partial<MyStatus> {
 }
 
 /** Shows at once. Answers whether the server took the change; `tell` hears why not. */
-export async function changeMyStatus(
-  changes: StatusChanges,
-  tell: (message: string) => void,
-): Promise<boolean> {
+export async function changeMyStatus(changes: StatusChanges, tell: Tell): Promise<boolean> {
   const shown = shownOf(changes);
   const result = await copy.change("status", {
     show: (old) => ({ ...old, ...shown }),

@@ -4,8 +4,9 @@ import { type QuietHours, quietHours } from "../../../bridge/records/QuietHours"
 import { evenEmpty, orNull, shape } from "../../../bridge/shape";
 import { nimbro } from "../../foundation/bridge";
 import { serverCopy } from "../../foundation/serverCopy";
-import { sessionStore } from "../../foundation/session";
+import { sessionStore, type Tell } from "../../foundation/session";
 import { localZoneOrUtc } from "../../foundation/time/zones";
+import { mayPass, tryLater } from "../../foundation/tryLater";
 
 const PATH = "/account/quiet-hours";
 
@@ -22,6 +23,9 @@ export const useQuietHours = sessionStore<State>(() => ({ hours: undefined }));
 const copy = serverCopy(useQuietHours, {
   ask: () => requestAs(answered, nimbro.tools.request, "GET", PATH),
   take: (_, { quietHours: hours }) => ({ hours }),
+  onAnswer(answer) {
+    if (!answer.ok && mayPass(answer)) tryLater("quiet hours", copy.load);
+  },
 });
 
 export const refreshQuietHours = copy.load;
@@ -37,10 +41,7 @@ const whenNoneWere = (): QuietHours => ({
  * Null for no quiet hours any more. Shows at once, and counts at once. `tell` hears why it was
  * refused.
  */
-export const changeQuietHours = (
-  changes: Partial<QuietHours> | null,
-  tell: (message: string) => void,
-) =>
+export const changeQuietHours = (changes: Partial<QuietHours> | null, tell: Tell) =>
   copy.change("quietHours", {
     show: ({ hours }) => ({ hours: changes && { ...(hours ?? whenNoneWere()), ...changes } }),
     send: ({ hours = null }) =>

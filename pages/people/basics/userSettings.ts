@@ -2,7 +2,8 @@
 import type { OnlineAlertsMode, UserSettings } from "../../../bridge/records/UserSettings";
 import { nimbro } from "../../foundation/bridge";
 import { serverCopy } from "../../foundation/serverCopy";
-import { sessionStore } from "../../foundation/session";
+import { sessionStore, type Tell } from "../../foundation/session";
+import { mayPass, tryLater } from "../../foundation/tryLater";
 
 interface State {
   /** Null until the server has told them. */
@@ -21,7 +22,10 @@ const copy = serverCopy(
   {
     ask: () => nimbro.settings.get(),
     take: (_, settings: UserSettings): UserSettings | null => settings,
-    onAnswer: (answer) => useUserSettings.setState({ problem: answer.ok ? null : answer.message }),
+    onAnswer(answer) {
+      useUserSettings.setState({ problem: answer.ok ? null : answer.message });
+      if (!answer.ok && mayPass(answer)) tryLater("my settings", copy.load);
+    },
   },
 );
 
@@ -31,7 +35,7 @@ export const refreshUserSettings = copy.load;
 export const changeUserSetting = <Key extends keyof UserSettings>(
   key: Key,
   value: UserSettings[Key],
-  tell: (message: string) => void,
+  tell: Tell,
 ) =>
   copy.change("settings", {
     show: (old) => old && { ...old, [key]: value },

@@ -8,7 +8,7 @@ import type { WhatsNewEntry } from "../basics/news/notes";
 import { allWhatsNew } from "../basics/news/unseen";
 import { OutsideIcon } from "../icons";
 import { Item } from "../rows/Item";
-import { Card, Section, Sections } from "../rows/Section";
+import { Card, CardList, Section, Sections, SmallPrint } from "../rows/Section";
 import styles from "./AboutSettings.module.css";
 import { CREDITS } from "./credits";
 import { WhatsNew } from "./WhatsNew";
@@ -30,25 +30,26 @@ export const AboutSettings = () => (
       </Card>
     </Section>
     <Section title="Credits">
-      <Card>
+      <CardList>
         {CREDITS.map(({ name, url, line, license, licenseUrl }) => (
-          <Item
-            key={name}
-            name={<TextLink href={url}>{name}</TextLink>}
-            actions={<TextLink href={licenseUrl}>{license}</TextLink>}
-          >
-            <p>{line}</p>
-          </Item>
+          <li key={name}>
+            <Item
+              name={<TextLink href={url}>{name}</TextLink>}
+              actions={<TextLink href={licenseUrl}>{license}</TextLink>}
+            >
+              <p>{line}</p>
+            </Item>
+          </li>
         ))}
-      </Card>
-      <p className={styles.note}>
+      </CardList>
+      <SmallPrint>
         GIFs: Powered by GIPHY. Game info by IGDB. Steam, Twitch, Kick and YouTube accounts and
         alerts come from those services; Nimbro isn’t endorsed by them. YouTube Live alerts use
         YouTube API Services:{" "}
         <TextLink href="https://www.youtube.com/t/terms">YouTube Terms of Service</TextLink>,{" "}
         <TextLink href="https://policies.google.com/privacy">Google Privacy Policy</TextLink>.
-      </p>
-      <p className={styles.note}>Nimbro’s sounds and firefly artwork were made for Nimbro.</p>
+      </SmallPrint>
+      <SmallPrint>Nimbro’s sounds and firefly artwork were made for Nimbro.</SmallPrint>
     </Section>
   </Sections>
 );

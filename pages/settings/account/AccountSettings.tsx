@@ -1,14 +1,13 @@
 import { useAccountDetails } from "../../people/basics/accountDetails";
 import { useMyAccount } from "../../people/basics/myAccount";
 import type { PageProps } from "../pageList";
-import { Card, Section, Sections } from "../rows/Section";
-import styles from "./AccountSettings.module.css";
-import { DeleteAccount } from "./DeleteAccount";
-import { DevicesSettings } from "./devices/DevicesSettings";
-import { EmailSettings } from "./email/EmailSettings";
+import { Card, Section, Sections, SmallPrint } from "../rows/Section";
+import { DeleteAccountCard } from "./DeleteAccountCard";
+import { DevicesCard } from "./devices/DevicesCard";
+import { EmailCard } from "./email/EmailCard";
 import { PasswordForm } from "./PasswordForm";
-import { TwoStepSettings } from "./twoStep/TwoStepSettings";
-import { Username } from "./Username";
+import { TwoStepCard } from "./twoStep/TwoStepCard";
+import { UsernameCard } from "./UsernameCard";
 
 export function AccountSettings({ me }: PageProps) {
   // What the sign-in said holds until the details come.
@@ -17,17 +16,17 @@ export function AccountSettings({ me }: PageProps) {
   const restricted = details?.restricted ?? wasRestricted;
   return (
     <Sections>
-      <Username me={me} />
+      <UsernameCard me={me} />
       <Section title="Email">
-        <EmailSettings details={details} restricted={restricted} />
+        <EmailCard details={details} restricted={restricted} />
       </Section>
       {!restricted && (
         <Section title="Two-step sign-in">
-          <TwoStepSettings />
+          <TwoStepCard />
         </Section>
       )}
       <Section title="Where you’re signed in">
-        <DevicesSettings />
+        <DevicesCard />
       </Section>
       <Section title="Password">
         <Card>
@@ -35,13 +34,13 @@ export function AccountSettings({ me }: PageProps) {
         </Card>
       </Section>
       {restricted ? (
-        <p className={styles.family}>
+        <SmallPrint>
           Your account is managed by your family, so they take care of changing your email or
           deleting the account.
-        </p>
+        </SmallPrint>
       ) : (
         <Section danger title="Danger zone">
-          <DeleteAccount />
+          <DeleteAccountCard />
         </Section>
       )}
     </Sections>

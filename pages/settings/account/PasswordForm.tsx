@@ -19,12 +19,14 @@ export function PasswordForm() {
   const meterId = useId();
   const { form, fields, bind, focusOn, ...entries } = useEntries(BLANK);
   const [signOutOthers, setSignOutOthers] = useState(true);
-  const [success, setSuccess] = useState<string | null>(null);
+  const [notice, setNotice] = useState<string | null>(null);
   const [busy, run] = useBusy();
 
   function submit(event: SubmitEvent) {
     event.preventDefault();
-    setSuccess(null);
+    // A press too many must not hide that the last one has worked.
+    if (notice && !fields.currentPassword && !fields.newPassword) return;
+    setNotice(null);
     if (!fields.currentPassword) {
       return entries.objectTo("currentPassword", "Enter your current password.");
     }
@@ -43,7 +45,7 @@ export function PasswordForm() {
     if (answer.ok) {
       const { signedOut } = answer.data;
       entries.forget(fields);
-      setSuccess(`Password updated.${signedOut > 0 ? ` ${signedOutOf(signedOut)}` : ""}`);
+      setNotice(`Password updated.${signedOut > 0 ? ` ${signedOutOf(signedOut)}` : ""}`);
       return;
     }
     const named = entries.refuse(answer, ["currentPassword", "newPassword"], "newPassword");
@@ -52,7 +54,7 @@ export function PasswordForm() {
 
   return (
     <form ref={form} className={styles.form} noValidate onSubmit={submit}>
-      <div className={styles.fields} onInput={() => setSuccess(null)}>
+      <div className={styles.fields} onInput={() => setNotice(null)}>
         <PasswordEntry label="Current password" {...bind("currentPassword")} />
         <PasswordEntry
           label="New password"
@@ -71,7 +73,7 @@ export function PasswordForm() {
           {busy ? "Updating…" : "Update password"}
         </Button>
       </div>
-      {success && <Note ok text={success} />}
+      {notice && <Note ok text={notice} />}
     </form>
   );
 }

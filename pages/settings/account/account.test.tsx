@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import type { ApiFailure } from "../../../bridge/records/ApiResult";
 import { host, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, NOW, ok } from "../../../tests/pages/mainScreen";
-import { button, field, press, said, type } from "../../../tests/pages/person";
+import { alerts, button, field, isShown, press, said, type } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
 import { useMyAccount } from "../../people/basics/myAccount";
@@ -27,8 +27,6 @@ async function open() {
 }
 
 const isOffered = (name: string) => screen.queryByRole("button", { name }) !== null;
-const isShown = (text: string | RegExp) => screen.queryByText(text) !== null;
-const alerts = () => screen.queryAllByRole("alert").map(({ textContent }) => textContent);
 
 const FAMILY = /^Your account is managed by your family/;
 
@@ -74,6 +72,8 @@ test("a new password tells how many devices were signed out, and what the server
     [0, "Password updated."],
   ] as const) {
     await update(ok({ signedOut }));
+    // A press too many.
+    await press("Update password");
     expect([said("status"), ...typed()]).toEqual([news, "", ""]);
   }
   await update(refusal({ currentPassword: "Not it." }));

@@ -3,7 +3,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import type { SoundSettings } from "../../../bridge/sounds";
 import { host, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
-import { button, field, press, said, type, wait } from "../../../tests/pages/person";
+import { button, field, flip, press, said, type, wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { plugInSpeakers } from "../../../tests/pages/speakers";
 import { aUser, aUserSettings, someAppSettings } from "../../../tests/records";
@@ -17,6 +17,8 @@ interface Given {
   account?: Parameters<typeof aUserSettings>[0];
 }
 
+const show = () => settle(() => render(<GeneralSettings me={aUser()} onDirtyChange={() => {}} />));
+
 async function open({ sounds, account }: Given = {}) {
   const session = signIn();
   const settings = someAppSettings();
@@ -25,13 +27,11 @@ async function open({ sounds, account }: Given = {}) {
   useAppSettings.setState({ ...settings, sounds: { ...settings.sounds, ...sounds } }, true);
   host.answers("settings.get", ok(aUserSettings(account)));
   host.answers("tools.request", ok({ quietHours: null }));
-  render(<GeneralSettings me={aUser()} onDirtyChange={() => {}} />);
-  await settle();
+  await show();
   return session;
 }
 
 const toggle = (name: string) => screen.getByRole<HTMLInputElement>("switch", { name });
-const flip = (name: string) => settle(() => fireEvent.click(toggle(name)));
 
 test("of two quick changes the refused one goes back alone, and says why", async () => {
   await open();
@@ -50,6 +50,26 @@ test("of two quick changes the refused one goes back alone, and says why", async
 
   await flip("Show when I’m typing");
   expect(said("alert")).toBeUndefined();
+});
+
+test("what could not be loaded comes by itself later", async () => {
+  vi.useFakeTimers();
+  signIn();
+  for (const path of ["settings.get", "tools.request", "friends.myLink"] as const) {
+    host.answers(path, NOT_REACHED);
+  }
+  await show();
+  const known = () => [
+    screen.queryByRole("switch", { name: "Read receipts" }) !== null,
+    screen.queryByRole("switch", { name: "Quiet hours" }) !== null,
+    button("Copy").disabled,
+  ];
+  expect([known(), said("alert")]).toEqual([[false, false, true], "No line."]);
+  host.answers("settings.get", ok(aUserSettings()));
+  host.answers("tools.request", ok({ quietHours: null }));
+  host.answers("friends.myLink", ok({ code: "mira-Ab12Cd", joined: 1 }));
+  await wait(2500);
+  expect([known(), said("alert")]).toEqual([[true, true, false], undefined]);
 });
 
 test.each([

@@ -3,10 +3,10 @@ import { isWeb } from "../../foundation/platform";
 import { refreshQuietHours } from "../../people/basics/quietHours";
 import { refreshUserSettings } from "../../people/basics/userSettings";
 import type { PageProps } from "../pageList";
-import { Section, Sections } from "../rows/Section";
+import { Sections } from "../rows/Section";
 import { AppearanceSection } from "./AppearanceSection";
 import { AppSection } from "./AppSection";
-import { ActivitySettings } from "./activity/ActivitySettings";
+import { ActivitySection } from "./activity/ActivitySection";
 import { FriendsSection } from "./FriendsSection";
 import styles from "./GeneralSettings.module.css";
 import { LogOutCard } from "./LogOutCard";
@@ -47,11 +47,7 @@ const Rest = ({ change, username }: { change: ChangeAccount; username: string })
     <SoundsSection />
     <PrivacySection change={change} />
     <FriendsSection change={change} />
-    {!isWeb && (
-      <Section title="Activity">
-        <ActivitySettings />
-      </Section>
-    )}
+    {!isWeb && <ActivitySection />}
     <AppSection />
     <LogOutCard username={username} />
   </>

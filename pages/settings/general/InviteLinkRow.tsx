@@ -14,11 +14,11 @@ import { Row } from "../rows/Row";
 import styles from "./InviteLinkRow.module.css";
 
 export function InviteLinkRow() {
-  const { link, problem, loading } = useFriendLink();
+  const { link, problem: notLoaded, loading } = useFriendLink();
   const { copied, copy } = useCopied();
   const [asking, setAsking] = useState(false);
   const [resetting, run] = useBusy();
-  const { problem: note, tell } = useProblem();
+  const { problem, tell } = useProblem();
 
   async function copyLink(code: string): Promise<void> {
     tell((await copy(code)) ? null : "Couldn't copy the link.");
@@ -35,12 +35,12 @@ export function InviteLinkRow() {
       {friendLinkJoinedLine(link.joined)}
     </>
   ) : (
-    (problem ?? (loading && "Making your link…"))
+    (notLoaded ?? (loading && "Making your link…"))
   );
 
   return (
     <>
-      <Row label="Your invite link" about={about} problem={note} place="invite-link">
+      <Row label="Your invite link" about={about} problem={problem} place="invite-link">
         {() => (
           <div className={styles.buttons}>
             <LinkButton disabled={!link || asking} onClick={() => setAsking(true)}>

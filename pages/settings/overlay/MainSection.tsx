@@ -29,7 +29,7 @@ export function MainSection() {
               small
               look="quiet"
               disabled={!enabled}
-              onClick={() => nimbro.overlay.preview(!isTrying)}
+              onClick={({ detail }) => detail < 2 && nimbro.overlay.preview(!isTrying)}
             >
               {isTrying ? "Stop" : "Try it"}
             </Button>

@@ -3,7 +3,7 @@ import { StrictMode } from "react";
 import { beforeEach, expect, test } from "vitest";
 import type { OverlayInfo, OverlaySettings as Settings } from "../../../bridge/records/Overlay";
 import { host, settle } from "../../../tests/pages/host";
-import { button, field, press, type } from "../../../tests/pages/person";
+import { button, field, flip, press, type } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { overlayInfo } from "../../../tests/records";
 import { OverlaySettings } from "./OverlaySettings";
@@ -23,7 +23,6 @@ async function open(first: OverlayInfo | null = info()) {
   return page;
 }
 
-const flip = (name: string) => settle(() => fireEvent.click(field(name)));
 const sent = () => host.calls("overlay.set").map(([changes]) => changes);
 
 test("quick changes build on one another, and a refused one takes back only itself", async () => {
@@ -71,6 +70,8 @@ test("a trial ends with the page, or with the host's word", async () => {
   const { unmount } = await open();
   await press("Try it");
   await host.announces("overlay.onSettings", info({}, { previewing: true }));
+  fireEvent.click(button("Stop"), { detail: 2 });
+  expect(host.calls("overlay.preview").at(-1), "after a double click").toEqual([true]);
   await press("Stop");
   await host.announces("overlay.onSettings", info({ enabled: false }));
   expect(button("Try it").disabled).toBe(true);

@@ -24,11 +24,7 @@ export function OverlaySettings() {
   useEffect(() => () => nimbro.overlay.preview(false), []);
 
   if (!isSupported) {
-    return (
-      <Section title="Game overlay" about="The game overlay is part of Nimbro for Windows.">
-        {null}
-      </Section>
-    );
+    return <Section title="Game overlay" about="The game overlay is part of Nimbro for Windows." />;
   }
   return (
     <Sections>

@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { Button } from "../../foundation/controls/Button";
 import { PhotoPicker } from "../../foundation/photos/PhotoPicker";
-import { Section } from "../rows/Section";
+import { Section, SmallPrint } from "../rows/Section";
 import { HEADER_MIDDLE, headerAddress } from "./fields";
 import { HeaderFrame } from "./HeaderFrame";
 import styles from "./pictures.module.css";
@@ -38,9 +38,9 @@ export function HeaderSection({ form }: { form: ProfileForm }) {
           </Button>
         )}
       </div>
-      <p className={styles.hint}>
+      <SmallPrint>
         PNG, JPG, WebP or GIF (still frame), up to 8 MB. Wide pictures work best (3:1).
-      </p>
+      </SmallPrint>
     </Section>
   );
 }

@@ -1,15 +1,15 @@
 import { useEffect } from "react";
 import type { PageProps } from "../pageList";
 import { Sections } from "../rows/Section";
+import { AudienceSection } from "./AudienceSection";
 import { BoardSection } from "./board/BoardSection";
 import { HeaderSection } from "./HeaderSection";
 import { NameFields } from "./NameFields";
 import { PhotoSection } from "./PhotoSection";
 import { Preview } from "./Preview";
-import { PrivacySection } from "./PrivacySection";
 import styles from "./ProfileSettings.module.css";
 import { SaveButton } from "./SaveButton";
-import { StatusFields } from "./StatusFields";
+import { StatusSection } from "./StatusSection";
 import { useMyConstellations } from "./useMyConstellations";
 import { useProfileForm } from "./useProfileForm";
 
@@ -26,10 +26,10 @@ export function ProfileSettings({ me, onDirtyChange }: PageProps) {
       <Sections>
         <HeaderSection form={form} />
         <PhotoSection me={me} form={form} />
-        <StatusFields form={form} />
+        <StatusSection form={form} />
         <NameFields form={form} />
         <BoardSection form={form} constellations={constellations} />
-        <PrivacySection form={form} />
+        <AudienceSection form={form} />
       </Sections>
       <aside className={styles.mirror} aria-label="Preview">
         <Preview me={me} form={form} constellations={constellations} />

@@ -2,46 +2,35 @@
 import type { Profile, ProfileChanges } from "../../../bridge/records/Profile";
 import { nimbro } from "../../foundation/bridge";
 import { followChanges } from "../../foundation/followChanges";
-import { serverCopy } from "../../foundation/serverCopy";
-import { isMe, session, sessionStore } from "../../foundation/session";
-import { mayPass, tryLater } from "../../foundation/tryLater";
+import { isMe, type Session, session, type Tell } from "../../foundation/session";
+import { accountCopy } from "../../people/basics/accountCopy";
 
-interface State {
-  /** Null until the server has told it. */
-  profile: Profile | null;
-  /** Why the last load failed. */
-  problem: string | null;
-}
+const copy = accountCopy("my profile", () => nimbro.profile.getMine());
 
-export const useMyProfile = sessionStore<State>(() => ({ profile: null, problem: null }));
-
-const copy = serverCopy(
-  {
-    getState: () => useMyProfile.getState().profile,
-    setState: (profile) => useMyProfile.setState({ profile }),
-  },
-  {
-    ask: () => nimbro.profile.getMine(),
-    take: (_, profile: Profile): Profile | null => profile,
-    onAnswer(answer) {
-      useMyProfile.setState({ problem: answer.ok ? null : answer.message });
-      if (!answer.ok && mayPass(answer) && !useMyProfile.getState().profile) {
-        tryLater("my profile", copy.load);
-      }
-    },
-  },
-);
+export const useMyProfile = copy.useKept;
 
 /** Until its end. */
 export const followMyProfile = () =>
   followChanges(copy.load, (event) => event.type === "profile:changed" && isMe(event.userId));
 
+/**
+ * For a change of my own name or photo. What comes back takes its answer to the whole page, unless that
+ * has heard of a newer one meanwhile.
+ */
+export function changeOfMe() {
+  const mine = session();
+  const { displayName, avatarVersion } = mine?.user ?? {};
+  return (changes: Parameters<Session["onUserChange"]>[0]): void => {
+    const now = mine?.user;
+    if (now?.displayName !== displayName || now?.avatarVersion !== avatarVersion) return;
+    mine?.onUserChange(changes);
+  };
+}
+
 /** Also without changes, answers whether the profile is by now as the server has it. */
-export async function updateMyProfile(
-  changes: ProfileChanges,
-  tell: (message: string) => void,
-): Promise<boolean> {
+export async function updateMyProfile(changes: ProfileChanges, tell: Tell): Promise<boolean> {
   const { update, getMine } = nimbro.profile;
+  const report = changeOfMe();
   const answer = await copy.change<Profile | null>("profile", {
     show: (old) => old,
     send: () => (Object.keys(changes).length > 0 ? update(changes) : getMine()),
@@ -52,6 +41,6 @@ export async function updateMyProfile(
   // The server has taken them, and not said what came of them.
   if (!answer.data) return updateMyProfile({}, tell);
   const { displayName, avatarVersion } = answer.data;
-  session()?.onUserChange({ displayName, avatarVersion });
+  report({ displayName, avatarVersion });
   return true;
 }

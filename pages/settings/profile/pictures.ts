@@ -1,16 +1,17 @@
 // The photo and the header picture go up by themselves, before the rest of a profile.
 import { nimbro } from "../../foundation/bridge";
 import type { PhotoBytes } from "../../foundation/photos/readPhoto";
-import { answerOf, session } from "../../foundation/session";
+import { answerOf, session, type Tell } from "../../foundation/session";
 import { photoInTurn } from "../../people/basics/photoInTurn";
+import { changeOfMe } from "./myProfile";
 
 type Choice = PhotoBytes | "remove";
-type Tell = (message: string) => void;
 
 /** Answers whether the server took it. Then the whole page shows it, whatever comes of the rest. */
 export async function savePhoto(photo: Choice, tell: Tell): Promise<boolean> {
   const mine = session();
   const { removePhoto, setPhoto } = nimbro.profile;
+  const report = changeOfMe();
   const answer = await answerOf(
     photoInTurn(async () => {
       // An upload from the first minutes may have held this one up until somebody else signed in.
@@ -22,7 +23,7 @@ export async function savePhoto(photo: Choice, tell: Tell): Promise<boolean> {
   if (!answer?.ok) return false;
   const avatarVersion = answer.data?.avatarVersion ?? null;
   // A server that does not name the new one tells of it later.
-  if (avatarVersion || photo === "remove") mine?.onUserChange({ avatarVersion });
+  if (avatarVersion || photo === "remove") report({ avatarVersion });
   return true;
 }
 

@@ -20,7 +20,7 @@ const isAny = (changes: object) => Object.keys(changes).length > 0;
 
 /** All that the page edits. Nothing is sent before `save`. */
 export function useProfileForm(me: User) {
-  const { profile, problem: unloaded } = useMyProfile();
+  const { data: profile, problem: notLoaded } = useMyProfile();
   const myStatus = useMyAccount((account) => account.myStatus);
   const { fields, change, forget } = useDraft(loadedFields(me, profile, myStatus));
   const { problem, tell } = useProblem();
@@ -77,7 +77,7 @@ export function useProfileForm(me: User) {
     isUnsaved,
     /** Leaving the page would lose something. What is being saved is as good as safe. */
     isAtRisk: isUnsaved && (!saving || isEditedSince),
-    problem: problem ?? unloaded,
+    problem: problem ?? (profile ? null : notLoaded),
     tell,
   };
 }

@@ -5,6 +5,8 @@ interface Props {
   /** Its picture. */
   badge?: ReactNode;
   name: ReactNode;
+  /** Beside the name. */
+  tags?: ReactNode;
   /** Quiet lines under the name, a `p` each. */
   children?: ReactNode;
   /** The buttons for what can be done with it. */
@@ -12,11 +14,14 @@ interface Props {
 }
 
 /** Something that belongs to the account, such as another account, an app or a device. */
-export const Item = ({ badge, name, children, actions }: Props) => (
+export const Item = ({ badge, name, tags, children, actions }: Props) => (
   <div className={styles.item}>
     {badge}
     <div className={styles.words}>
-      <h3>{name}</h3>
+      <header className={styles.title}>
+        <h3>{name}</h3>
+        {tags}
+      </header>
       {children}
     </div>
     {actions && <div className={styles.actions}>{actions}</div>}

@@ -31,7 +31,11 @@ export function Row({ label, about, problem, place, wide, children }: Props) {
         {about && <p id={aboutId}>{about}</p>}
         {problem && <Note text={problem} />}
       </div>
-      {children?.({ id, "aria-describedby": about ? aboutId : undefined })}
+      {children && (
+        <div className={styles.controls}>
+          {children({ id, "aria-describedby": about ? aboutId : undefined })}
+        </div>
+      )}
     </div>
   );
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import styles from "./rows.module.css";
 
 /** Around all sections of a page, or those that a piece of it adds. */
@@ -11,9 +11,27 @@ export const Card = ({ children }: { children: ReactNode }) => (
   <div className={styles.card}>{children}</div>
 );
 
+/** A card whose rows are the `li` of a list. */
+export const CardList = (list: Omit<ComponentProps<"ul">, "className">) => (
+  <ul className={styles.list} {...list} />
+);
+
+/** In place of a list that has nothing in it yet. */
+export const Empty = ({ children }: { children: ReactNode }) => (
+  <p className={styles.empty}>{children}</p>
+);
+
+/** Quiet words under a card. */
+export const SmallPrint = ({ children }: { children: ReactNode }) => (
+  <p className={styles.smallPrint}>{children}</p>
+);
+
 /** Names the card below it within a section. */
-export const Subtitle = ({ children }: { children: ReactNode }) => (
-  <h3 className={styles.subtitle}>{children}</h3>
+export const Subtitle = ({ about, children }: { about?: string; children: ReactNode }) => (
+  <div className={styles.subtitle}>
+    <h3>{children}</h3>
+    {about && <p className={styles.smallPrint}>{about}</p>}
+  </div>
 );
 
 interface Props {
@@ -26,7 +44,7 @@ interface Props {
   /** What is done in it can't be undone. */
   danger?: boolean;
   /** Cards, and what stands between them. */
-  children: ReactNode;
+  children?: ReactNode;
 }
 
 export function Section({ title, about, action, danger, children }: Props) {

@@ -7,7 +7,7 @@ import { Row } from "../rows/Row";
 import { Card, Section, Sections } from "../rows/Section";
 import { SwitchRow } from "../rows/SwitchRow";
 import { CameraPreview } from "./CameraPreview";
-import { InputMode } from "./InputMode";
+import { InputModeSection } from "./InputModeSection";
 import { MicTest } from "./MicTest";
 import { SpeakersRow } from "./SpeakersRow";
 
@@ -19,18 +19,18 @@ const CALL_CONTROLS = {
 
 const PROCESSING = [
   {
-    choice: "noiseSuppression",
+    key: "noiseSuppression",
     label: "Noise suppression",
     about: "Filters out background noise like fans, keyboards and barking dogs.",
   },
   {
-    choice: "echoCancellation",
+    key: "echoCancellation",
     label: "Echo cancellation",
     about:
       "Stops the other person hearing themselves through your speakers. Keep it on unless you're wearing headphones and want the clearest sound.",
   },
   {
-    choice: "autoGainControl",
+    key: "autoGainControl",
     label: "Automatic volume",
     about: "Evens out how loud you sound, whether you lean in or sit back.",
   },
@@ -63,7 +63,7 @@ export function VoiceVideoSettings({ me }: { me: User }) {
           <SpeakersRow speakers={speakers} />
         </Card>
       </Section>
-      <InputMode />
+      <InputModeSection />
       <Section title="Camera">
         <Card>
           <Row label="Camera">
@@ -105,12 +105,12 @@ export function VoiceVideoSettings({ me }: { me: User }) {
       </Section>
       <Section title="Voice processing">
         <Card>
-          {PROCESSING.map(({ choice, ...row }) => (
+          {PROCESSING.map(({ key, ...row }) => (
             <SwitchRow
-              key={choice}
+              key={key}
               {...row}
-              on={prefs[choice]}
-              onChange={(on) => setCallPrefs({ [choice]: on })}
+              on={prefs[key]}
+              onChange={(on) => setCallPrefs({ [key]: on })}
             />
           ))}
         </Card>

@@ -6,7 +6,8 @@ import { NOT_REACHED, NOW, ok } from "../../../../tests/pages/mainScreen";
 import { button, press, said, wait } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
-import { DevicesSettings } from "./DevicesSettings";
+import { useToast } from "../../../foundation/toast";
+import { DevicesCard } from "./DevicesCard";
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(NOW) });
@@ -25,11 +26,12 @@ const device = (id: string, changes: Partial<SignedInDevice> = {}): SignedInDevi
   ...changes,
 });
 
-async function open(...sessions: SignedInDevice[]): Promise<void> {
+async function open(...sessions: SignedInDevice[]) {
   signIn();
   host.answers("account.sessions", ok({ sessions }));
-  render(<DevicesSettings />);
+  const page = render(<DevicesCard />);
   await settle();
+  return page;
 }
 
 const ALL_OTHERS = "Sign out of all other devices";
@@ -54,7 +56,7 @@ test.each<[Partial<SignedInDevice>, string]>([
 test("a list that could not be loaded is asked for again by itself", async () => {
   signIn();
   host.answers("account.sessions", NOT_REACHED);
-  render(<DevicesSettings />);
+  render(<DevicesCard />);
   await settle();
   expect(screen.getByText("Loading…")).toBeTruthy();
   host.answers("account.sessions", ok({ sessions: [device("Home")] }));
@@ -85,6 +87,15 @@ test("one device is signed out at a time, also one that has gone already", async
   await press("Sign out of Moth");
   expect([said("alert"), names()]).toEqual([NOT_REACHED.message, ["Home", "Moth"]]);
   expect(document.activeElement).toBe(button("Sign out of Moth"));
+});
+
+test("a device that stays signed in is told of, though the page was left", async () => {
+  const { unmount } = await open(device("Home", { current: true }), device("Lamp"));
+  const answer = host.holds("account.signOutDevice");
+  await press("Sign out of Lamp");
+  unmount();
+  await answer(NOT_REACHED);
+  expect(useToast.getState().toast).toBe(NOT_REACHED.message);
 });
 
 test.each([

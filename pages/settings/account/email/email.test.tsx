@@ -1,13 +1,23 @@
-import { render, screen } from "@testing-library/react";
+import { render } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { AccountDetails } from "../../../../bridge/records/Account";
 import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, NOW, ok } from "../../../../tests/pages/mainScreen";
-import { button, field, press, said, type, wait } from "../../../../tests/pages/person";
+import {
+  alerts,
+  button,
+  field,
+  isShown,
+  press,
+  said,
+  type,
+  wait,
+} from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { PACE_MS } from "../../../foundation/paced";
+import { useToast } from "../../../foundation/toast";
 import { useAccountDetails } from "../../../people/basics/accountDetails";
-import { EmailSettings } from "./EmailSettings";
+import { EmailCard } from "./EmailCard";
 
 const EMAIL = "wren@x.test";
 
@@ -15,17 +25,15 @@ beforeEach(() => {
   vi.useFakeTimers({ now: new Date(NOW) });
 });
 
-const Email = () => <EmailSettings details={useAccountDetails()} restricted={false} />;
+const Email = () => <EmailCard details={useAccountDetails()} restricted={false} />;
 
-async function open(details: Partial<AccountDetails>): Promise<void> {
+async function open(details: Partial<AccountDetails>) {
   signIn();
   host.answers("account.get", ok({ email: EMAIL, ...details }));
-  render(<Email />);
+  const page = render(<Email />);
   await settle();
+  return page;
 }
-
-const isShown = (text: string | RegExp) => screen.queryByText(text) !== null;
-const alerts = () => screen.queryAllByRole("alert").map(({ textContent }) => textContent);
 
 test.each([
   [{}, "Used to log in.", []],
@@ -109,6 +117,31 @@ test("a new address is checked before it is sent; a wrong password alone is type
   await press("Send confirm link");
   expect(alerts()).toEqual([NOT_REACHED.message]);
   expect(field("Your password").value).toBe("lantern");
+});
+
+test("of two addresses that were asked for in a row the newer counts", async () => {
+  await open({ emailVerified: true });
+  const first = host.holds("account.changeEmail");
+  for (const address of ["typo@x.test", "new@x.test"]) {
+    await press("Change email");
+    await type("New email", address);
+    await type("Your password", "lantern");
+    await press("Send confirm link");
+    if (address === "typo@x.test") await press("Cancel");
+  }
+  expect(host.calls("account.changeEmail")).toHaveLength(1);
+  host.answers("account.changeEmail", ok({ pendingEmail: "new@x.test" }));
+  await first(ok({ pendingEmail: "typo@x.test" }));
+  expect(isShown("Check new@x.test for the confirm link.")).toBe(true);
+});
+
+test("a change that could not be cancelled is told, though the page was left", async () => {
+  const { unmount } = await open({ emailVerified: true, pendingEmail: "new@x.test" });
+  const answer = host.holds("account.cancelEmailChange");
+  await press("Cancel change");
+  unmount();
+  await answer(NOT_REACHED);
+  expect(useToast.getState().toast).toBe(NOT_REACHED.message);
 });
 
 test("a change of address counts although its dialog was closed, and closes no other", async () => {

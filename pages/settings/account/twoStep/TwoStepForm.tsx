@@ -1,14 +1,13 @@
 import { useId } from "react";
-import { Button } from "../../../foundation/controls/Button";
-import { Field, PasswordField } from "../../../foundation/controls/Field";
+import { Field } from "../../../foundation/controls/Field";
 import { Note } from "../../../foundation/controls/Note";
-import { DialogActions } from "../../../foundation/dialogs/Dialog";
 import type { TwoStepFlow } from "../../basics/twoStepFlow";
+import { DialogForm } from "../form/DialogForm";
+import { PasswordEntry } from "../form/PasswordEntry";
 import styles from "./TwoStepForm.module.css";
 import { useCodeAddress } from "./twoStep";
 import { useTwoStepForm } from "./useTwoStepForm";
 
-const PASSWORD_MAX = 128;
 const PHONE_MAX = 40;
 const CODE_FIELD_MAX = 12;
 
@@ -29,80 +28,60 @@ interface Props {
 
 /** Takes the password, and then the code where one is sent. */
 export function TwoStepForm({ flow, onClose }: Props) {
-  const leadId = useId();
+  const aboutId = useId();
   const { fields, type, sentTo, problem, busy, submit, field } = useTwoStepForm(flow);
-  const label = sentTo === null ? SUBMIT[flow] : "Confirm";
+  const shared = { ref: field, "aria-describedby": aboutId, autoFocus: true };
+  const sent = (
+    <>
+      We sent a 6-digit code to <strong>{sentTo}</strong>. It works for 10 minutes.
+    </>
+  );
   return (
-    <form
-      className={styles.form}
-      onSubmit={(event) => {
-        event.preventDefault();
-        submit();
-      }}
+    <DialogForm
+      // The second half of a double click on the first step's button is not for the next one's.
+      key={sentTo === null ? "password" : "code"}
+      aboutId={aboutId}
+      about={<p>{sentTo === null ? <Lead flow={flow} /> : sent}</p>}
+      words={{ send: sentTo === null ? SUBMIT[flow] : "Confirm", sending: "One moment…" }}
+      danger={ENDS_SOMETHING.includes(flow)}
+      busy={busy}
+      onSubmit={submit}
+      onClose={onClose}
     >
+      {sentTo === null && flow === "phone" && (
+        <Field
+          type="tel"
+          label="Mobile number"
+          placeholder="(502) 555-0123"
+          maxLength={PHONE_MAX}
+          autoComplete="tel"
+          value={fields.phone}
+          onChange={(phone) => type({ phone })}
+        />
+      )}
       {sentTo === null ? (
-        <>
-          <p id={leadId} className={styles.lead}>
-            <Lead flow={flow} />
-          </p>
-          {flow === "phone" && (
-            <Field
-              type="tel"
-              label="Mobile number"
-              placeholder="(502) 555-0123"
-              maxLength={PHONE_MAX}
-              autoComplete="tel"
-              value={fields.phone}
-              onChange={(phone) => type({ phone })}
-            />
-          )}
-          <PasswordField
-            ref={field}
-            label="Enter your password to continue"
-            aria-describedby={leadId}
-            maxLength={PASSWORD_MAX}
-            autoComplete="current-password"
-            autoFocus
-            value={fields.password}
-            onChange={(password) => type({ password })}
-          />
-        </>
+        <PasswordEntry
+          {...shared}
+          label="Enter your password to continue"
+          value={fields.password}
+          onChange={(password) => type({ password })}
+        />
       ) : (
-        <>
-          <p id={leadId} className={styles.lead}>
-            We sent a 6-digit code to <strong>{sentTo}</strong>. It works for 10 minutes.
-          </p>
-          <Field
-            ref={field}
-            label="Code"
-            aria-describedby={leadId}
-            className={styles.digits}
-            placeholder="123456"
-            inputMode="numeric"
-            autoComplete="one-time-code"
-            maxLength={CODE_FIELD_MAX}
-            autoFocus
-            spellCheck={false}
-            value={fields.code}
-            onChange={(code) => type({ code })}
-          />
-        </>
+        <Field
+          {...shared}
+          label="Code"
+          className={styles.digits}
+          placeholder="123456"
+          inputMode="numeric"
+          autoComplete="one-time-code"
+          maxLength={CODE_FIELD_MAX}
+          spellCheck={false}
+          value={fields.code}
+          onChange={(code) => type({ code })}
+        />
       )}
       {problem && <Note text={problem} />}
-      <DialogActions>
-        <Button look="quiet" onClick={onClose}>
-          Cancel
-        </Button>
-        <Button
-          type="submit"
-          look={ENDS_SOMETHING.includes(flow) ? "danger" : "glow"}
-          disabled={busy}
-          aria-busy={busy}
-        >
-          {busy ? "One moment…" : label}
-        </Button>
-      </DialogActions>
-    </form>
+    </DialogForm>
   );
 }
 

@@ -3,11 +3,11 @@ import { expect, test, vi } from "vitest";
 import type { TwoStepStatus } from "../../../../bridge/records/TwoStepStatus";
 import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
-import { button, field, press, said, type, wait } from "../../../../tests/pages/person";
+import { button, field, isShown, press, said, type, wait } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { useToast } from "../../../foundation/toast";
+import { TwoStepCard } from "./TwoStepCard";
 import { TwoStepDialog } from "./TwoStepDialog";
-import { TwoStepSettings } from "./TwoStepSettings";
 
 const PASSWORD = "Enter your password to continue";
 const CODES = ["moth-2345", "fern-9876"];
@@ -25,14 +25,13 @@ const aStatus = (changes: Partial<TwoStepStatus> = {}): TwoStepStatus => ({
 async function open(status?: Partial<TwoStepStatus>) {
   const session = signIn();
   host.answers("tools.request", ok(aStatus(status)));
-  const card = render(<TwoStepSettings />);
+  const card = render(<TwoStepCard />);
   render(<TwoStepDialog />);
   await settle();
   return { ...session, leave: card.unmount };
 }
 
 const sent = () => host.calls("tools.request").filter(([method]) => method === "POST");
-const isShown = (text: string) => screen.queryByText(text) !== null;
 const title = () => screen.queryByRole("dialog")?.querySelector("h2")?.textContent;
 const buttons = () => screen.getAllByRole("button").map(({ textContent }) => textContent);
 const pressEnter = (label: string) =>
@@ -70,7 +69,10 @@ test("turning on takes the password and the code, and ends with the backup codes
   await type(PASSWORD, "glow");
   expect(said("alert")).toBeUndefined();
   host.answers("tools.request", ok({ sentTo: "w•••@x.test" }));
+  const sends = button("Send the code");
   await pressEnter(PASSWORD);
+  // The second half of a double click finds another button there, and so presses nothing.
+  expect(sends.isConnected).toBe(false);
 
   for (const typed of ["12 345", "moth-2345"]) {
     await type("Code", typed);

@@ -9,7 +9,8 @@ import {
 } from "../../../../bridge/records/TwoStepStatus";
 import { type Reader, shape, text } from "../../../../bridge/shape";
 import { nimbro } from "../../../foundation/bridge";
-import { accountCopy, useAccountCopy } from "../../../people/basics/accountDetails";
+import type { Tell } from "../../../foundation/session";
+import { accountCopy, useAccountCopy } from "../../../people/basics/accountCopy";
 
 const PATH = "/account/two-step";
 
@@ -22,8 +23,6 @@ export const useTwoStep = () => useAccountCopy(copy);
 /** Where codes go by email, as far as it is known. */
 export const useCodeAddress = () => copy.useKept(({ data }) => data?.email);
 
-type Tell = (message: string) => void;
-
 /** One at a time, in the order of asking: of two sets of backup codes only the newer is good. */
 const send = <Answer>(
   read: Reader<Answer>,
@@ -35,7 +34,7 @@ const send = <Answer>(
   copy.change("twoStep", {
     show: (state) => state,
     send: () => requestAs(read, nimbro.tools.request, "POST", `${PATH}/${step}`, body),
-    take: (old, answer) => ({ data: statusIn(answer) ?? old.data }),
+    take: (old, answer) => statusIn(answer) ?? old,
     tell,
   });
 

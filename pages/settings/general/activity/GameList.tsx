@@ -2,8 +2,9 @@ import { useId } from "react";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useBusy } from "../../../foundation/useBusy";
-import styles from "./activity.module.css";
-import { passFocusOn } from "./passFocusOn";
+import { Item } from "../../rows/Item";
+import { passFocusUp } from "../../rows/passFocus";
+import { CardList } from "../../rows/Section";
 
 interface Game {
   id: string;
@@ -22,11 +23,11 @@ interface Props {
 
 export const GameList = ({ label, games, ...rest }: Props) => (
   // With its last game it goes itself.
-  <ul aria-label={label} tabIndex={games.length > 1 ? -1 : undefined} className={styles.games}>
+  <CardList aria-label={label} tabIndex={games.length > 1 ? -1 : undefined}>
     {games.map((game) => (
       <GameItem key={game.id} game={game} {...rest} />
     ))}
-  </ul>
+  </CardList>
 );
 
 function GameItem({ game, action, onAction }: Omit<Props, "label" | "games"> & { game: Game }) {
@@ -35,25 +36,29 @@ function GameItem({ game, action, onAction }: Omit<Props, "label" | "games"> & {
   const [busy, run] = useBusy();
   return (
     <li>
-      <p>
-        <strong id={nameId}>
-          <EmojiText text={name} />
-        </strong>{" "}
-        {exe}
-      </p>
-      <Button
-        small
-        look="quiet"
-        aria-describedby={nameId}
-        disabled={busy}
-        aria-busy={busy}
-        onClick={({ currentTarget }) => {
-          passFocusOn(currentTarget);
-          void run(() => onAction(id));
-        }}
-      >
-        {action}
-      </Button>
+      <Item
+        name={
+          <span id={nameId}>
+            <EmojiText text={name} />
+          </span>
+        }
+        tags={exe}
+        actions={
+          <Button
+            small
+            look="quiet"
+            aria-describedby={nameId}
+            disabled={busy}
+            aria-busy={busy}
+            onClick={({ currentTarget }) => {
+              passFocusUp(currentTarget);
+              void run(() => onAction(id));
+            }}
+          >
+            {action}
+          </Button>
+        }
+      />
     </li>
   );
 }

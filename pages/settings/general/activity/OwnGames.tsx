@@ -4,7 +4,6 @@ import { nimbro } from "../../../foundation/bridge";
 import { Button } from "../../../foundation/controls/Button";
 import { Subtitle } from "../../rows/Section";
 import { AddGameForm } from "./AddGameForm";
-import styles from "./activity.module.css";
 import { GameList } from "./GameList";
 
 const TITLE = "Your games";
@@ -15,10 +14,7 @@ export function OwnGames({ games }: { games: readonly CustomGame[] }) {
   const [adding, setAdding] = useState<boolean>();
   return (
     <>
-      <div className={styles.head}>
-        <Subtitle>{TITLE}</Subtitle>
-        <p>A game Nimbro doesn't spot? Start it, then add it here.</p>
-      </div>
+      <Subtitle about="A game Nimbro doesn't spot? Start it, then add it here.">{TITLE}</Subtitle>
       {games.length > 0 && (
         <GameList
           label={TITLE}

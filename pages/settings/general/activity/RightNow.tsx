@@ -3,9 +3,9 @@ import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { GamepadIcon } from "../../../foundation/icons/calls";
 import { useBusy } from "../../../foundation/useBusy";
+import { passFocusUp } from "../../rows/passFocus";
 import { Row } from "../../rows/Row";
 import styles from "./activity.module.css";
-import { passFocusOn } from "./passFocusOn";
 
 interface Props {
   game: string | null;
@@ -35,7 +35,7 @@ export function RightNow({ game, isShared }: Props) {
           disabled={busy}
           aria-busy={busy}
           onClick={({ currentTarget }) => {
-            passFocusOn(currentTarget);
+            passFocusUp(currentTarget);
             void run(() => nimbro.games.hide(game, true));
           }}
         >

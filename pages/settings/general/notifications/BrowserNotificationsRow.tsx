@@ -1,11 +1,11 @@
-import { usePermission } from "../../../desktop/bars/usePermission";
+import { usePermission } from "../../../desktop/basics/usePermission";
 import { web } from "../../../foundation/platform";
 import { SwitchRow } from "../../rows/SwitchRow";
 
 const BLOCKED =
   "Your browser is blocking notifications from Nimbro. Allow them in its site settings (the icon left of the address), then come back.";
 
-function descriptionOf(permission: ReturnType<typeof usePermission>): string {
+function aboutOf(permission: ReturnType<typeof usePermission>): string {
   if (permission === "denied") return BLOCKED;
   if (permission === "unsupported") {
     return web?.touch && web.apple
@@ -34,7 +34,7 @@ export function BrowserNotificationsRow({ enabled, onChange }: Props) {
   return (
     <SwitchRow
       label="Browser notifications"
-      about={descriptionOf(permission)}
+      about={aboutOf(permission)}
       on={enabled && permission === "granted"}
       disabled={permission === "denied" || permission === "unsupported"}
       onChange={change}

@@ -2,7 +2,7 @@ import { useRef, useState } from "react";
 import type { BoardSourceTile } from "../../../../bridge/records/Board";
 import type { ConstellationCard } from "../../../../bridge/records/Constellation";
 import { Button } from "../../../foundation/controls/Button";
-import { Section } from "../../rows/Section";
+import { Empty, Section } from "../../rows/Section";
 import { isEqual } from "../fields";
 import { AddTileDialog } from "../tiles/AddTileDialog";
 import type { ProfileForm } from "../useProfileForm";
@@ -43,9 +43,9 @@ export function BoardSection({ form: { profile, fields, change }, constellations
   return (
     <Section title={`Your board · ${board.length} of ${TILES_MAX}`}>
       {profile && board.length === 0 && (
-        <p className={styles.empty}>
+        <Empty>
           Show off your favorite games, a constellation you love, a note or what you’re into.
-        </p>
+        </Empty>
       )}
       {board.length > 0 && (
         <ul ref={list} className={styles.tiles}>

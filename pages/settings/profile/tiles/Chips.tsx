@@ -1,7 +1,7 @@
+import styles from "../../../foundation/controls/chips.module.css";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
-import styles from "./Chips.module.css";
-import { passFocusOn } from "./passFocusOn";
+import { passFocusOn } from "../../rows/passFocus";
 
 interface Props {
   texts: readonly string[];
@@ -21,7 +21,7 @@ export const Chips = ({ texts, onRemove }: Props) => (
             onRemove(text);
           }}
         >
-          <span>
+          <span className={styles.name}>
             <EmojiText text={text} />
           </span>
           <CloseIcon size={12} />

@@ -3,8 +3,10 @@ import type { BoardSourceTile } from "../../../../bridge/records/Board";
 import type { ConstellationCard } from "../../../../bridge/records/Constellation";
 import { ConstellationIcon } from "../../../constellations/basics/ConstellationIcon";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import styles from "./ConstellationEditor.module.css";
+import choice from "./choices.module.css";
 import { Editor, type EditorProps } from "./Editor";
-import styles from "./editors.module.css";
+import editors from "./editors.module.css";
 
 const takeFocus = (element: HTMLElement | null) => element?.focus();
 
@@ -26,7 +28,12 @@ export function ConstellationEditor({ tile, taken, mine, ...ways }: Props) {
   return (
     <Editor finished={chosen ? { kind: "constellation", constellationId: chosen } : null} {...ways}>
       {choices.length > 0 ? (
-        <div role="radiogroup" aria-label="Constellations" className={styles.choices} data-choices>
+        <div
+          role="radiogroup"
+          aria-label="Constellations"
+          className={styles.constellations}
+          data-choices
+        >
           {choices.map(({ memberCount, visibility: _, ...constellation }) => (
             <label key={constellation.id}>
               <input
@@ -37,11 +44,11 @@ export function ConstellationEditor({ tile, taken, mine, ...ways }: Props) {
                 onChange={() => setChosen(constellation.id)}
               />
               <ConstellationIcon {...constellation} size={40} />
-              <span className={styles.words}>
-                <span className={styles.name}>
+              <span className={choice.words}>
+                <span className={choice.name}>
                   <EmojiText text={constellation.name} />
                 </span>{" "}
-                <span className={styles.line}>
+                <span className={choice.line}>
                   {memberCount.toLocaleString()} {memberCount === 1 ? "member" : "members"}
                 </span>
               </span>
@@ -49,7 +56,7 @@ export function ConstellationEditor({ tile, taken, mine, ...ways }: Props) {
           ))}
         </div>
       ) : (
-        <p ref={takeFocus} tabIndex={-1} className={styles.none}>
+        <p ref={takeFocus} tabIndex={-1} className={editors.none}>
           Only public or ask-to-join constellations you’re in can go on your board. Invite-only ones
           stay private.
         </p>

@@ -5,6 +5,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { DialogActions } from "../../../foundation/dialogs/Dialog";
 import { GamepadIcon } from "../../../foundation/icons/calls";
 import type { IconProps } from "../../../foundation/icons/IconFrame";
+import choices from "./choices.module.css";
 import { HeartIcon, NoteIcon, PlayingIcon, StarsIcon } from "./icons";
 import styles from "./KindChooser.module.css";
 import { TILE_NAMES, type TileKind } from "./tileNames";
@@ -60,9 +61,9 @@ export function KindChooser({ taken, onChoose, onDone, onCancel }: Props) {
                 <i style={{ background, color }}>
                   <Icon size={22} />
                 </i>
-                <span className={styles.words}>
-                  <span className={styles.name}>{TILE_NAMES[kind]}</span>{" "}
-                  <span className={styles.line}>{about}</span>
+                <span className={choices.words}>
+                  <span className={choices.name}>{TILE_NAMES[kind]}</span>{" "}
+                  <span className={choices.line}>{about}</span>
                 </span>
               </button>
             </li>

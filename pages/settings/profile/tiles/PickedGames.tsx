@@ -2,8 +2,8 @@ import type { BoardGame } from "../../../../bridge/records/Board";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { GameArt } from "../../../people/basics/GameArt";
+import { passFocusOn } from "../../rows/passFocus";
 import styles from "./PickedGames.module.css";
-import { passFocusOn } from "./passFocusOn";
 
 const PLACES = [0, 1, 2];
 export const GAMES_MAX = PLACES.length;

@@ -2,8 +2,7 @@ import { type ReactNode, useEffect } from "react";
 import { Note } from "../../../foundation/controls/Note";
 import { followChanges } from "../../../foundation/followChanges";
 import { useProblem } from "../../../foundation/useProblem";
-import { Card, Section, Sections } from "../../rows/Section";
-import styles from "./access.module.css";
+import { CardList, Empty, Section, Sections, SmallPrint } from "../../rows/Section";
 import type { AccessList } from "./accessList";
 
 interface Props<Party> {
@@ -25,9 +24,9 @@ interface Props<Party> {
 /** Who outside may use my account, and the way to end that. */
 export function AccessPage<Party>(props: Props<Party>) {
   const { title, about, action, notice, list, none, after, children } = props;
-  const { parties, problem: loadProblem } = list.useList();
-  const { problem: refusal, tell } = useProblem();
-  const problem = refusal ?? loadProblem;
+  const { parties, problem: notLoaded } = list.useList();
+  const { problem: refused, tell } = useProblem();
+  const problem = refused ?? notLoaded;
   // No event tells of these lists. This also loads them when the line is back.
   useEffect(() => followChanges(list.load, () => false), [list]);
 
@@ -41,13 +40,11 @@ export function AccessPage<Party>(props: Props<Party>) {
       <Section title={title} about={about} action={action}>
         {notice && <Note ok text={notice} />}
         {problem && <Note text={problem} />}
-        {parties?.length === 0 && <p className={styles.none}>{none}</p>}
+        {parties?.length === 0 && <Empty>{none}</Empty>}
         {parties && parties.length > 0 && (
-          <Card>
-            <ul className={styles.list}>{parties.map((party) => children(party, end))}</ul>
-          </Card>
+          <CardList>{parties.map((party) => children(party, end))}</CardList>
         )}
-        {(parties || problem) && <p className={styles.after}>{after}</p>}
+        {(parties || problem) && <SmallPrint>{after}</SmallPrint>}
       </Section>
     </Sections>
   );

@@ -1,5 +1,5 @@
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import styles from "./access.module.css";
+import styles from "./PartyBadge.module.css";
 
 interface Props {
   /** In pixels. */

@@ -7,8 +7,8 @@ import { NOT_REACHED, NOW, ok, pass } from "../../../../tests/pages/mainScreen";
 import { button, field, press, said, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { startMinuteClock } from "../../../foundation/time/minuteClock";
-import { ConnectedAppsSettings } from "../ConnectedAppsSettings";
-import { GameServersSettings } from "../GameServersSettings";
+import { ConnectedAppsSettings } from "../apps/ConnectedAppsSettings";
+import { GameServersSettings } from "../gameServers/GameServersSettings";
 
 const SINCE = "2025-01-09T12:00:00.000Z";
 const CODE_REFUSED = { ...NOT_REACHED, message: "That code ran out." };
@@ -54,7 +54,8 @@ const openGames = (...servers: GameLink[]) => {
   return settle(() => render(<GameServersSettings />));
 };
 
-const lines = () => [...document.querySelectorAll("li p")].map(({ textContent }) => textContent);
+const lines = () =>
+  [...document.querySelectorAll("li :is(header, p)")].map(({ textContent }) => textContent);
 const changes = () => host.calls("apps.request").filter(([method]) => method !== "GET");
 const question = () => screen.queryByRole("alertdialog")?.querySelector("h2")?.textContent;
 const answerQuestion = (name: string) =>
@@ -131,6 +132,16 @@ test("a late answer closes no other question, and a refusal leaves the app", asy
   ]);
 });
 
+test("an app that was disconnected elsewhere goes, with a word on why", async () => {
+  await openApps(anApp());
+  await press("Disconnect");
+  const answer = host.holds("apps.request");
+  await answerQuestion("Disconnect");
+  host.answers("apps.request", ok({ apps: [] }));
+  await answer({ ok: false, error: "not_found", message: "Gone." });
+  expect([said("alert"), lines(), question()]).toEqual(["Gone.", [], undefined]);
+});
+
 const boxes = () => [...document.querySelectorAll("form span[data-next]")];
 const preview = {
   game: "fivem",
@@ -187,6 +198,12 @@ test("a link that is made after its dialog was closed still counts", async () =>
   host.answers("apps.request", ok({ preview: { ...preview, replaces: "Young Wren" } }));
   await press("Next");
   screen.getByText("Young Wren");
+
+  const lost = host.holds("apps.request");
+  await press("Link");
+  host.answers("apps.request", ok({ servers: [aLink({ serverName: "Linked after all" })] }));
+  await lost(NOT_REACHED);
+  expect([said("alert"), lines()[0]]).toEqual([NOT_REACHED.message, "Linked after all"]);
 
   const answer = host.holds("apps.request");
   await press("Link");

@@ -7,6 +7,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { matches } from "../../../people/basics/friendFilters";
 import { NobodyThere, PeopleList, useSlices } from "../../../people/basics/PeopleList";
 import { useOtherFriends } from "../../../people/basics/useOtherFriends";
+import { SmallPrint } from "../../rows/Section";
 import styles from "./connections.module.css";
 
 interface Props {
@@ -22,11 +23,9 @@ export function ChooseFriends({ chosen, onPick }: Props) {
   const drawn = useSlices(found);
   const picked = new Set(chosen);
 
-  if (!friends) return <p className={styles.aside}>Loading your friends…</p>;
+  if (!friends) return <SmallPrint>Loading your friends…</SmallPrint>;
   if (friends.length === 0) {
-    return (
-      <p className={styles.aside}>Add friends first, then pick who hears about your streams.</p>
-    );
+    return <SmallPrint>Add friends first, then pick who hears about your streams.</SmallPrint>;
   }
   return (
     <div className={styles.chooser}>
@@ -49,9 +48,9 @@ export function ChooseFriends({ chosen, onPick }: Props) {
           {found.length === 0 && <NobodyThere>No friends match.</NobodyThere>}
         </fieldset>
       </PeopleList>
-      <p className={styles.aside}>
+      <SmallPrint>
         {chosen.length === 1 ? "1 friend" : `${chosen.length} friends`} picked
-      </p>
+      </SmallPrint>
     </div>
   );
 }

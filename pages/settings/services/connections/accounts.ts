@@ -17,58 +17,36 @@ import {
 import { nothing } from "../../../../bridge/shape";
 import { nimbro } from "../../../foundation/bridge";
 import { followChanges } from "../../../foundation/followChanges";
-import { reuse } from "../../../foundation/reuse";
-import { serverCopy } from "../../../foundation/serverCopy";
-import { sessionStore } from "../../../foundation/session";
+import type { Tell } from "../../../foundation/session";
+import { accountCopy } from "../../../people/basics/accountCopy";
 
 type Linked = LinkedAccounts | null;
 type Settings = Partial<LiveAlertSettings> | Partial<SteamSettings>;
-/** Hears why something was refused. */
-type Tell = (message: string) => void;
-
-interface State {
-  /** Null until they have come. */
-  linked: Linked;
-  /** Why the last load failed. */
-  problem: string | null;
-}
 
 const PATH = "/connections";
 
-export const useLinkedAccounts = sessionStore<State>(() => ({ linked: null, problem: null }));
+const copy = accountCopy("linked accounts", () =>
+  requestAs(linkedAccounts, nimbro.tools.request, "GET", PATH),
+);
+
+export const useLinkedAccounts = copy.useKept;
 
 const isSteam = (account: LinkedAccount): account is SteamAccount => account.provider === "steam";
 const isStream = (account: LinkedAccount): account is StreamAccount => !isSteam(account);
 
-export const streamsIn = (linked: Linked) => linked?.accounts.filter(isStream) ?? [];
+const accountOn = (linked: Linked, site: LinkedSite) =>
+  linked?.accounts.find(({ provider }) => provider === site);
+
+export const isLinked = (linked: Linked, site: LinkedSite) => accountOn(linked, site) !== undefined;
+
+/** Twitch before Kick. */
+export const streamsIn = (linked: Linked) =>
+  LINKED_SITES.flatMap((site) => accountOn(linked, site) ?? []).filter(isStream);
+
 export const steamIn = (linked: Linked) => linked?.accounts.find(isSteam);
-
-export const isLinked = (linked: Linked, site: LinkedSite) =>
-  linked?.accounts.some(({ provider }) => provider === site) ?? false;
-
-/** One for each site at most, Twitch before Kick before Steam. */
-const inOrder = ({ accounts, available }: LinkedAccounts): LinkedAccounts => ({
-  available,
-  accounts: LINKED_SITES.flatMap(
-    (site) => accounts.find(({ provider }) => provider === site) ?? [],
-  ),
-});
 
 const withEach = (linked: Linked, change: (account: LinkedAccount) => LinkedAccount): Linked =>
   linked && { ...linked, accounts: linked.accounts.map(change) };
-
-const copy = serverCopy(
-  {
-    getState: () => useLinkedAccounts.getState().linked,
-    setState: (linked) => useLinkedAccounts.setState({ linked }),
-  },
-  {
-    ask: () => requestAs(linkedAccounts, nimbro.tools.request, "GET", PATH),
-    take: (old: Linked, answer): Linked => reuse(old, inOrder(answer)),
-    onAnswer: (answer) =>
-      useLinkedAccounts.setState({ problem: answer.ok ? null : answer.message }),
-  },
-);
 
 /** Keeps them current until its end. */
 export function followLinkedAccounts(): () => void {

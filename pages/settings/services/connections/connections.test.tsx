@@ -15,7 +15,7 @@ import { aFriend } from "../../../../tests/records";
 import { nimbro } from "../../../foundation/bridge";
 import { PACE_MS } from "../../../foundation/paced";
 import { useFriends } from "../../../people/basics/friends";
-import { ConnectionsSettings } from "../ConnectionsSettings";
+import { ConnectionsSettings } from "./ConnectionsSettings";
 import { syncedAgo } from "./texts";
 
 const LINKED_AT = "2025-03-05T12:00:00.000Z";
@@ -166,6 +166,15 @@ test("an account is linked on the site's own page, which no unsafe address can p
   await take().answer(ok(null));
   expect(said("status")).toBeUndefined();
   screen.getByText("LINK AN ACCOUNT");
+});
+
+test("a double click opens a site once", async () => {
+  const { sent, take } = await open();
+  vi.spyOn(window, "open").mockReturnValue(null);
+  await press("Link Kick");
+  await take().answer(ok({ url: "https://kick.example/sign-in" }));
+  await settle(() => fireEvent.click(button("Open again"), { detail: 2 }));
+  expect(sent).toEqual([]);
 });
 
 test("a page that was left opens no browser", async () => {

@@ -3,7 +3,7 @@ import { build } from "../../../../bridge/build";
 import type { LinkedSite } from "../../../../bridge/records/LinkedAccount";
 import { shape, when } from "../../../../bridge/shape";
 import { nimbro } from "../../../foundation/bridge";
-import { answerOf } from "../../../foundation/session";
+import { answerOf, type Tell } from "../../../foundation/session";
 
 /** The host opens no others. Without TLS, only a development server has such a page. */
 function isPage(address: unknown): boolean {
@@ -14,10 +14,7 @@ function isPage(address: unknown): boolean {
 const signInPage = shape({ url: when<string>(isPage) });
 
 /** Answers where to sign in on the site itself. */
-export async function startLink(
-  site: LinkedSite,
-  tell: (message: string) => void,
-): Promise<string | null> {
+export async function startLink(site: LinkedSite, tell: Tell): Promise<string | null> {
   const path = `/connections/${site}/start`;
   const answer = await answerOf(requestAs(signInPage, nimbro.tools.request, "POST", path), tell);
   return answer?.ok ? answer.data.url : null;

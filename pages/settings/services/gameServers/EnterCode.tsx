@@ -1,12 +1,17 @@
 import { useState } from "react";
 import { requestAs } from "../../../../bridge/answers";
-import { type GameLinkPreview, gameLinkPreview } from "../../../../bridge/records/GameLink";
+import {
+  type GameLink,
+  type GameLinkPreview,
+  gameLinkPreview,
+} from "../../../../bridge/records/GameLink";
 import { evenEmpty, or, shape, text } from "../../../../bridge/shape";
 import { nimbro } from "../../../foundation/bridge";
 import { Dialog } from "../../../foundation/dialogs/Dialog";
 import { answerOf } from "../../../foundation/session";
 import { useBusy } from "../../../foundation/useBusy";
 import { useProblem } from "../../../foundation/useProblem";
+import type { AccessList } from "../access/accessList";
 import { CodeStep } from "./CodeStep";
 import { PreviewStep } from "./PreviewStep";
 
@@ -15,13 +20,15 @@ const PATH = "/account/game-links";
 const previewed = shape<{ preview: GameLinkPreview }>({ preview: gameLinkPreview });
 
 interface Props {
+  /** Loads the servers anew when the answer is lost: one may have been linked. */
+  write: AccessList<GameLink>["write"];
   /** Also when it comes after the dialog was closed. */
   onLinked: (serverName: string) => void;
   onClose: () => void;
 }
 
 /** Links a game server by the code that the game shows. */
-export function EnterCode({ onLinked, onClose }: Props) {
+export function EnterCode({ write, onLinked, onClose }: Props) {
   const [typed, setTyped] = useState("");
   /** With the code that it is for. */
   const [found, setFound] = useState<{ code: string; preview: GameLinkPreview } | null>(null);
@@ -41,7 +48,7 @@ export function EnterCode({ onLinked, onClose }: Props) {
       tell(null);
       const linked = evenEmpty(shape({ serverName: or(text, serverName) }));
       const asked = requestAs(linked, nimbro.apps.request, "POST", PATH, { code });
-      const answer = await answerOf(asked, tell);
+      const answer = await write(asked, tell);
       if (!answer?.ok) return;
       if (isWanted()) onClose();
       onLinked(answer.data.serverName);

@@ -1,0 +1,48 @@
+import type { ReactNode, RefObject } from "react";
+import { Button } from "../../../foundation/controls/Button";
+import { DialogActions } from "../../../foundation/dialogs/Dialog";
+import styles from "./DialogForm.module.css";
+
+export interface DialogFormProps {
+  form?: RefObject<HTMLFormElement | null>;
+  /** What it is for, a `p` each. */
+  about: ReactNode;
+  /** On the button that sends the form: at rest, and while that works. */
+  words: { send: string; sending: string };
+  /** It can't be undone. */
+  danger?: boolean;
+  busy: boolean;
+  onSubmit: () => void;
+  onClose: () => void;
+  /** The fields. */
+  children: ReactNode;
+}
+
+/** Below a dialog's title. It can be closed while the request is out. */
+export function DialogForm(props: DialogFormProps & { aboutId: string }) {
+  const { form, aboutId, about, words, danger, busy, onSubmit, onClose, children } = props;
+  return (
+    <form
+      ref={form}
+      className={styles.form}
+      noValidate
+      onSubmit={(event) => {
+        event.preventDefault();
+        onSubmit();
+      }}
+    >
+      <div id={aboutId} className={styles.about}>
+        {about}
+      </div>
+      {children}
+      <DialogActions>
+        <Button look="quiet" onClick={onClose}>
+          Cancel
+        </Button>
+        <Button type="submit" look={danger ? "danger" : "glow"} disabled={busy} aria-busy={busy}>
+          {busy ? words.sending : words.send}
+        </Button>
+      </DialogActions>
+    </form>
+  );
+}
