@@ -40,8 +40,11 @@ async function ask(
 export const changeAppSettings = (changes: AppSettingsChanges): Promise<void> =>
   ask(() => nimbro.app.setSettings(changes), changes);
 
+/** Some are kept by the system, where they can be changed as well. */
+export const refreshAppSettings = (): Promise<void> => ask(nimbro.app.getSettings);
+
 export function startAppSettings(): () => void {
-  void ask(nimbro.app.getSettings);
+  void refreshAppSettings();
   return nimbro.onEvent((event) => {
     if (event.type !== "appearance") return;
     const { accent } = event;

@@ -1,11 +1,13 @@
 import { render, screen } from "@testing-library/react";
 import { useEffect } from "react";
 import { expect, test, vi } from "vitest";
-import { settle } from "../../tests/pages/host";
+import { host, settle } from "../../tests/pages/host";
 import { button, press, said, wait } from "../../tests/pages/person";
 import { signIn } from "../../tests/pages/signIn";
-import { aUser } from "../../tests/records";
+import { aUser, someAppSettings } from "../../tests/records";
+import { useAppSettings } from "../foundation/appSettings";
 import type { SettingsRequest } from "./basics/pages";
+import { AppSection } from "./general/AppSection";
 import { PAGES, type PageProps } from "./pageList";
 import { SettingsDialog } from "./SettingsDialog";
 
@@ -103,4 +105,12 @@ test("a page that does not load leaves the others, and can be tried again", asyn
   load.mockResolvedValue({ Page: () => "Version 1" });
   await press("Try again");
   screen.getByText("Version 1");
+});
+
+test("what was changed in the system's own settings shows when the dialog opens", async () => {
+  useAppSettings.setState(someAppSettings());
+  host.answers("app.getSettings", someAppSettings({ openAtLogin: true }));
+  fill("general", AppSection);
+  await open({ page: "general" });
+  screen.getByRole("switch", { name: "Open Nimbro when my computer starts", checked: true });
 });

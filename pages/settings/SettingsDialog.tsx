@@ -1,6 +1,6 @@
-import { useId, useRef, useState } from "react";
+import { useEffect, useId, useRef, useState } from "react";
 import type { User } from "../../bridge/records/User";
-import { useAppSettings } from "../foundation/appSettings";
+import { refreshAppSettings, useAppSettings } from "../foundation/appSettings";
 import { IconButton } from "../foundation/controls/IconButton";
 import { ConfirmDialog } from "../foundation/dialogs/ConfirmDialog";
 import { Dialog, DialogTitle } from "../foundation/dialogs/Dialog";
@@ -31,6 +31,7 @@ export function SettingsDialog({ me, request, onClose }: Props) {
   const version = useAppSettings((settings) => settings?.version);
   const { attempt, onDirtyChange, question } = useLeaveGuard();
   const close = () => attempt(onClose);
+  useEffect(() => void refreshAppSettings(), []);
 
   function show(next: SettingsRequest): void {
     if (next.page === shown.page) setShown(next);

@@ -31,14 +31,12 @@ async function open({ sounds, account }: Given = {}) {
   return session;
 }
 
-const toggle = (name: string) => screen.getByRole<HTMLInputElement>("switch", { name });
-
 test("of two quick changes the refused one goes back alone, and says why", async () => {
   await open();
   const refuse = host.holds("settings.set");
   await flip("Read receipts");
   await flip("Show when I’m typing");
-  const shown = () => [toggle("Read receipts").checked, toggle("Show when I’m typing").checked];
+  const shown = () => [field("Read receipts").checked, field("Show when I’m typing").checked];
   expect(shown()).toEqual([false, false]);
 
   const changed = ok(aUserSettings({ showTyping: false }));
@@ -147,7 +145,7 @@ test("quiet hours begin at night, count by this computer's clock, and go back if
 
   host.answers("tools.request", NOT_REACHED);
   await flip("Quiet hours");
-  expect([toggle("Quiet hours").checked, said("alert")]).toEqual([true, "No line."]);
+  expect([field("Quiet hours").checked, said("alert")]).toEqual([true, "No line."]);
 });
 
 test.each([

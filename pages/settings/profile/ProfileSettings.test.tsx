@@ -58,7 +58,8 @@ async function open(profile: Partial<Profile> = {}) {
   return session;
 }
 
-const chooseAway = () => settle(() => fireEvent.click(screen.getByRole("radio", { name: "Away" })));
+const chooseStatus = (name: string) =>
+  settle(() => fireEvent.click(screen.getByRole("radio", { name })));
 const showActivityToAll = () =>
   settle(() => fireEvent.change(field("Activity"), { target: { selectedIndex: 0 } }));
 
@@ -91,7 +92,7 @@ test.each<[string, Partial<Profile>, () => unknown, unknown[]]>([
   [
     "a status alone also tells where the picture sits",
     {},
-    () => chooseAway(),
+    () => chooseStatus("Away"),
     [
       ["status.set", { status: "away" }],
       ["profile.update", { headerFocus: 30 }],
@@ -155,7 +156,7 @@ test.each([
     host.answers(refused, NOT_REACHED);
     await pickPhoto();
     await pickHeader();
-    await chooseAway();
+    await chooseStatus("Away");
     await type("Display name", "Wren");
 
     await press("Save");
@@ -300,6 +301,14 @@ test("a status that nobody touches follows what my phone sets", async () => {
   expect(host.calls("status.set")).toEqual([[{ statusText: "Tea" }]]);
   await settle(() => useMyAccount.setState({ myStatus: { status: "online", statusText: null } }));
   expect([field("Status message").value, isDirty()]).toEqual(["", false]);
+
+  await chooseStatus("Away");
+  await chooseStatus("Online");
+  await settle(() => useMyAccount.setState({ myStatus: { status: "dnd", statusText: null } }));
+  expect(
+    [screen.getByRole<HTMLInputElement>("radio", { name: "Do Not Disturb" }).checked, isDirty()],
+    "with nothing changed in the end",
+  ).toEqual([true, false]);
 });
 
 test("the header moves by keys and by hand, within its edges", async () => {

@@ -22,7 +22,8 @@ const isAny = (changes: object) => Object.keys(changes).length > 0;
 export function useProfileForm(me: User) {
   const { data: profile, problem: notLoaded } = useMyProfile();
   const myStatus = useMyAccount((account) => account.myStatus);
-  const { fields, change, forget } = useDraft(loadedFields(me, profile, myStatus));
+  const loaded = loadedFields(me, profile, myStatus);
+  const { fields, change, forget } = useDraft(loaded);
   const { problem, tell } = useProblem();
   // A save goes on when its person leaves the page, also for those who come back to it.
   const saving = useBusyIds((busy) => busy.has(me.id));
@@ -71,6 +72,8 @@ export function useProfileForm(me: User) {
     change(changes: Partial<Fields>): void {
       setEditedSince(true);
       change(changes);
+      // What has been put back as it was is no wish of mine, unless it undoes what is being saved.
+      if (!saving) forget(loaded);
     },
     save,
     saving,

@@ -1,6 +1,7 @@
-import { Button } from "../../foundation/controls/Button";
+import { IconButton } from "../../foundation/controls/IconButton";
 import { Select } from "../../foundation/controls/Select";
 import { type CallPrefs, setCallPrefs, useCallPrefs } from "../../foundation/devices/callPrefs";
+import { MediaPlayIcon } from "../../foundation/icons/watching";
 import { isPttSound, PTT_SOUNDS, playPtt } from "../../foundation/sounds/pushToTalk";
 import { Row } from "../rows/Row";
 
@@ -34,14 +35,6 @@ export function TalkSoundRow() {
     >
       {(control) => (
         <>
-          <Button
-            small
-            look="quiet"
-            disabled={pttSound === "none"}
-            onClick={() => preview(pttSound)}
-          >
-            Play
-          </Button>
           <Select
             {...control}
             options={CHOICES}
@@ -51,6 +44,9 @@ export function TalkSoundRow() {
               preview(next);
             }}
           />
+          <IconButton label="Play" disabled={pttSound === "none"} onClick={() => preview(pttSound)}>
+            <MediaPlayIcon size={16} />
+          </IconButton>
         </>
       )}
     </Row>

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
 import { DialogActions } from "../../../foundation/dialogs/Dialog";
 import { useDeafStart } from "../../../foundation/dialogs/useDeafStart";
+import form from "../form/DialogForm.module.css";
 import styles from "./BackupCodes.module.css";
 import { saveTextFile } from "./saveTextFile";
 
@@ -26,10 +27,12 @@ export function BackupCodes({ codes, onClose }: Props) {
 
   return (
     <>
-      <p className={styles.lead}>
-        Each code works once, if your email and phone can't be reached.{" "}
-        <strong>Keep these somewhere safe.</strong> You won't see them again.
-      </p>
+      <div className={form.about}>
+        <p>
+          Each code works once, if your email and phone can't be reached.{" "}
+          <strong>Keep these somewhere safe.</strong> You won't see them again.
+        </p>
+      </div>
       <ol className={styles.codes}>
         {codes.map((code) => (
           <li key={code}>{code}</li>

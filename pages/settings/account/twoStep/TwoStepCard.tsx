@@ -24,9 +24,9 @@ export function TwoStepCard() {
 }
 
 const Label = ({ on }: { on: boolean }) => (
-  <>
+  <span className={styles.label}>
     Two-step sign-in <Tag tone={on ? "success" : "neutral"}>{on ? "On" : "Off"}</Tag>
-  </>
+  </span>
 );
 
 const WhenOff = ({ emailVerified }: TwoStepStatus) => (

@@ -1,7 +1,7 @@
-import styles from "../../../foundation/controls/chips.module.css";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { passFocusOn } from "../../rows/passFocus";
+import styles from "./Chips.module.css";
 
 interface Props {
   texts: readonly string[];
@@ -21,7 +21,7 @@ export const Chips = ({ texts, onRemove }: Props) => (
             onRemove(text);
           }}
         >
-          <span className={styles.name}>
+          <span>
             <EmojiText text={text} />
           </span>
           <CloseIcon size={12} />
