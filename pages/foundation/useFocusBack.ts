@@ -1,17 +1,17 @@
 import { useEffect, useRef } from "react";
 
 /**
- * A button that rests loses the focus, and a dialog that closes can't give it back. The ref's
- * button takes it at the end, unless another control has it by then: the page and a dialog around the
- * button only stand in for it.
+ * A control that rests loses the focus, and a dialog that closes can't give it back. The ref's
+ * control takes it at the end, unless another one has it by then: the page and a dialog around the
+ * control only stand in for it.
  */
-export function useFocusBack(busy: boolean) {
-  const button = useRef<HTMLButtonElement>(null);
+export function useFocusBack<Control extends HTMLElement = HTMLButtonElement>(busy: boolean) {
+  const control = useRef<Control>(null);
   useEffect(() => {
     if (!busy) return;
     return () => {
-      if (document.activeElement?.contains(button.current)) button.current?.focus();
+      if (document.activeElement?.contains(control.current)) control.current?.focus();
     };
   }, [busy]);
-  return button;
+  return control;
 }

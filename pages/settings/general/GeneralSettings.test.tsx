@@ -148,6 +148,20 @@ test("quiet hours begin at night, count by this computer's clock, and go back if
   expect([field("Quiet hours").checked, said("alert")]).toEqual([true, "No line."]);
 });
 
+test("the keyboard goes on from a switch that rested until its answer", async () => {
+  await open();
+  const answer = host.holds("social.shareBirthday");
+  const birthday = field("Share my birthday with friends");
+  birthday.focus();
+  await flip("Share my birthday with friends");
+  expect([birthday.checked, birthday.disabled]).toEqual([true, true]);
+  // As the browser does it.
+  birthday.blur();
+  await answer(NOT_REACHED);
+  expect([birthday.checked, birthday.disabled]).toEqual([false, false]);
+  expect(document.activeElement).toBe(birthday);
+});
+
 test.each([
   [true, false],
   [false, true],
@@ -168,4 +182,11 @@ test("the link is copied, or its row says that it wasn't", async () => {
   await press("Copy");
   expect([button("Copied!").disabled, said("alert")]).toEqual([false, undefined]);
   expect(write).toHaveBeenLastCalledWith("https://nimbro.example/i/mira-Ab12Cd");
+});
+
+test("logging out may take a while, and shows that it is under way", async () => {
+  const { onLogout } = await open();
+  await press("Log out");
+  expect(onLogout).toHaveBeenCalledOnce();
+  expect(button("Log out").disabled).toBe(true);
 });

@@ -64,7 +64,7 @@ function BirthdayRow() {
       label="Share my birthday with friends"
       about={<EmojiText text={BIRTHDAY} />}
       on={shared}
-      disabled={busy}
+      busy={busy}
       onChange={(on) => run(() => share(on))}
     />
   );

@@ -8,12 +8,13 @@ import styles from "./pictures.module.css";
 import type { ProfileForm } from "./useProfileForm";
 
 export function HeaderSection({ form }: { form: ProfileForm }) {
-  const { profile, fields, change, tell } = form;
+  const { profile, fields, change, saving, tell } = form;
   const address = headerAddress(profile, fields);
   const choose = useRef<HTMLButtonElement>(null);
 
   function removePicture(): void {
-    change({ header: profile?.header ? "remove" : undefined });
+    // A new one may be on its way up.
+    change({ header: profile?.header || saving ? "remove" : undefined });
     choose.current?.focus();
   }
 

@@ -9,12 +9,13 @@ import styles from "./pictures.module.css";
 import type { ProfileForm } from "./useProfileForm";
 
 export function PhotoSection({ me, form }: { me: User; form: ProfileForm }) {
-  const { fields, change, tell } = form;
+  const { fields, change, saving, tell } = form;
   const face = faceOf(me, fields);
   const photo = useRef<HTMLButtonElement>(null);
 
   function remove(): void {
-    change({ photo: me.avatarVersion ? "remove" : undefined });
+    // A new one may be on its way up.
+    change({ photo: me.avatarVersion || saving ? "remove" : undefined });
     photo.current?.focus();
   }
 

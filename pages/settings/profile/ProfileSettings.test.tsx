@@ -268,6 +268,20 @@ test("a photo picked while another goes up is saved next", async () => {
   ]);
 });
 
+test("a first picture that is taken back while it goes up is removed next", async () => {
+  await open({ header: null });
+  const answer = host.holds("profile.setHeader");
+  await pickHeader();
+  await press("Save");
+  await press("Use the night sky");
+  host.answers("profile.update", ok(aProfile()));
+  await answer(ok(null));
+  expect([screen.queryByText("Use the night sky"), isDirty()]).toEqual([null, true]);
+  host.answers("profile.removeHeader", ok(null));
+  await press("Save");
+  expect(host.calls("profile.removeHeader").length).toBe(1);
+});
+
 test("a save goes on when one leaves, which risks only what was changed since", async () => {
   await open();
   const answer = host.holds("profile.setPhoto");
@@ -372,6 +386,26 @@ test("tiles change their places by keys and by hand, and go", async () => {
   removals().at(-1)?.focus();
   await settle(() => fireEvent.click(document.activeElement ?? document.body));
   expect(document.activeElement, "the focus goes on").toBe(removals().at(-1));
+});
+
+test("of two equal tiles, the one that was opened changes", async () => {
+  await open({ boardSource: [note("One"), note("One")] });
+  await settle(() =>
+    fireEvent.click(screen.getAllByRole("button", { name: "Edit" })[1] as Element),
+  );
+  await type("A few words", "Two");
+  await press("Done");
+  await press("Save");
+  expect(host.calls("profile.update")).toMatchObject([[{ board: [note("One"), note("Two")] }]]);
+});
+
+test("a board put back in its order follows what my phone sets", async () => {
+  await open({ boardSource: [note("One"), { kind: "playing" }] });
+  for (const key of ["ArrowDown", "ArrowUp"]) {
+    await settle(() => fireEvent.keyDown(button("Move Note (arrow keys)"), { key }));
+  }
+  await settle(() => useMyProfile.setState({ data: aProfile({ boardSource: [note("Phone")] }) }));
+  expect([screen.queryAllByText("Phone").length, isDirty()]).toEqual([2, false]);
 });
 
 test("a tile being edited keeps its place when my phone moves it", async () => {

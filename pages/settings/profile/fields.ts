@@ -16,7 +16,7 @@ const DEFAULT_PRIVACY: ProfilePrivacy = {
 };
 
 /** A new picture, or none from now on. Undefined leaves it as it is. */
-export type PictureChoice = Photo | "remove" | undefined;
+type PictureChoice = Photo | "remove" | undefined;
 
 export interface Fields {
   photo: PictureChoice;

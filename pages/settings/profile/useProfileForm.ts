@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import type { User } from "../../../bridge/records/User";
 import { useDraft } from "../../foundation/drafts";
+import { reuse } from "../../foundation/reuse";
 import { useProblem } from "../../foundation/useProblem";
 import { useBusyIds, whileBusy } from "../../people/basics/busy";
 import { useMyAccount } from "../../people/basics/myAccount";
@@ -71,8 +72,8 @@ export function useProfileForm(me: User) {
     fields,
     change(changes: Partial<Fields>): void {
       setEditedSince(true);
-      change(changes);
       // What has been put back as it was is no wish of mine, unless it undoes what is being saved.
+      change(reuse(loaded, changes));
       if (!saving) forget(loaded);
     },
     save,

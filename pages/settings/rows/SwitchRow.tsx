@@ -10,11 +10,21 @@ interface Props {
   /** Undefined until it is known. */
   on: boolean | undefined;
   disabled?: boolean;
+  /** It rests until its last change is answered. */
+  busy?: boolean;
   onChange: (on: boolean) => void;
 }
 
-export const SwitchRow = ({ on, disabled, onChange, ...row }: Props) => (
+export const SwitchRow = ({ on, disabled, busy, onChange, ...row }: Props) => (
   <Row {...row}>
-    {(control) => <Switch {...control} checked={on} disabled={disabled} onChange={onChange} />}
+    {(control) => (
+      <Switch
+        {...control}
+        checked={on}
+        disabled={disabled || busy}
+        aria-busy={busy}
+        onChange={onChange}
+      />
+    )}
   </Row>
 );

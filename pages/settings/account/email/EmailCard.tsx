@@ -41,14 +41,15 @@ export function EmailCard({ details, restricted }: Props) {
   const state = `${email}|${verified}`;
   const [note, setNote] = useState<(NoteProps & { state: string }) | null>(null);
   const tell = (text: string, ok: boolean) => setNote({ text, ok, state });
+  const complain = (why: string, isHere: boolean) => (isHere ? tell(why, false) : showToast(why));
 
   const resend = () =>
     runResend(async (isWanted) => {
       const answer = await answerOf(nimbro.account.resendVerification());
-      if (!answer || !isWanted()) return;
+      if (!answer) return;
       if (answer.ok) tell(`Sent! Check ${email || "your inbox"}.`, true);
       else if (answer.error === "conflict") void refreshAccountDetails();
-      else tell(answer.message, false);
+      else complain(answer.message, isWanted());
     });
 
   const cancelChange = () =>
@@ -57,7 +58,7 @@ export function EmailCard({ details, restricted }: Props) {
         changePendingEmail(
           nimbro.account.cancelEmailChange,
           () => null,
-          (why) => (isWanted() ? tell(why, false) : showToast(why)),
+          (why) => complain(why, isWanted()),
         ),
       );
       if (!answer) return;

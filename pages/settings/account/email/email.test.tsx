@@ -135,10 +135,13 @@ test("of two addresses that were asked for in a row the newer counts", async () 
   expect(isShown("Check new@x.test for the confirm link.")).toBe(true);
 });
 
-test("a change that could not be cancelled is told, though the page was left", async () => {
-  const { unmount } = await open({ emailVerified: true, pendingEmail: "new@x.test" });
-  const answer = host.holds("account.cancelEmailChange");
-  await press("Cancel change");
+test.each([
+  ["Cancel change", "account.cancelEmailChange"],
+  ["Resend link", "account.resendVerification"],
+] as const)("a refused %j is told, though the page was left", async (name, call) => {
+  const { unmount } = await open({ emailVerified: false, pendingEmail: "new@x.test" });
+  const answer = host.holds(call);
+  await press(name);
   unmount();
   await answer(NOT_REACHED);
   expect(useToast.getState().toast).toBe(NOT_REACHED.message);

@@ -34,8 +34,9 @@ export function BoardSection({ form: { profile, fields, change }, constellations
   }
 
   function put(done: BoardSourceTile): void {
+    const same = tile ? board.indexOf(tile) : -1;
     // My other computer may have changed the board meanwhile.
-    const place = board.findIndex((other) => isEqual(other, tile));
+    const place = same < 0 ? board.findIndex((other) => isEqual(other, tile)) : same;
     setBoard(place < 0 ? [...board, done] : board.with(place, done));
     setEdited(undefined);
   }

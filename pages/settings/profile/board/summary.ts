@@ -4,6 +4,7 @@ import type {
   BoardTile,
 } from "../../../../bridge/records/Board";
 import type { ConstellationCard } from "../../../../bridge/records/Constellation";
+import { cut } from "../../../foundation/text/cut";
 
 const NOTE_SHOWN = 34;
 
@@ -18,7 +19,7 @@ export function summaryOf(tile: BoardSourceTile, mine: Mine): string {
     case "games":
       return tile.games.map(({ name }) => name).join(", ");
     case "note":
-      return tile.text.length > NOTE_SHOWN ? `${tile.text.slice(0, NOTE_SHOWN)}…` : tile.text;
+      return tile.text.length > NOTE_SHOWN ? `${cut(tile.text, NOTE_SHOWN)}…` : tile.text;
     case "constellation":
       return findIn(mine, tile.constellationId)?.name ?? "A constellation";
     case "into":

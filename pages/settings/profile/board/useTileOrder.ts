@@ -5,7 +5,7 @@ const KEY_STEPS = new Map([
   ["ArrowDown", 1],
 ]);
 
-export const withMoved = <Item>(items: readonly Item[], from: number, to: number): Item[] =>
+const withMoved = <Item>(items: readonly Item[], from: number, to: number): Item[] =>
   items.toSpliced(from, 1).toSpliced(to, 0, ...items.slice(from, from + 1));
 
 /** Lets the rows of a list be dragged to another place, or moved there by the keys of their handles. */

@@ -17,8 +17,8 @@ interface Props<Party> {
   none: string;
   /** Under the list: what ending an access means. */
   after: string;
-  /** A row, whose button ends the access of the one with that id. */
-  children: (party: Party, end: (id: string) => Promise<void>) => ReactNode;
+  /** A row, whose button ends the access. */
+  children: (party: Party, end: () => Promise<void>) => ReactNode;
 }
 
 /** Who outside may use my account, and the way to end that. */
@@ -30,9 +30,9 @@ export function AccessPage<Party>(props: Props<Party>) {
   // No event tells of these lists. This also loads them when the line is back.
   useEffect(() => followChanges(list.load, () => false), [list]);
 
-  function end(id: string): Promise<void> {
+  function end(party: Party): Promise<void> {
     tell(null);
-    return list.end(id, tell);
+    return list.end(party, tell);
   }
 
   return (
@@ -42,7 +42,7 @@ export function AccessPage<Party>(props: Props<Party>) {
         {problem && <Note text={problem} />}
         {parties?.length === 0 && <Empty>{none}</Empty>}
         {parties && parties.length > 0 && (
-          <CardList>{parties.map((party) => children(party, end))}</CardList>
+          <CardList>{parties.map((party) => children(party, () => end(party)))}</CardList>
         )}
         {(parties || problem) && <SmallPrint>{after}</SmallPrint>}
       </Section>

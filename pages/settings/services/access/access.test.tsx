@@ -132,6 +132,18 @@ test("a late answer closes no other question, and a refusal leaves the app", asy
   ]);
 });
 
+test("a disconnected app goes at once, also when the list can't be loaded anew", async () => {
+  await openApps(anApp(), anApp({ appId: "fern", name: "Fern Notes" }));
+  await settle(() => screen.getAllByRole("button", { name: "Disconnect" })[0]?.click());
+  const answer = host.holds("apps.request");
+  await answerQuestion("Disconnect");
+  const list = host.holds("apps.request");
+  await answer(ok(null));
+  expect([question(), lines()[0], lines().length]).toEqual([undefined, "Fern Notes", 3]);
+  await list(NOT_REACHED);
+  expect([said("alert"), lines().length]).toEqual([NOT_REACHED.message, 3]);
+});
+
 test("an app that was disconnected elsewhere goes, with a word on why", async () => {
   await openApps(anApp());
   await press("Disconnect");

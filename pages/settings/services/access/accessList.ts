@@ -8,7 +8,12 @@ import { accountCopy } from "../../../people/basics/accountCopy";
  * Outside parties that may use my account, as the server lists them below a path, in the field
  * `name` of its answer.
  */
-export function accessList<Party>(path: string, name: string, read: Reader<Party>) {
+export function accessList<Party>(
+  path: string,
+  name: string,
+  read: Reader<Party>,
+  idOf: (party: Party) => string,
+) {
   const listed: Reader<Record<string, Party[]>> = shape({ [name]: ifList(listOf(read)) });
   const copy = accountCopy(path, () => requestAs(listed, nimbro.apps.request, "GET", path));
 
@@ -20,12 +25,14 @@ export function accessList<Party>(path: string, name: string, read: Reader<Party
     load: copy.load,
     write: copy.write,
     /** Takes one's access away. */
-    async end(id: string, tell: Tell): Promise<void> {
+    async end(party: Party, tell: Tell): Promise<void> {
+      const id = idOf(party);
       const ended = requestAs(nothing, nimbro.apps.request, "DELETE", `${path}/${id}`);
       const answer = await copy.write(ended, tell);
-      if (answer?.ok) await copy.load();
-      // It may have ended elsewhere, which no event tells.
-      else if (answer) void copy.load();
+      // Also when it was refused: it may have ended elsewhere, which no event tells.
+      if (answer) void copy.load();
+      if (!answer?.ok) return;
+      copy.hear((old) => old && { [name]: old[name]?.filter((each) => idOf(each) !== id) ?? [] });
     },
   };
 }

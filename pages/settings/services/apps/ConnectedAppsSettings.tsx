@@ -3,7 +3,7 @@ import { AccessPage } from "../access/AccessPage";
 import { accessList } from "../access/accessList";
 import { AppItem } from "./AppItem";
 
-const apps = accessList("/account/connected-apps", "apps", connectedApp);
+const apps = accessList("/account/connected-apps", "apps", connectedApp, ({ appId }) => appId);
 
 export const ConnectedAppsSettings = () => (
   <AccessPage
@@ -13,6 +13,6 @@ export const ConnectedAppsSettings = () => (
     none="No apps yet. When a site offers “Sign in with Nimbro”, it shows up here."
     after="Disconnecting signs the app out of your Nimbro account straight away. Its own account on its site stays, so ask the site if you want that deleted too."
   >
-    {(app, end) => <AppItem key={app.appId} app={app} onDisconnect={() => end(app.appId)} />}
+    {(app, end) => <AppItem key={app.appId} app={app} onDisconnect={end} />}
   </AccessPage>
 );

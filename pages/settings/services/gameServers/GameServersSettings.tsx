@@ -6,7 +6,7 @@ import { accessList } from "../access/accessList";
 import { EnterCode } from "./EnterCode";
 import { GameLinkItem } from "./GameLinkItem";
 
-const links = accessList("/account/game-links", "servers", gameLink);
+const links = accessList("/account/game-links", "servers", gameLink, ({ id }) => id);
 
 export function GameServersSettings() {
   const [entering, setEntering] = useState(false);
@@ -32,7 +32,7 @@ export function GameServersSettings() {
         none="No game servers yet. When a server asks you to link your Nimbro account, press Enter a code."
         after="Unlinking means the server can't look you up any more; you'll be asked for a new code next time you join. Your characters and progress stay on the game server."
       >
-        {(link, end) => <GameLinkItem key={link.id} link={link} onUnlink={() => end(link.id)} />}
+        {(link, end) => <GameLinkItem key={link.id} link={link} onUnlink={end} />}
       </AccessPage>
       {entering && (
         <EnterCode write={links.write} onLinked={takeLinked} onClose={() => setEntering(false)} />
