@@ -4,8 +4,8 @@ import { isRecord } from "../../bridge/checks";
 export const sameItems = (one: readonly unknown[], other: readonly unknown[]) =>
   one.length === other.length && one.every((item, index) => item === other[index]);
 
-/** Builds nothing on the way: most of what is loaded again is as it was. */
-function isEqual(one: unknown, other: unknown): boolean {
+/** Whether two pieces of JSON data hold the same. Builds nothing on the way. */
+export function isEqual(one: unknown, other: unknown): boolean {
   if (one === other) return true;
   if (Array.isArray(one) && Array.isArray(other)) {
     return one.length === other.length && one.every((item, index) => isEqual(item, other[index]));

@@ -5,7 +5,7 @@ import type { Profile, ProfileChanges, ProfilePrivacy } from "../../../bridge/re
 import type { User } from "../../../bridge/records/User";
 import { headerUrl } from "../../foundation/mediaAddresses";
 import type { Photo } from "../../foundation/photos/readPhoto";
-import { reuse } from "../../foundation/reuse";
+import { isEqual } from "../../foundation/reuse";
 
 export const HEADER_MIDDLE = 50;
 
@@ -64,8 +64,6 @@ export const faceOf = (me: User, { photo, displayName }: Fields) => ({
   avatarVersion: photo === "remove" ? null : me.avatarVersion,
   newPhoto: photo === "remove" ? undefined : photo?.src,
 });
-
-export const isEqual = (old: unknown, next: unknown) => reuse(old, next) === old;
 
 export function statusChanges(old: MyStatus, { status, statusText }: Fields): StatusChanges {
   const text = statusText.trim();
