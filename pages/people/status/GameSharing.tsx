@@ -66,7 +66,14 @@ export function GameSharing({ game, onClose, onMyGames }: Props) {
       ) : (
         <div className={styles.share}>
           <label htmlFor={switchId}>Show what I’m playing</label>
-          <Switch id={switchId} data-autofocus checked={shared} disabled={busy} onChange={share} />
+          <Switch
+            id={switchId}
+            data-autofocus
+            checked={shared}
+            disabled={busy}
+            aria-busy={busy}
+            onChange={share}
+          />
         </div>
       )}
       {note && (
