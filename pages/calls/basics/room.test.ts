@@ -495,6 +495,21 @@ test("of cameras that are looked through quickly, the last is used", async () =>
   expect(lastRoom().switched.map((change) => (change as string[])[1])).toEqual(["one", "three"]);
 });
 
+test("a camera that is chosen while another opens takes its place", async () => {
+  const opening = held();
+  await call();
+  media.capture = () => opening.done;
+  await settle(toggleCamera);
+  await settle(() => setCallPrefs({ cameraId: "desk" }));
+  await opening.finish();
+  expect(media.devices.map(({ source, stopped }) => [source, stopped])).toEqual([
+    ["microphone", false],
+    ["camera", true],
+    ["camera", false],
+  ]);
+  expect(onAir()).toEqual(["microphone", "camera"]);
+});
+
 test("a device that was unplugged while it was off gives way to another", async () => {
   await call();
   await settle(toggleMic);

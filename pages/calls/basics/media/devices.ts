@@ -42,8 +42,9 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
 
   async function capture(device: Device): Promise<LocalTrack | undefined> {
     const isCamera = device === "camera";
-    const { cameraId, micId } = getCallPrefs();
-    const [track] = await withChosen(isCamera ? cameraId : micId, (exactly) =>
+    const choice = isCamera ? "cameraId" : "micId";
+    const id = getCallPrefs()[choice];
+    const [track] = await withChosen(id, (exactly) =>
       room.localParticipant.createTracks(
         isCamera
           ? { video: { ...cameraOptions(), ...exactly } }
@@ -52,6 +53,11 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
     );
     if (track) captured.add(track);
     if (life.aborted) release();
+    else if (getCallPrefs()[choice] !== id) {
+      // Another was chosen while it opened.
+      track?.stop();
+      return capture(device);
+    }
     return track;
   }
 

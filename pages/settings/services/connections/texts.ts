@@ -1,7 +1,7 @@
 import { monthAndDay } from "../../../chat/basics/times";
 
 /** When the games last came from Steam. */
-export function syncedAgo(iso: string | null, now = Date.now()): string {
+export function syncedAgo(iso: string | null, now: number): string {
   if (!iso) return "not synced yet";
   const seconds = (now - Date.parse(iso)) / 1000;
   if (seconds < 90) return "synced just now";
