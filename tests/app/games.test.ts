@@ -1,7 +1,15 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
-import { button, expectFocusOn, menuItem, signIn, signOut, startAs } from "./support/steps";
+import {
+  button,
+  expectFocusOn,
+  menuItem,
+  openGear,
+  signIn,
+  signOut,
+  startAs,
+} from "./support/steps";
 
 const games = (page: Page, whose: string) => page.getByRole("dialog", { name: whose, exact: true });
 const under = (page: Page, heading: string) => page.getByRole("list", { name: heading });
@@ -19,7 +27,7 @@ journey("I tidy my games, and a friend sees what I show of them", async (stage) 
   server.playGame(wren, "Chess", 2);
   server.shareGames(wren, "only_me");
 
-  await button(page, "Settings").click();
+  await openGear(page);
   await menuItem(page, "My games").click();
   const mine = games(page, "My games");
   await mine.getByRole("button", { name: "Star Chess as a favorite" }).press("Enter");

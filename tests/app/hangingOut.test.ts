@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
 import { chatHeading, chatRow, startAmongFriends } from "./support/mainScreen";
-import { button, expectFocusOn, menuItem, startAs, status } from "./support/steps";
+import { button, expectFocusOn, menuItem, openGear, startAs, status } from "./support/steps";
 import { holdNext } from "./support/waits";
 
 const friendsNow = (page: Page) => page.getByRole("group", { name: "Friends right now" });
@@ -11,7 +11,7 @@ journey("I tell two friends that I am free, and one of them writes", async (stag
   const { page } = app;
   const milos = (await startAs(stage, milo, { computer: "milos" })).page;
   await holdNext(milos, "hangCard");
-  await button(milos, "Settings").click();
+  await openGear(milos);
   await menuItem(milos, "View my profile").click();
   const profile = milos.getByRole("dialog");
   await profile.waitFor();

@@ -5,7 +5,16 @@ import { openChat } from "./support/conversation";
 import { twoFriends } from "./support/friendsInChat";
 import { expectAccessibleDayAndNight } from "./support/journey";
 import { chatHeading, notificationsOf, putWindow, startAmongFriends } from "./support/mainScreen";
-import { button, menuItem, signIn, signInForm, signOut, startAs, status } from "./support/steps";
+import {
+  button,
+  menuItem,
+  openGear,
+  signIn,
+  signInForm,
+  signOut,
+  startAs,
+  status,
+} from "./support/steps";
 import { holdNext } from "./support/waits";
 import { seeTogether } from "./support/watching";
 
@@ -78,7 +87,7 @@ callJourney("no broadcast outlives its person's stay", async (stage) => {
   await start.arrived;
   await row(his).getByRole("button", { name: "Watch" }).click();
   await viewer(his).getByText("Waiting for the screen…").waitFor();
-  await button(page, "Settings").click();
+  await openGear(page);
   await menuItem(page, "Log out").click();
   start.release();
   await signInForm(page).waitFor();

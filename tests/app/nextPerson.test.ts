@@ -2,7 +2,16 @@ import { expect } from "vitest";
 import { liveAmongFriends } from "../../dev/server/demoWorld/life";
 import { messageBox, openChat } from "./support/conversation";
 import { journey } from "./support/journey";
-import { button, heading, menuItem, signIn, signOut, startAs, status } from "./support/steps";
+import {
+  button,
+  heading,
+  menuItem,
+  openGear,
+  signIn,
+  signOut,
+  startAs,
+  status,
+} from "./support/steps";
 import { findInStores } from "./support/stores";
 
 /** Ids, names and sentences. Other texts are mostly words of the program's own, as "friends". */
@@ -34,7 +43,7 @@ journey("no store of the page knows anything of the last person", async (stage) 
   await button(page, "Add friend").click();
   await page.getByRole("dialog").getByText(ana.friendLink).waitFor();
   await page.keyboard.press("Escape");
-  await button(page, "Settings").click();
+  await openGear(page);
   await menuItem(page, "My games").click();
   await page.getByRole("dialog").getByText("Cabbage Simulator").waitFor();
   await page.keyboard.press("Escape");

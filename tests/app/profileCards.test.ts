@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
-import { button, menuItem, startAsWren } from "./support/steps";
+import { button, menuItem, openGear, startAsWren } from "./support/steps";
 
 const card = (page: Page, name: string) =>
   page.getByRole("dialog", { name: `${name} profile`, exact: true });
@@ -34,7 +34,7 @@ journey("I look at a friend's card and at one we both know, and then at my own",
   await sukis.getByRole("button", { name: "Message" }).click();
   await chat.getByRole("heading", { name: "Bat counter" }).first().waitFor();
 
-  await button(page, "Settings").click();
+  await openGear(page);
   await menuItem(page, "View my profile").click();
   const mine = card(page, wren.displayName);
   await mine.getByText("Online", { exact: true }).waitFor();

@@ -3,7 +3,7 @@ import { paint } from "../../dev/server/media/paint";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
 import { pickPhoto } from "./support/registering";
 import { openSettings } from "./support/settings";
-import { alert, button, menuItem, startAs } from "./support/steps";
+import { alert, button, menuItem, openGear, startAs } from "./support/steps";
 
 journey("I make myself at home on my profile, and a friend watches it change", async (stage) => {
   const { server } = stage;
@@ -84,7 +84,7 @@ journey("I make myself at home on my profile, and a friend watches it change", a
   // Nothing is left to ask about.
   await button(page, "Close settings").click();
   await settings.waitFor({ state: "detached" });
-  await button(page, "Settings").click();
+  await openGear(page);
   await menuItem(page, "View my profile").click();
   await page.getByRole("dialog", { name: "Wren Alder profile" }).waitFor();
 });

@@ -3,7 +3,7 @@ import type { Page } from "playwright-core";
 import { SETTINGS_PLACES } from "../../pages/settings/basics/places";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
 import { putWindow, startAmongFriends } from "./support/mainScreen";
-import { button, menuItem, startAs, status } from "./support/steps";
+import { button, menuItem, openGear, startAs, status } from "./support/steps";
 import { holdNext, lookForGames } from "./support/waits";
 
 const settings = (page: Page) => page.getByRole("dialog", { name: "Settings", exact: true });
@@ -31,10 +31,10 @@ journey("every way into the settings leads to its page", async (stage) => {
 
   await button(page, "Change email").click();
   await expectPage(page, "Account");
-  await button(page, "Settings").click();
+  await openGear(page);
   await menuItem(page, "Edit profile").click();
   await expectPage(page, "Profile");
-  await button(page, "Settings").click();
+  await openGear(page);
   await menuItem(page, "View my profile").click();
   await button(page, "Edit profile").click();
   await expectPage(page, "Profile");
@@ -48,7 +48,7 @@ journey("every way into the settings leads to its page", async (stage) => {
   await status(page, "Guild Wars 2").getByRole("button", { name: "Settings" }).click();
   await expectPage(page, "General");
 
-  await button(page, "Settings").click();
+  await openGear(page);
   await menuItem(page, "Settings").click();
   await shownPage(page, "General").waitFor();
   await button(page, "About").click();

@@ -8,6 +8,7 @@ import {
   heading,
   menuItem,
   nameField,
+  openGear,
   passwordField,
   sendDetails,
   signInForm,
@@ -61,7 +62,7 @@ journey("after three failed tries, the keyboard alone signs in", async ({ server
 
   // The firefly is still on its way, and in nobody's.
   const flight = page.locator("body > [inert] h1");
-  await button(page, "Settings").click();
+  await openGear(page);
   await menuItem(page, "Log out").waitFor();
   await page.keyboard.press("Escape");
   expect(await flight.count()).toBe(1);

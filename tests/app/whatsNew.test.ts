@@ -1,6 +1,6 @@
 import { expect } from "vitest";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
-import { arrive, button, startAsWren } from "./support/steps";
+import { arrive, button, openGear, startAsWren } from "./support/steps";
 
 /** As an older version has left it. */
 const SAW_AN_OLD_ONE = `localStorage["nimbro.whatsNew.seen"] ??= "0.11.4"`;
@@ -27,7 +27,7 @@ journey(
     // The stars of the year would keep a machine without a graphics card at work.
     await page.emulateMedia({ reducedMotion: "reduce" });
     // The notes would lie over the menu.
-    await button(page, "Settings").click();
+    await openGear(page);
     await page.getByRole("menuitem", { name: "Year in Glow" }).click();
     await page.getByText("messages sent").waitFor();
     expect(await page.getByRole("dialog").count()).toBe(1);

@@ -45,8 +45,12 @@ export async function signIn(page: Page, person: Person, choice?: { keep: boolea
   await arrive(page, person);
 }
 
+/** The menu below my name. Notices have a button "Settings" too. */
+export const openGear = (page: Page) =>
+  button(page, "Settings").and(page.locator("[aria-haspopup]")).click();
+
 export async function signOut(page: Page): Promise<void> {
-  await button(page, "Settings").click();
+  await openGear(page);
   await menuItem(page, "Log out").click();
   await signInForm(page).waitFor();
 }

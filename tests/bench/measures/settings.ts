@@ -1,6 +1,6 @@
 // The settings are opened from the gear's menu: for the first time since the page loaded, and again.
 import type { Page } from "playwright-core";
-import { arrive, button, menuItem, signIn } from "../../app/support/steps";
+import { arrive, menuItem, openGear, signIn } from "../../app/support/steps";
 import { startWithProbe } from "../chats";
 import { type Measure, repeat } from "../measure";
 import { pressToPaint } from "../pressToPaint";
@@ -11,7 +11,7 @@ const FIRST_SECTION = "[role=dialog] section h2";
 const AIM_MS = 300;
 
 async function open(page: Page): Promise<number> {
-  await button(page, "Settings").click();
+  await openGear(page);
   await menuItem(page, "Settings").hover();
   await page.waitForTimeout(AIM_MS);
   const time = await pressToPaint(page, FIRST_SECTION);

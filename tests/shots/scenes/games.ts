@@ -1,4 +1,4 @@
-import { button, signIn } from "../../app/support/steps";
+import { openGear, signIn } from "../../app/support/steps";
 import type { Props, Scenes } from "../scene";
 
 const PLAYED = [
@@ -14,7 +14,7 @@ async function openMyGames({ page, server, me }: Props): Promise<void> {
   server.addCovers("Star Farm Valley", "Hollow Lanterns", "Moss & Mortar", "Chess");
   for (const [name, hours, more] of PLAYED) server.playGame(me, name, hours, more);
   await signIn(page, me);
-  await button(page, "Settings").click();
+  await openGear(page);
   await page.getByRole("menuitem", { name: "My games" }).click();
   await page.getByRole("dialog", { name: "My games" }).getByText("Most played").waitFor();
 }

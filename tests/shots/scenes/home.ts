@@ -1,6 +1,6 @@
 import type { Nimbro } from "../../../bridge/contract";
 import { messageRow } from "../../app/support/conversation";
-import { button, heading, menuItem, signIn, status } from "../../app/support/steps";
+import { button, heading, menuItem, openGear, signIn, status } from "../../app/support/steps";
 import { comeHome } from "../comeHome";
 import type { Props, Scenes } from "../scene";
 
@@ -56,7 +56,7 @@ export const scenes: Scenes = {
     me.restricted = true;
     await signIn(page, me);
     await button(page, "Online").click();
-    await button(page, "Settings").click();
+    await openGear(page);
   },
 
   async "main-screen-searches"(props) {

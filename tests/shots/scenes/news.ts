@@ -1,6 +1,6 @@
 import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
 import { openGallery } from "../../app/support/gallery";
-import { button, signIn } from "../../app/support/steps";
+import { button, openGear, signIn } from "../../app/support/steps";
 import { comeHome } from "../comeHome";
 import type { Props, Scenes } from "../scene";
 
@@ -38,7 +38,7 @@ async function tellYear(props: Props, steps: number): Promise<void> {
       count: 1402 - rank * 260,
     })),
   });
-  await button(page, "Settings").click();
+  await openGear(page);
   await page.getByRole("menuitem", { name: "Year in Glow" }).click();
   for (let step = 0; step < steps; step++) await button(page, "Next").click();
   await button(page, "Next").waitFor();

@@ -1,4 +1,4 @@
-import { button, menuItem } from "../../app/support/steps";
+import { button, menuItem, openGear } from "../../app/support/steps";
 import { comeHome } from "../comeHome";
 import type { Props, Scenes } from "../scene";
 
@@ -31,7 +31,7 @@ export const scenes: Scenes = {
   async "profile-mine"(props) {
     const { page } = props;
     await comeHome(props);
-    await button(page, "Settings").click();
+    await openGear(page);
     await menuItem(page, "View my profile").click();
     await page.getByText("a friend sees").waitFor();
   },
