@@ -5,6 +5,7 @@ import { Note } from "../../foundation/controls/Note";
 import { LinkIcon } from "../../foundation/icons/editing";
 import { CheckIcon } from "../../foundation/icons/forms";
 import { useBusy } from "../../foundation/useBusy";
+import { useProblem } from "../../foundation/useProblem";
 import { useCopied } from "../basics/copyLink";
 import {
   FRIEND_LINK_PITCH,
@@ -24,17 +25,17 @@ export function InviteLinkCard({ onCopied }: { onCopied: () => void }) {
   const { copied, copy } = useCopied();
   const [asking, setAsking] = useState(false);
   const [resetting, run] = useBusy();
-  const [note, setNote] = useState<string | null>(null);
+  const { problem: note, tell } = useProblem();
 
   async function copyLink(): Promise<void> {
     if (!link) return;
     const done = await copy(link.code);
-    setNote(done ? null : NOT_COPIED);
+    tell(done ? null : NOT_COPIED);
     if (done) onCopied();
   }
 
   async function reset(): Promise<void> {
-    setNote(await resetFriendLink());
+    tell(await resetFriendLink());
     setAsking(false);
   }
 
@@ -59,7 +60,7 @@ export function InviteLinkCard({ onCopied }: { onCopied: () => void }) {
             (problem ?? (loading && "Making your link…"))
           )}
         </div>
-        <Button small disabled={!link} onClick={copyLink}>
+        <Button small disabled={!link || resetting} onClick={copyLink}>
           {copied && <CheckIcon />}
           {copied ? "Copied!" : "Copy link"}
         </Button>

@@ -46,7 +46,12 @@ export function InviteLinkRow() {
             <LinkButton disabled={!link || asking} onClick={() => setAsking(true)}>
               Reset
             </LinkButton>
-            <Button small look="quiet" disabled={!link} onClick={() => link && copyLink(link.code)}>
+            <Button
+              small
+              look="quiet"
+              disabled={!link || resetting}
+              onClick={() => link && copyLink(link.code)}
+            >
               {copied ? "Copied!" : "Copy"}
             </Button>
           </div>
