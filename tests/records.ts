@@ -6,6 +6,7 @@ import type { Friend } from "../bridge/records/Friend";
 import type { GameState } from "../bridge/records/GameState";
 import type { Message } from "../bridge/records/Message";
 import {
+  DEFAULT_OVERLAY,
   MUTE_KEYS,
   OPEN_KEYS,
   type OverlayInfo,
@@ -183,18 +184,7 @@ export const someAppSettings = (changes: Partial<AppSettings> = {}): AppSettings
 export const overlayInfo = (changes: Partial<OverlaySettings> = {}): OverlayInfo => ({
   previewing: false,
   supported: true,
-  settings: {
-    enabled: true,
-    openKey: "Shift+`",
-    muteKey: "Shift+M",
-    voice: "full",
-    corner: "top-left",
-    opacity: 78,
-    popups: { messages: true, calls: true, constellations: true, friends: false },
-    offGames: [],
-    pinnedChat: null,
-    ...changes,
-  },
+  settings: { ...DEFAULT_OVERLAY, ...changes },
   games: [],
   keys: { open: OPEN_KEYS, mute: MUTE_KEYS },
 });

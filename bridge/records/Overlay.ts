@@ -21,6 +21,18 @@ export interface OverlaySettings {
   pinnedChat: string | null;
 }
 
+export const DEFAULT_OVERLAY: Readonly<OverlaySettings> = {
+  enabled: true,
+  openKey: "Shift+`",
+  muteKey: "Shift+M",
+  voice: "full",
+  corner: "top-left",
+  opacity: 78,
+  popups: { messages: true, calls: true, constellations: true, friends: false },
+  offGames: [],
+  pinnedChat: null,
+};
+
 export interface OverlayChanges extends Partial<Omit<OverlaySettings, "popups">> {
   popups?: Partial<OverlaySettings["popups"]>;
 }

@@ -312,6 +312,6 @@ test.each([
   void toggleOnlineAlert(aFriend().id, true);
   expect(bell()).toBe(true);
   await answer(result);
-  const mode = useUserSettings.getState().settings?.onlineAlertsMode;
+  const mode = useUserSettings.getState().data?.onlineAlertsMode;
   expect([bell(), mode, useToast.getState().toast]).toEqual(expected);
 });

@@ -1,33 +1,12 @@
 // The privacy settings of my account, which the server keeps: the page's one copy of them.
 import type { OnlineAlertsMode, UserSettings } from "../../../bridge/records/UserSettings";
 import { nimbro } from "../../foundation/bridge";
-import { serverCopy } from "../../foundation/serverCopy";
-import { sessionStore, type Tell } from "../../foundation/session";
-import { mayPass, tryLater } from "../../foundation/tryLater";
+import type { Tell } from "../../foundation/session";
+import { accountCopy } from "./accountCopy";
 
-interface State {
-  /** Null until the server has told them. */
-  settings: UserSettings | null;
-  /** Why the last load failed. */
-  problem: string | null;
-}
+const copy = accountCopy("my settings", () => nimbro.settings.get());
 
-export const useUserSettings = sessionStore<State>(() => ({ settings: null, problem: null }));
-
-const copy = serverCopy(
-  {
-    getState: () => useUserSettings.getState().settings,
-    setState: (settings) => useUserSettings.setState({ settings }),
-  },
-  {
-    ask: () => nimbro.settings.get(),
-    take: (_, settings: UserSettings): UserSettings | null => settings,
-    onAnswer(answer) {
-      useUserSettings.setState({ problem: answer.ok ? null : answer.message });
-      if (!answer.ok && mayPass(answer)) tryLater("my settings", copy.load);
-    },
-  },
-);
+export const useUserSettings = copy.useKept;
 
 export const refreshUserSettings = copy.load;
 
@@ -49,8 +28,7 @@ const modeOf = ({ onlineAlertsMode, onlineAlerts }: UserSettings): OnlineAlertsM
   onlineAlertsMode ?? (onlineAlerts === false ? "none" : "selected");
 
 /** Of which friends I am told when they come online. Null until the server has said. */
-export const useOnlineAlertsMode = () =>
-  useUserSettings(({ settings }) => settings && modeOf(settings));
+export const useOnlineAlertsMode = () => useUserSettings(({ data }) => data && modeOf(data));
 
 /** For an answer that tells the mode from now on. */
 export const setOnlineAlertsMode = (onlineAlertsMode: OnlineAlertsMode) =>

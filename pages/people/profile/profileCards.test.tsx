@@ -94,7 +94,7 @@ test.each<[string, () => unknown, Record<"presence" | "buttons" | "tabs", string
     () => {
       befriend();
       useMyAccount.setState({ restricted: true });
-      useUserSettings.setState({ settings: aUserSettings({ onlineAlertsMode: "all" }) });
+      useUserSettings.setState({ data: aUserSettings({ onlineAlertsMode: "all" }) });
       return openTheirs();
     },
     { presence: PRESENCE, buttons: ["Block", ...THEIRS, "Message"], tabs: THEIR_TABS },

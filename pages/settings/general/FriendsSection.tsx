@@ -12,7 +12,7 @@ const REQUESTS = [
 
 export function FriendsSection({ change }: { change: ChangeAccount }) {
   const restricted = useMyAccount((account) => account.restricted);
-  const requests = useUserSettings(({ settings }) => settings?.friendRequests);
+  const requests = useUserSettings(({ data }) => data?.friendRequests);
   return (
     <Section title="Friends">
       <Card>

@@ -23,7 +23,7 @@ const PRIVACY = [
 ] as const;
 
 export function PrivacySection({ change }: { change: ChangeAccount }) {
-  const settings = useUserSettings(({ settings }) => settings);
+  const settings = useUserSettings(({ data }) => data);
   return (
     <Section title="Privacy">
       <Card>

@@ -18,7 +18,7 @@ const { permission, ask } = vi.hoisted(() => {
 function open() {
   signIn();
   useAppSettings.setState(someAppSettings(), true);
-  useUserSettings.setState({ settings: aUserSettings() });
+  useUserSettings.setState({ data: aUserSettings() });
   render(<GeneralSettings me={aUser()} onDirtyChange={() => {}} />);
 }
 

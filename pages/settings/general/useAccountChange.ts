@@ -4,7 +4,7 @@ import { changeUserSetting, useUserSettings } from "../../people/basics/userSett
 
 /** For what the server keeps of my settings. `problem` is why some are missing, or one was refused. */
 export function useAccountChange() {
-  const notLoaded = useUserSettings(({ settings, problem }) => (settings ? null : problem));
+  const notLoaded = useUserSettings(({ data, problem }) => (data ? null : problem));
   const { problem, tell } = useProblem();
 
   function change<Key extends keyof UserSettings>(key: Key, value: UserSettings[Key]): void {

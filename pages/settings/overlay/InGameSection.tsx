@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { DEFAULT_OVERLAY } from "../../../bridge/records/Overlay";
 import { Segmented } from "../../foundation/controls/Segmented";
 import { Slider } from "../../foundation/controls/Slider";
 import { Row } from "../rows/Row";
@@ -76,7 +77,7 @@ function OpacityRow() {
           max={100}
           step={5}
           unit="%"
-          value={own ?? stored ?? 78}
+          value={own ?? stored ?? DEFAULT_OVERLAY.opacity}
           disabled={stored === undefined}
           onChange={change}
         />

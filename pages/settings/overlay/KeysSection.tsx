@@ -1,4 +1,4 @@
-import { MUTE_KEYS, OPEN_KEYS } from "../../../bridge/records/Overlay";
+import { DEFAULT_OVERLAY, MUTE_KEYS, OPEN_KEYS } from "../../../bridge/records/Overlay";
 import { Card, Section } from "../rows/Section";
 import { SelectRow } from "../rows/SelectRow";
 import { keyLabel } from "./keyLabel";
@@ -11,7 +11,7 @@ const TO_MUTE = [...MUTE_KEYS.map(optionOf), { value: "none", label: "None" }] a
 
 export function KeysSection() {
   const settings = useOverlayInfo((info) => info?.settings);
-  const { openKey = OPEN_KEYS[0], muteKey = MUTE_KEYS[0] } = settings ?? {};
+  const { openKey, muteKey } = settings ?? DEFAULT_OVERLAY;
   return (
     <Section title="Keys">
       <Card>

@@ -1,3 +1,4 @@
+import { DEFAULT_OVERLAY } from "../../../bridge/records/Overlay";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { Row } from "../rows/Row";
@@ -9,7 +10,7 @@ import { changeOverlay, useOverlayInfo } from "./overlayInfo";
 
 export function MainSection() {
   const enabled = useOverlayInfo((info) => info?.settings.enabled);
-  const openKey = useOverlayInfo((info) => info?.settings.openKey ?? "Shift+`");
+  const openKey = useOverlayInfo((info) => info?.settings.openKey ?? DEFAULT_OVERLAY.openKey);
   const isTrying = useOverlayInfo((info) => info?.previewing === true);
   return (
     <Section title="Game overlay">

@@ -21,8 +21,8 @@ const LABEL = "Friends coming online";
 
 /** Older servers know only on and off; the oldest neither. */
 export function FriendsOnlineRow({ change }: { change: ChangeAccount }) {
-  const mode = useUserSettings(({ settings }) => settings?.onlineAlertsMode);
-  const isOn = useUserSettings(({ settings }) => settings?.onlineAlerts);
+  const mode = useUserSettings(({ data }) => data?.onlineAlertsMode);
+  const isOn = useUserSettings(({ data }) => data?.onlineAlerts);
   if (mode) {
     return (
       <SelectRow

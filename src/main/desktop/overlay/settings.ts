@@ -2,6 +2,7 @@
 import { isBoolean, isOneOf, isRecord, isTextLike, isWholeNumber } from "../../../../bridge/checks";
 import {
   CORNERS,
+  DEFAULT_OVERLAY,
   MUTE_KEYS,
   OPEN_KEYS,
   type OverlayChanges,
@@ -15,18 +16,6 @@ import { cleanGameNames } from "../games/settings";
 const FILE = "overlay.json";
 const OFF_GAMES_MAX = 200;
 const SEEN_GAMES_MAX = 30;
-
-const DEFAULTS: OverlaySettings = {
-  enabled: true,
-  openKey: "Shift+`",
-  muteKey: "Shift+M",
-  voice: "full",
-  corner: "top-left",
-  opacity: 78,
-  popups: { messages: true, calls: true, constellations: true, friends: false },
-  offGames: [],
-  pinnedChat: null,
-};
 
 /** Of a chat or a person. */
 export const isId = (value: unknown): value is string => isTextLike(value, /^[\w-]{1,64}$/);
@@ -52,7 +41,7 @@ const isSetting = ([key, value]: Entry) => RULES.get(key)?.(value) ?? false;
 const entriesThat = (passes: (entry: Entry) => boolean, value: unknown) =>
   Object.fromEntries(Object.entries(isRecord(value) ? value : {}).filter(passes));
 
-let settings = DEFAULTS;
+let settings = DEFAULT_OVERLAY;
 /** Newest first. Only the host writes these. */
 let seenGames: string[] = [];
 
