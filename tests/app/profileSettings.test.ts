@@ -36,10 +36,12 @@ journey("I make myself at home on my profile, and a friend watches it change", a
   await pickPhoto(page, paint("wren"), "image/png", "Change profile photo");
   await button(page, "Apply").click();
   await button(page, "Adjust").click();
-  await page.getByRole("dialog", { name: "Position your photo" }).waitFor();
+  const cropper = page.getByRole("dialog", { name: "Position your photo" });
+  await cropper.waitFor();
   await page.keyboard.press("+");
   await page.keyboard.press("Enter");
-  await button(page, "Adjust").waitFor();
+  // What it covers can be pressed only once it has gone.
+  await cropper.waitFor({ state: "detached" });
 
   await pickPhoto(page, paint("hills"), "image/png", "Choose an image");
   const header = settings.getByRole("slider", { name: "Header position" });
