@@ -37,10 +37,10 @@ journey("I make myself at home on my profile, and a friend watches it change", a
   await button(page, "Apply").click();
   await button(page, "Adjust").click();
   const cropper = page.getByRole("dialog", { name: "Position your photo" });
-  await cropper.waitFor();
+  // Before it has its picture, Enter does nothing.
+  await cropper.locator("button:enabled", { hasText: "Apply" }).waitFor();
   await page.keyboard.press("+");
   await page.keyboard.press("Enter");
-  // What it covers can be pressed only once it has gone.
   await cropper.waitFor({ state: "detached" });
 
   await pickPhoto(page, paint("hills"), "image/png", "Choose an image");
