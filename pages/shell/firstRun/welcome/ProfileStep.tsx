@@ -83,7 +83,7 @@ function MyFace({ me }: { me: User }) {
             </Button>
           )}
         </PhotoPicker>
-        <p>Friends see it in chats and calls.</p>
+        <p>Friends see it in chats and calls. You can change it any time.</p>
         {note && <Note {...note} />}
       </div>
     </div>
