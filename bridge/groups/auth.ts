@@ -53,8 +53,13 @@ export const auth = {
     message: "Enter your username or email.",
   }),
 
-  /** Takes up the session that the host holds, or else the stored one. */
-  restore: askFor<[], SignedInUser | null>(null),
+  /**
+   * Takes up the session that the host holds, or else the stored one. "unreachable" while the server
+   * has not said whether that still counts.
+   */
+  restore: askFor<[], SignedInUser | "unreachable" | null>(null),
+  /** So that somebody else can sign in. What is stored stays for the next start, unless they do. */
+  setAside: askFor<[], void>(undefined),
   me: askFor<[], SignedInUser | null>(null),
   logout: askFor<[], void>(undefined),
 };

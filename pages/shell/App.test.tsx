@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from "@testing-library/react";
-import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { host, nimbro, settle } from "../../tests/pages/host";
 import { EXPIRED } from "../../tests/pages/mainScreen";
 import { button, field, heading, logIn, press, said, type, wait } from "../../tests/pages/person";
@@ -22,6 +22,7 @@ vi.mock("../foundation/sounds/playback", () => ({ playSound: vi.fn(), playSoundT
 
 const SIGN_IN = "Welcome back!";
 const MAIN = "Friends";
+const noor = aUser({ id: "noor", displayName: "Noor" });
 const friendLink = { kind: "friend", code: "noor-Ab12Cd" } as const;
 
 beforeEach(() => {
@@ -96,6 +97,65 @@ test("a restore that breaks counts as nobody", async () => {
   host.breaks("auth.restore");
   await start();
   expect(heading()).toBe(SIGN_IN);
+});
+
+describe("a saved sign-in that the server can't be asked about", () => {
+  const OFFLINE = "Can't reach Nimbro";
+  const tries = () => host.calls("auth.restore").length;
+
+  async function startOffline() {
+    host.answers("auth.restore", "unreachable");
+    await start();
+  }
+
+  test("is asked about ever later, until the server refuses it", async () => {
+    await startOffline();
+    const first = tries();
+    const counts: number[] = [];
+    for (const pauseMs of [2500, 5000, 10_000, 20_000, 40_000, 40_000]) {
+      await wait(pauseMs - 1);
+      counts.push(tries() - first);
+      await wait(1);
+    }
+    expect([heading(), counts]).toEqual([OFFLINE, [0, 1, 2, 3, 4, 5]]);
+
+    host.answers("auth.restore", null);
+    await wait(40_000);
+    expect(heading()).toBe(SIGN_IN);
+  });
+
+  test("is asked about once at a time, and anew when the line came back during a try", async () => {
+    await startOffline();
+    await wait(1000);
+    const before = tries();
+    const answer = host.holds("auth.restore");
+    await press("Try again now");
+    await press("Trying…");
+    await wait(60_000);
+    await settle(() => window.dispatchEvent(new Event("online")));
+    await settle(() => pushDeepLink(friendLink));
+    expect(tries()).toBe(before + 1);
+
+    host.answers("auth.restore", aUser());
+    await answer("unreachable");
+    await loaded();
+    expect([heading(), tries(), openedLink()]).toEqual([MAIN, before + 2, friendLink.code]);
+  });
+
+  test("makes way for another account, and doesn't come back late", async () => {
+    await startOffline();
+    await wait(1000);
+    const answer = host.holds("auth.restore");
+    await press("Try again now");
+    await press("Use another account");
+    await answer(aUser());
+    expect([heading(), host.calls("auth.setAside")]).toEqual([SIGN_IN, [[]]]);
+
+    host.answers("auth.login", { ok: true, user: noor });
+    await logIn();
+    await land();
+    expect(me()).toContain("Noor");
+  });
 });
 
 test("signing out asks once, and the next session knows nothing of the old line", async () => {
@@ -238,7 +298,6 @@ test("a friend link that arrives during the takeoff is held as well", async () =
   expect(openedLink()).toBe(friendLink.code);
 });
 
-const noor = aUser({ id: "noor", displayName: "Noor" });
 const aPhoto = { data: new ArrayBuffer(1), type: "image/webp" } as const;
 const register = () => settle(() => handleRegister(requestOf(BLANK, false), aPhoto));
 

@@ -1,12 +1,15 @@
 import { existsSync, readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
+import type { BrowserContext, Page } from "playwright-core";
 import { expect } from "vitest";
 import type { Nimbro } from "../../bridge/contract";
 import { listenToEvents } from "./support/bridge";
 import { crashAndReturn } from "./support/crashes";
-import { journey } from "./support/journey";
+import { expectAccessibleDayAndNight, journey } from "./support/journey";
 import {
   arrive,
+  button,
+  expectFocusOn,
   nameField,
   passwordField,
   sendDetails,
@@ -19,6 +22,14 @@ import {
 import { holdNext, waitForLateAnswers } from "./support/waits";
 
 declare const nimbro: Nimbro;
+
+const offlineScreen = (page: Page) => page.getByRole("alertdialog", { name: "Can't reach Nimbro" });
+
+/** The browser only tells of a change. */
+async function tellOfNetwork(context: BrowserContext): Promise<void> {
+  await context.setOffline(true);
+  await context.setOffline(false);
+}
 
 const storesToken = (dataFolder: string) => existsSync(join(dataFolder, "session.dat"));
 
@@ -38,17 +49,39 @@ journey("who stays signed in is there after each restart, until they sign out", 
   await first.stop();
   expect(filesWith(token, stage.dataFolder())).toEqual([]);
 
-  // A start without a network can't ask who this is, but forgets nothing.
+  // A start without a network can't ask who this is, and goes on by itself once it can.
   server.cutOff();
-  const offline = await stage.start();
-  await signInForm(offline.page).waitFor();
+  const { page, context } = await stage.start();
+  await offlineScreen(page).waitFor();
   server.putBack();
-  const online = await stage.restart(offline);
-  await arrive(online.page, wren);
+  await tellOfNetwork(context);
+  await arrive(page, wren);
 
-  await signOut(online.page);
+  await signOut(page);
   expect(server.tokensOf(wren)).toEqual([]);
   expect(storesToken(stage.dataFolder())).toBe(false);
+});
+
+journey("another account can be used while the saved one can't be reached", async (stage) => {
+  const { server } = stage;
+  const wren = server.addPerson({ username: "wren" });
+  server.cutOff();
+  const app = await stage.start({ signedIn: wren });
+  await offlineScreen(app.page).waitFor();
+  await expectAccessibleDayAndNight(app);
+
+  await waitForLateAnswers(app);
+  const late = server.hold("GET /auth/me");
+  server.putBack();
+  await tellOfNetwork(app.context);
+  await late.arrived;
+  await button(app.page, "Use another account").click();
+  await expectFocusOn(nameField(app.page));
+  late.release();
+
+  // Nobody has signed in instead, so the next start is still Wren's.
+  const next = await stage.restart(app);
+  await arrive(next.page, wren);
 });
 
 journey("who does not stay outlasts a reload and a crash, but no restart", async (stage) => {

@@ -18,7 +18,7 @@ const classOf = ({ look = "glow", small }: Look) =>
 
 /** With `aria-busy` it shows that its work is under way, after which the keyboard goes on from here. */
 export function Button({ look, small, ...button }: Look & Plain<"button">) {
-  const ref = useFocusBack(button["aria-busy"] === true);
+  const ref = useFocusBack(button["aria-busy"] === true && button.disabled === true);
   return <button ref={ref} type="button" className={classOf({ look, small })} {...button} />;
 }
 

@@ -72,7 +72,7 @@ test("a reloaded page whose restore fails leaves nobody online, and may try agai
   await goOnline();
   server.answerOnce("GET /auth/me", 502);
 
-  expect(await auth.restore()).toBeNull();
+  expect(await auth.restore()).toBe("unreachable");
   await until(() => expect(server.socketCount(ada)).toBe(0));
   expect(await auth.restore()).toMatchObject({ id: ada.id });
   await until(() => expect(server.socketCount(ada)).toBe(1));

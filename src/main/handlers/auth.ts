@@ -10,6 +10,7 @@ import { forgotPassword, login, loginCode, loginResend } from "../server/passwor
 import { qrPoll, qrStart } from "../server/qrSignIn";
 import { checkUsername, friendLinkInfo, signupMode } from "../server/questions";
 import { register } from "../server/registration";
+import { setSessionAside } from "../session/token";
 import type { HostSide } from "./frame";
 
 export interface AuthNeeds {
@@ -67,7 +68,12 @@ export const authHandlers = ({ thenGoLive }: AuthNeeds): HostSide<typeof auth> =
   async restore() {
     // The page starts anew. Should it end up on the sign-in screen, nobody may stay online behind it.
     disconnectRealtime();
-    return (await thenGoLive(restore()))?.user ?? null;
+    const answer = await thenGoLive(restore());
+    return answer && ("user" in answer ? answer.user : answer.error);
+  },
+  setAside() {
+    disconnectRealtime();
+    setSessionAside();
   },
   me,
   logout() {

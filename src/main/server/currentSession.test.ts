@@ -22,19 +22,23 @@ test("a reload keeps signed in who chose not to stay, and stores nothing", async
 });
 
 test.each([
-  [401, {}, false, []],
-  [426, undefined, true, ["app:update-required"]],
-  [503, { error: "paused" }, true, ["app:paused"]],
-  [500, { user: aUser() }, true, []],
-  [200, { user: {} }, true, []],
-])("a restore that meets %i with %j has no user", async (status, body, keepsFile, told) => {
+  [401, {}, null, []],
+  [426, undefined, "unreachable", ["app:update-required"]],
+  [503, { error: "paused" }, "unreachable", ["app:paused"]],
+  [500, { user: aUser() }, "unreachable", []],
+  [200, { user: {} }, "unreachable", []],
+])("a restore that meets %i with %j has no user", async (status, body, answer, told) => {
   const { server, host, auth, events } = await startSession();
   host.saveToken("stored");
   server.answer("*", status, body);
 
-  expect([await auth.restore(), host.getSessionToken()]).toEqual([null, null]);
-  expect(host.loadToken()).toBe(keepsFile ? "stored" : null);
+  expect([await auth.restore(), host.getSessionToken()]).toEqual([answer, null]);
+  expect(host.loadToken()).toBe(answer && "stored");
   expect(events.map(({ type }) => type)).toEqual(told);
+
+  // Where everybody is turned away, another try would only make a pause longer.
+  await auth.restore();
+  expect(server.requests).toHaveLength(answer && told.length === 0 ? 2 : 1);
 });
 
 test("a held token outlasts a lost network, but not a 401", async () => {
@@ -42,7 +46,7 @@ test("a held token outlasts a lost network, but not a 401", async () => {
   const token = signIn();
   server.cutOff();
   expect([await auth.restore(), host.getSessionToken(), host.loadToken()]).toEqual([
-    null,
+    "unreachable",
     token,
     token,
   ]);
@@ -58,6 +62,7 @@ test("a held token outlasts a lost network, but not a 401", async () => {
 
 test.each([
   [200, "sign-out"],
+  [200, "change of account"],
   [200, "sign-in"],
   [401, "sign-in"],
 ])("a restore that gets its %i after a %s changes nothing", async (status, meanwhile) => {
@@ -68,6 +73,7 @@ test.each([
   const late = auth.restore();
   await arrived;
   if (meanwhile === "sign-out") await auth.logout();
+  if (meanwhile === "change of account") await auth.setAside();
   const token = meanwhile === "sign-in" ? signIn() : null;
   release();
 

@@ -5,9 +5,9 @@ import { API_URL } from "./address";
 import { field } from "./answers";
 import { cleanSignedInUser } from "./authCalls";
 import { bearer, send, VERSION_HEADER } from "./http";
-import { notePaused } from "./pause";
+import { getPaused, notePaused } from "./pause";
 import { endRefusedSession, request } from "./request";
-import { noteUpdateRequired } from "./updateRequired";
+import { getUpdateRequired, noteUpdateRequired } from "./updateRequired";
 
 const RESTORE_TIMEOUT_MS = 10_000;
 const LOGOUT_TIMEOUT_MS = 5_000;
@@ -15,28 +15,32 @@ const LOGOUT_TIMEOUT_MS = 5_000;
 /** The held one first: a page that reloads must not sign out those who chose not to be stored. */
 const knownToken = () => getSessionToken() ?? loadToken();
 
+const UNANSWERED = { error: "unreachable" } as const;
+
 /** Only a 401 gives the token up. After any other failure the next restore tries again. */
-export async function restore(): Promise<{ user: SignedInUser } | null> {
+export async function restore(): Promise<{ user: SignedInUser } | typeof UNANSWERED | null> {
   const token = knownToken();
   if (!token) return null;
+  // The server turns everybody away, and each refusal puts off the next look for a pause's end.
+  if (getPaused() || getUpdateRequired()) return UNANSWERED;
 
   const reply = await send(`${API_URL}/auth/me`, {
     headers: { ...bearer(token), ...VERSION_HEADER },
     timeoutMs: RESTORE_TIMEOUT_MS,
   });
-  if (!reply) return null;
-  if (reply.status === 426) noteUpdateRequired(reply.body);
-  if (reply.status === 503) notePaused(reply.body);
+  if (reply?.status === 426) noteUpdateRequired(reply.body);
+  if (reply?.status === 503) notePaused(reply.body);
 
-  // Signed out, or signed in anew, while the answer was on its way.
+  // Signed out, set aside or signed in anew, while the answer was on its way.
   if (knownToken() !== token) return null;
-  if (reply.status === 401) {
+  if (reply?.status === 401) {
     endRefusedSession(token);
     clearToken();
+    return null;
   }
 
-  const user = reply.ok && cleanSignedInUser(reply.body.user);
-  if (!user) return null;
+  const user = reply?.ok && cleanSignedInUser(reply.body.user);
+  if (!user) return UNANSWERED;
   resumeSession(token, user.id);
   return { user };
 }

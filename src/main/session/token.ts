@@ -1,4 +1,4 @@
-import { clearToken, saveToken } from "./tokenFile";
+import { clearToken, ignoreToken, saveToken } from "./tokenFile";
 
 interface Session {
   /** Goes to the server and, encrypted, into its file; never to a page or a log. */
@@ -52,6 +52,12 @@ export function beginSession(token: string, userId: string, keepSignedIn: boolea
 
 /** Takes up an earlier session again, and leaves the file as it is. */
 export const resumeSession = (token: string, userId: string): void => change({ token, userId });
+
+/** Makes room for somebody else, and leaves the file as it is. */
+export function setSessionAside(): void {
+  ignoreToken();
+  change(null);
+}
 
 /** The server is not told. */
 export function endSessionLocally(): void {

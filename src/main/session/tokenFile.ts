@@ -6,8 +6,8 @@ import { replaceFile, userDataFile } from "../basics/files";
 
 const tokenFile = () => userDataFile("session.dat");
 
-/** A token that was given up must not come back from a file that can't be deleted. */
-let isCleared = false;
+/** A token that was given up must not come back, though its file may still be there. */
+let isGivenUp = false;
 
 /** Without a keyring, Linux "encrypts" with a password that everybody knows. */
 const canEncrypt = () =>
@@ -19,7 +19,7 @@ export function saveToken(token: string): void {
   try {
     if (canEncrypt()) {
       replaceFile(tokenFile(), safeStorage.encryptString(token));
-      isCleared = false;
+      isGivenUp = false;
     } else clearToken();
   } catch {
     clearToken();
@@ -27,7 +27,7 @@ export function saveToken(token: string): void {
 }
 
 export function loadToken(): string | null {
-  if (isCleared) return null;
+  if (isGivenUp) return null;
   try {
     // The file first: to ask for encryption can bring up the system's keyring prompt.
     const encrypted = readFileSync(tokenFile());
@@ -37,8 +37,13 @@ export function loadToken(): string | null {
   }
 }
 
+/** Until the next start, or until somebody signs in. */
+export function ignoreToken(): void {
+  isGivenUp = true;
+}
+
 export function clearToken(): void {
-  isCleared = true;
+  ignoreToken();
   try {
     rmSync(tokenFile(), { force: true });
   } catch {
