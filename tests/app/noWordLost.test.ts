@@ -1,7 +1,8 @@
 // Whatever line and server do, a message ends up sent once, or is shown as failed with a way to
-// try again.
+// try again. What is still being typed waits for its writer.
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { callJourney } from "./support/calls";
 import {
   messageBox,
   messageRow,
@@ -12,7 +13,17 @@ import {
   scrollThrough,
 } from "./support/conversation";
 import { type Journey, journey } from "./support/journey";
-import { alert, arrive, putLineBack, startAsWren, status } from "./support/steps";
+import { chatHeading, startAmongFriends } from "./support/mainScreen";
+import {
+  alert,
+  arrive,
+  button,
+  putLineBack,
+  signIn,
+  signOut,
+  startAsWren,
+  status,
+} from "./support/steps";
 
 const SEND = "POST /conversations/:id/messages";
 const PAUSE_CHECK_MS = 30_000;
@@ -127,3 +138,47 @@ async function aThousandMessages(stage: Journey): Promise<void> {
 }
 
 journey("of a thousand messages none is lost, and none sent twice", aThousandMessages, WHOLE_STORY);
+
+callJourney(
+  "typed words wait through other chats, a call and a pause, for their writer alone",
+  async (stage) => {
+    const { server } = stage;
+    const { app, wren, milo, suki, withSuki } = await startAmongFriends(stage);
+    const { page } = app;
+    const lanternBar = button(page, "Turn off lantern message");
+    async function expectIn(title: string, words: string): Promise<void> {
+      await openChat(page, title);
+      await expect.poll(() => messageBox(page).inputValue()).toBe(words);
+    }
+
+    await openChat(page, "Milo");
+    await button(page, "Add photos, files, a poll or a game").click();
+    await page.getByRole("menuitem", { name: "Lantern message" }).click();
+    await messageBox(page).fill("Don't tell Suki");
+    await expectIn("Hikers", "");
+    await expect.poll(() => lanternBar.count()).toBe(0);
+    await messageBox(page).fill("Who brings the map?");
+
+    server.startCall(suki, withSuki);
+    await button(page, "Answer").click();
+    await chatHeading(page, "Suki").waitFor();
+    await button(page, "Hang up").click();
+    await expectIn("Hikers", "Who brings the map?");
+
+    server.pause();
+    const tryAgain = button(page, "Try again now");
+    await tryAgain.waitFor();
+    server.resume();
+    await tryAgain.click();
+    await arrive(page, wren);
+    await expectIn("Hikers", "Who brings the map?");
+    await expectIn("Milo", "Don't tell Suki");
+    await lanternBar.waitFor();
+
+    await signOut(page);
+    await signIn(page, milo);
+    await expectIn("Hikers", "");
+    await expectIn("Wren", "");
+    expect(await lanternBar.count()).toBe(0);
+  },
+);

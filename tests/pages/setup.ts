@@ -1,5 +1,6 @@
 import { cleanup, configure } from "@testing-library/react";
 import { afterAll, afterEach, vi } from "vitest";
+import { clearUnsentTexts } from "../../pages/chat/basics/unsentTexts";
 import { readBuildSettings } from "../../scripts/buildSettings";
 import { host, nimbro } from "./host";
 
@@ -32,6 +33,8 @@ configure({ reactStrictMode: true });
 
 afterEach(() => {
   cleanup();
+  // A message box that closes leaves its words to the next.
+  clearUnsentTexts();
   host.reset();
   vi.useRealTimers();
   vi.restoreAllMocks();

@@ -412,6 +412,15 @@ test("whoever declines with a message hears that it was not sent, and keeps its 
   expect(takeUnsent(DM.id)).toBe("Later!");
 });
 
+test("a pause that begins meanwhile costs none of those words", async () => {
+  const answer = host.holds("conversations.send");
+  await hears(rings());
+  await settle(() => decline("Later!"));
+  end();
+  await answer(NOT_REACHED);
+  expect([shown(), takeUnsent(DM.id)]).toEqual([{}, "Later!"]);
+});
+
 test("the next user meets nothing of the last one's calls", async () => {
   const giveMessage = host.holds("conversations.send");
   await hears(rings());

@@ -9,7 +9,7 @@ import type { ApiResult } from "../../../bridge/records/ApiResult";
 import { type CallJoin, call } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
 import { or, shape, wholeText } from "../../../bridge/shape";
-import { keepUnsent } from "../../chat/basics/unsentTexts";
+import { keepUnsent, whileSignedIn } from "../../chat/basics/unsentTexts";
 import { nimbro } from "../../foundation/bridge";
 import { answerOf, inSession } from "../../foundation/session";
 import { showToast } from "../../foundation/toast";
@@ -69,9 +69,9 @@ export async function decline(message?: string): Promise<void> {
   ringNext();
   if (message) {
     const sending = nimbro.conversations.send(conversationId, message);
-    const sent = await answerOf(sending, showToast);
-    if (!sent) return;
-    if (!sent.ok) keepUnsent(conversationId, message);
+    const told = answerOf(sending, showToast);
+    if ((await whileSignedIn(sending))?.ok === false) keepUnsent(conversationId, message);
+    if (!(await told)) return;
   }
   await answerOf(nimbro.calls.decline(id));
 }

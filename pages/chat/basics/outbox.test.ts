@@ -19,6 +19,7 @@ import {
 } from "./outbox";
 import { startOutbox } from "./outboxSession";
 import { addRecording, useUnsentRecordings } from "./unsentRecordings";
+import { keepDraft, keepUnsent, useDrafts, useUnsentTexts } from "./unsentTexts";
 
 const SEND = "conversations.send";
 const CHAT = aMessage().conversationId;
@@ -131,6 +132,8 @@ test("a trail's reply goes to its nebula, and only its answer settles it", async
 });
 
 describe("over the reload that ends a pause", () => {
+  const DRAFT = { text: "b".repeat(4200), lantern: true };
+
   function signIn(userId: string) {
     const end = startOutbox(userId);
     onTestFinished(end);
@@ -150,12 +153,19 @@ describe("over the reload that ends a pause", () => {
         voice: { durationMs: 900, peaks: [100] },
       },
     });
+    keepDraft(CHAT, DRAFT);
+    keepUnsent(CHAT, "refused");
     await host.sends({ type: "app:resumed" });
     end();
     return { item, recording };
   }
 
-  const waiting = () => [...allUnsent(), ...useUnsentRecordings.getState()];
+  const waiting = () => [
+    ...allUnsent(),
+    ...useUnsentRecordings.getState(),
+    ...useDrafts.getState(),
+    ...useUnsentTexts.getState(),
+  ];
 
   test("what waits comes back once, failed, with the same client ids", async () => {
     const { item, recording } = await writeAndReload();
@@ -164,6 +174,8 @@ describe("over the reload that ends a pause", () => {
     expect(waiting()).toStrictEqual([
       { ...item, tempId: expect.any(String), failed: true },
       { ...recording, id: expect.any(Number), failed: true },
+      [CHAT, DRAFT],
+      [CHAT, "refused"],
     ]);
     end();
     signIn("mira");
@@ -177,7 +189,7 @@ describe("over the reload that ends a pause", () => {
     });
     await writeAndReload();
     signIn("mira");
-    expect(waiting()).toMatchObject([{ body: "Hello" }]);
+    expect(waiting()).toMatchObject([{ body: "Hello" }, [CHAT, DRAFT], [CHAT, "refused"]]);
   });
 
   test("somebody else gets none of them, and none stay behind", async () => {

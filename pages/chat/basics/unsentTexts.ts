@@ -1,9 +1,35 @@
-// Typed texts that did not go out. The message box of their chat takes them back while it is empty:
-// at once, or when it opens next.
-import { sessionStore } from "../../foundation/session";
+// Typed words that the server doesn't have, by outbox key. Like the outgoing queue they outlast their
+// chat's view and a maintenance pause, and end with the sign-in.
+import { create, type StoreApi } from "zustand";
+import { flag, shape, wholeText } from "../../../bridge/shape";
 
-/** By outbox key. */
-export const useUnsentTexts = sessionStore((): ReadonlyMap<string, string> => new Map());
+export interface KeptDraft {
+  text: string;
+  /** It is to fade once it is read. */
+  lantern: boolean;
+}
+
+export const keptDraft = shape<KeptDraft>({ text: wholeText, lantern: flag });
+
+type ByKey<Words> = ReadonlyMap<string, Words>;
+
+/** What stood in a message box that has closed. Only a box that opens takes it. */
+export const useDrafts = create((): ByKey<KeptDraft> => new Map());
+
+/** What had left its box and came back. Any box that is empty takes it: at once, or when it opens. */
+export const useUnsentTexts = create((): ByKey<string> => new Map());
+
+function take<Words>(store: StoreApi<ByKey<Words>>, outboxKey: string): Words | undefined {
+  const all = new Map(store.getState());
+  const words = all.get(outboxKey);
+  if (all.delete(outboxKey)) store.setState(all, true);
+  return words;
+}
+
+export const keepDraft = (outboxKey: string, draft: KeptDraft) =>
+  useDrafts.setState((all) => new Map(all).set(outboxKey, draft), true);
+
+export const takeDraft = (outboxKey: string) => take(useDrafts, outboxKey);
 
 export function keepUnsent(outboxKey: string, text: string): void {
   const texts = useUnsentTexts.getState();
@@ -11,9 +37,20 @@ export function keepUnsent(outboxKey: string, text: string): void {
   useUnsentTexts.setState(new Map(texts).set(outboxKey, all), true);
 }
 
-export function takeUnsent(outboxKey: string): string | undefined {
-  const texts = new Map(useUnsentTexts.getState());
-  const text = texts.get(outboxKey);
-  if (texts.delete(outboxKey)) useUnsentTexts.setState(texts, true);
-  return text;
+export const takeUnsent = (outboxKey: string) => take(useUnsentTexts, outboxKey);
+
+/** Another one for each person. */
+let signIn = {};
+
+export function clearUnsentTexts(): void {
+  signIn = {};
+  useDrafts.setState(new Map(), true);
+  useUnsentTexts.setState(new Map(), true);
+}
+
+/** As `inSession`, for an answer that may give words back: a pause ends the session, but loses none. */
+export async function whileSignedIn<Answer>(call: Promise<Answer>): Promise<Answer | null> {
+  const asked = signIn;
+  const answer = await call;
+  return asked === signIn ? answer : null;
 }

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from "@testing-library/react";
+import { cleanup, fireEvent, screen } from "@testing-library/react";
 import { expect, test } from "vitest";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import { box, hit, inNebula, renderComposer, sent, write } from "../../../tests/pages/composer";
@@ -6,6 +6,7 @@ import { host, settle } from "../../../tests/pages/host";
 import { ok } from "../../../tests/pages/mainScreen";
 import { button, press, said } from "../../../tests/pages/person";
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
+import { keepUnsent } from "../basics/unsentTexts";
 
 const PLAIN = { replyToId: null, files: [] };
 
@@ -142,6 +143,39 @@ test("the draft outlives a time in which one may not write", async () => {
   );
   await allow(true);
   expect(box().value).toBe("half a thought");
+});
+
+test("what stands in a box waits for the next of its chat, and what comes back for an empty one", async () => {
+  const lanternBar = () => screen.queryByText("Lantern message");
+  await renderComposer();
+  await press("Add photos, files, a poll or a game");
+  await settle(() => fireEvent.click(screen.getByRole("menuitem", { name: /Lantern message/ })));
+  await write("half a\nthought ");
+  cleanup();
+  await renderComposer({ conversation: aConversation({ id: "another" }) });
+  expect([box().value, lanternBar()]).toEqual(["", null]);
+  cleanup();
+
+  await settle(() => keepUnsent(aConversation().id, "refused"));
+  await renderComposer();
+  expect([box().value, lanternBar()]).toEqual(["half a\nthought ", expect.anything()]);
+  expect(host.calls("conversations.typing")).toHaveLength(1);
+  await press("Send message");
+  expect(sent()).toEqual([{ body: "half a\nthought", ...PLAIN, lantern: true }]);
+  await write(" ");
+  cleanup();
+
+  await renderComposer();
+  expect([box().value, lanternBar()]).toEqual(["refused", null]);
+  expect(host.calls("conversations.typing")).toHaveLength(1);
+});
+
+test("of two boxes of one chat, neither takes the other's words", async () => {
+  await renderComposer();
+  await write("in the first");
+  await renderComposer();
+  const boxes = screen.getAllByRole<HTMLTextAreaElement>("textbox");
+  expect(boxes.map(({ value }) => value)).toEqual(["in the first", ""]);
 });
 
 test("the typing line names members only", async () => {

@@ -2,14 +2,14 @@
 import { createStore } from "zustand";
 import { emojiIdsFor } from "../../foundation/emoji/custom/sets";
 import { MESSAGE_MAX } from "../basics/limits";
-import { takeUnsent, useUnsentTexts } from "../basics/unsentTexts";
+import { keepDraft, takeDraft, takeUnsent, useUnsentTexts } from "../basics/unsentTexts";
 import type { Chat } from "../conversation/chat";
 import { createExtras } from "./extras";
 import { createUploads, isUploading, readyFiles } from "./files/uploads";
 import { createPosting } from "./posting";
 import { createCommands } from "./suggestions/commands";
 import { createMentions } from "./suggestions/mentions";
-import { createDraft } from "./text/draft";
+import { createDraft, hasWords } from "./text/draft";
 import { createRecordings } from "./voice/recordings";
 
 export type ComposerHands = ReturnType<typeof createComposer>;
@@ -24,12 +24,19 @@ export function createComposer(chat: Chat) {
   /** The next message fades once it is read. */
   const lantern = createStore(() => false);
 
-  draft.store.subscribe(({ text }, old) => text !== old.text && chat.sendTyping(text));
+  /** The list that has the arrow keys just now. */
+  const openList = () => [commands, mentions].find((list) => list.isOpen());
+
+  function putBack(text: string): void {
+    draft.reset(text);
+    // Lists are for what is being typed.
+    openList()?.close();
+  }
 
   function takeBackUnsent(): void {
     if (draft.store.getState().text) return;
     const text = takeUnsent(chat.outboxKey);
-    if (text) draft.reset(text);
+    if (text) putBack(text);
   }
 
   function sendDraft(): void {
@@ -63,9 +70,7 @@ export function createComposer(chat: Chat) {
     extras: createExtras(chat, posting),
     lantern,
     alsoInNebula: posting.alsoInNebula,
-
-    /** The list that has the arrow keys just now. */
-    openList: () => [commands, mentions].find((list) => list.isOpen()),
+    openList,
 
     send(): void {
       if (!chat.store.getState().conversation.canMessage) return;
@@ -75,6 +80,11 @@ export function createComposer(chat: Chat) {
     },
 
     start(): () => void {
+      const left = takeDraft(chat.outboxKey);
+      if (left) {
+        putBack(left.text);
+        lantern.setState(left.lantern);
+      }
       takeBackUnsent();
       const ends = [
         useUnsentTexts.subscribe(takeBackUnsent),
@@ -86,6 +96,9 @@ export function createComposer(chat: Chat) {
       ];
       return () => {
         for (const end of ends) end();
+        const state = draft.store.getState();
+        if (!hasWords(state)) return;
+        keepDraft(chat.outboxKey, { text: state.text, lantern: lantern.getState() });
       };
     },
   };

@@ -11,6 +11,7 @@ import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records"
 import { Dialog } from "../../foundation/dialogs/Dialog";
 import { useToast } from "../../foundation/toast";
 import { clearOutbox } from "../basics/outbox";
+import { startOutbox } from "../basics/outboxSession";
 import { ChatView } from "./ChatView";
 import type { ChatViewProps, NebulaChatAdapter, ThreadMode } from "./ChatViewProps";
 
@@ -128,12 +129,13 @@ test("clearing asks first, starts the chat over once, and can be undone", async 
 });
 
 test.each([
-  [aUser(), REFUSED.message, "Happy birthday"],
-  [aFriend(), null, ""],
+  ["on the main screen", 0, REFUSED.message, "Happy birthday"],
+  ["in a pause", 1, null, "Happy birthday"],
+  ["gone", 3, null, ""],
 ])(
-  "a text that is refused after its chat was left waits there for its own user alone (%#)",
-  async (user, told, kept) => {
-    signIn();
+  "a text that is refused after its chat was left waits there for its own user alone, now %s",
+  async (_, steps, told, kept) => {
+    const leaving = [signIn().end, startOutbox(aUser().id), () => signIn(aFriend())];
     hostHas([]);
     const { unmount } = render(<ChatView {...chatProps()} />);
     await settle();
@@ -142,7 +144,7 @@ test.each([
     await press("Send later");
     await choose(/In 1 hour/);
     await settle(unmount);
-    if (user.id !== aUser().id) signIn(user);
+    for (const step of leaving.slice(0, steps)) step();
     await answer(REFUSED);
     await show();
     expect([useToast.getState().toast, box().value]).toEqual([told, kept]);

@@ -1,6 +1,5 @@
 // The slash commands of a nebula's bots.
-import { inSession } from "../../../foundation/session";
-import { keepUnsent } from "../../basics/unsentTexts";
+import { keepUnsent, whileSignedIn } from "../../basics/unsentTexts";
 import type { SlashCommand } from "../../conversation/ChatViewProps";
 import type { Chat } from "../../conversation/chat";
 import type { Draft } from "../text/draft";
@@ -42,7 +41,7 @@ export function createCommands(chat: Chat, draft: Draft) {
       chat.followBottom();
       chat.setReplyTarget(null);
       draft.reset();
-      void inSession(runCommand(text)).then((problem) => {
+      void whileSignedIn(runCommand(text)).then((problem) => {
         if (!problem) return;
         chat.showNotice(problem);
         keepUnsent(chat.outboxKey, text);

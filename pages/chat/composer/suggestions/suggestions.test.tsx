@@ -1,4 +1,4 @@
-import { screen } from "@testing-library/react";
+import { cleanup, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { box, hit, inNebula, renderComposer, sent, write } from "../../../../tests/pages/composer";
 import { settle } from "../../../../tests/pages/host";
@@ -74,6 +74,16 @@ test("a nebula offers everyone, roles and people, and takes the highlighted one"
   expect(box().value).toBe(nearlyFull);
   await settle(() => box().blur());
   expect(offered()).toEqual([]);
+});
+
+test.each(["/ro", "hi @th"])("no list opens over %s when it comes back", async (text) => {
+  const chat = inNebula({ commands });
+  await renderComposer(chat);
+  await write(text);
+  expect(offered()).not.toEqual([]);
+  cleanup();
+  await renderComposer(chat);
+  expect([box().value, offered()]).toEqual([text, []]);
 });
 
 test("a direct chat has no mentions", async () => {

@@ -21,12 +21,14 @@ export type Draft = ReturnType<typeof createDraft>;
 
 export const hasWords = ({ text }: DraftState) => /\S/.test(text);
 
-export function createDraft({ composerBox }: Pick<Chat, "composerBox">) {
+export function createDraft({ composerBox, sendTyping }: Pick<Chat, "composerBox" | "sendTyping">) {
   const store = createStore<DraftState>(() => ({ text: "", start: 0, end: 0, focused: false }));
 
+  /** Every change that a person makes comes by here, and no text that `reset` puts into the box. */
   function readBox(): void {
     if (!composerBox.current) return;
     const { value: text, selectionStart: start, selectionEnd: end } = composerBox.current;
+    if (text !== store.getState().text) sendTyping(text);
     store.setState({ text, start, end });
   }
 
@@ -62,9 +64,11 @@ export function createDraft({ composerBox }: Pick<Chat, "composerBox">) {
       rewrite(applyFormat(text, start, end, action));
     },
 
-    /** A fresh start, which undo does not reach behind. */
+    /** A fresh start, which undo does not reach behind. The cursor is at the end, and in sight. */
     reset(text = ""): void {
-      if (composerBox.current) composerBox.current.value = text;
+      const box = composerBox.current;
+      if (box) box.value = text;
+      if (box && text) box.scrollTop = box.scrollHeight;
       store.setState({ text, start: text.length, end: text.length });
     },
   };
