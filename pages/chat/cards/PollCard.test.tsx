@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from "@testing-library/react";
 import { expect, test } from "vitest";
 import type { Message } from "../../../bridge/records/Message";
 import type { Poll } from "../../../bridge/records/MessageCards";
-import { renderInChat } from "../../../tests/pages/chat";
+import { hostHas, renderInChat } from "../../../tests/pages/chat";
 import { host, settle } from "../../../tests/pages/host";
 import { ok } from "../../../tests/pages/mainScreen";
 import { aFriend, aMessage, aUser } from "../../../tests/records";
@@ -102,6 +102,17 @@ test("what others vote beside me neither hides my vote nor gets lost", async () 
   await hear([["gone"], [THEO, ME]]);
   await next(ok(aPoll([[], [THEO, ME]])));
   expect(who()).toEqual(["Former member", "Theo Lindqvist, You"]);
+});
+
+test("my phone's vote while the line was down outlasts the late answer to mine here", async () => {
+  await show(aPoll([[], []]));
+  const answer = host.holds("chat.vote");
+  await press(0);
+  await host.sends({ type: "connection", connected: false });
+  hostHas([aPoll([[], [ME]])]);
+  await host.sends({ type: "connection", connected: true });
+  await answer(ok(aPoll([[ME], []])));
+  expect(who()).toEqual(["No votes yet", "You"]);
 });
 
 test("the arrows lead through the choices of which one counts, and don't vote", async () => {

@@ -5,7 +5,7 @@ import type { Message } from "../../../bridge/records/Message";
 import { aPage, chatProps, hostHas, startChat } from "../../../tests/pages/chat";
 import { host, nimbro } from "../../../tests/pages/host";
 import { ok } from "../../../tests/pages/mainScreen";
-import { callInSteps, inEveryOrder } from "../../../tests/pages/orders";
+import { aMoment, callInSteps, inEveryOrder } from "../../../tests/pages/orders";
 import { aMessage, aUser } from "../../../tests/records";
 import type { Chat } from "../conversation/chat";
 import { createChat } from "../conversation/createChat";
@@ -20,31 +20,48 @@ function openChat() {
   let isConnected = true;
   const told: AppEvent[] = [];
   let edits = 0;
+  let hasFlickered = false;
 
   const change = (changes: Partial<Message>) => {
     if (server.deleted) return;
     server = { ...server, ...changes };
     if (isConnected) told.push({ type: "message:updated", message: server });
   };
-  const react = (userId: string) =>
-    change({
-      reactions: [{ emoji: "👍", userIds: [...(server.reactions[0]?.userIds ?? []), userId] }],
-    });
+  const whoReacted = () => server.reactions[0]?.userIds ?? [];
+  const react = (userId: string, on = true) => {
+    const others = whoReacted().filter((id) => id !== userId);
+    change({ reactions: [{ emoji: "👍", userIds: on ? [...others, userId] : others }] });
+  };
   const rewrite = (body: string) =>
     change({ body, editedAt: new Date(Date.UTC(2025, 2, 4, 0, ++edits)).toISOString() });
   const hear = async () => host.sends(...told.splice(0));
 
   hostHas([MINE]);
   const messages = vi.spyOn(nimbro.conversations, "messages");
+  messages.mockImplementation(async () => {
+    await aMoment();
+    return aPage([server]);
+  });
   const { chat, feed, start } = createChat(chatProps());
   const end = start();
 
-  /** A call of mine in its steps. */
-  const calling = (name: "react" | "edit" | "remove", make: () => unknown, handle: () => void) =>
+  /** A call of mine in its steps. What it changes stays in sight as long as the server has it. */
+  const calling = (
+    name: "react" | "edit" | "remove",
+    make: () => Promise<void>,
+    handle: () => void,
+    isMine: (message: Message) => boolean,
+  ) =>
     callInSteps<ApiResult<Message>>(
-      (call) => {
+      async (call) => {
         vi.spyOn(nimbro.conversations, name).mockReturnValue(call);
-        make();
+        const look = () => {
+          const [shown] = chat.store.getState().messages;
+          hasFlickered ||= isMine(server) && !(shown && isMine(shown));
+        };
+        await make();
+        look();
+        chat.store.subscribe(() => queueMicrotask(look));
       },
       () => {
         handle();
@@ -54,25 +71,32 @@ function openChat() {
 
   return {
     hear,
-    theirs: () => react(`friend ${server.reactions[0]?.userIds.length}`),
+    theirs: () => react(`friend ${whoReacted().length}`),
+    myPhones: {
+      reaction: () => react(ME, false),
+      edit: () => rewrite("from my phone"),
+    },
     theirDeletion: () => change({ deleted: true, body: "", editedAt: null }),
     reacting: () =>
       calling(
         "react",
         () => toggleReaction(chat, MINE, "👍"),
         () => react(ME),
+        ({ reactions }) => !!reactions[0]?.userIds.includes(ME),
       ),
     editing: () =>
       calling(
         "edit",
         () => saveEdit(chat, MINE, "new"),
         () => rewrite("new"),
+        ({ body }) => body === "new",
       ),
     deleting: () =>
       calling(
         "remove",
         () => deleteMessage(chat, MINE),
         () => change({ deleted: true, body: "" }),
+        ({ deleted }) => deleted,
       ),
     /** The line drops, and the chat catches up once it is back. */
     dropping: () => [
@@ -94,7 +118,8 @@ function openChat() {
       await hear();
       const [shown] = chat.store.getState().messages;
       end();
-      return JSON.stringify(shown) === JSON.stringify(server) ? null : { shown, server };
+      const isRight = JSON.stringify(shown) === JSON.stringify(server) && !hasFlickered;
+      return isRight ? null : { shown, server, hasFlickered };
     },
   };
 }
@@ -170,6 +195,14 @@ test.each<[string, (chat: Sample) => (() => unknown)[][]]>([
   ["my deletion beside another's reaction", (c) => [c.deleting(), [c.theirs], [c.hear]]],
   ["my reaction while the line drops", (c) => [c.reacting(), [c.theirs], c.dropping()]],
   ["my edit while the line drops", (c) => [c.editing(), [c.theirDeletion], c.dropping()]],
+  [
+    "a reaction that my phone takes back while the line drops",
+    (c) => [c.reacting(), [c.myPhones.reaction], c.dropping()],
+  ],
+  [
+    "an edit that my phone writes anew while the line drops",
+    (c) => [c.editing(), [c.myPhones.edit], c.dropping()],
+  ],
 ])("%s ends as the server has it", async (_, stepsOf) => {
   const faults = await inEveryOrder(() => {
     const chat = openChat();

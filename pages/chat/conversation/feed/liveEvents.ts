@@ -3,7 +3,7 @@ import type { AppEvent, AppEventOf } from "../../../../bridge/records/AppEvent";
 import type { Message } from "../../../../bridge/records/Message";
 import type { User } from "../../../../bridge/records/User";
 import { nimbro } from "../../../foundation/bridge";
-import { afterChange, withAdded } from "../../basics/messageLists";
+import { withAdded } from "../../basics/messageLists";
 import { onSendFailed, onSent } from "../../basics/outbox";
 import type { Chat, ChatState } from "../chat";
 import type { Feed } from "./feed";
@@ -44,12 +44,6 @@ export function createLiveEvents({ chat, feed, typing, onIncoming }: Needs) {
     return first !== undefined && feed.state.getState().hasMore && isOlder(message, first);
   }
 
-  function change(event: AppEvent): void {
-    const { messages } = store.getState();
-    store.setState({ messages: afterChange(messages, conversationId, event) });
-    feed.noteChange(event);
-  }
-
   /** What has been deleted, or cleared away, is no longer answered or edited. */
   function letGoOfLost({ messages, replyingTo, editingId }: ChatState, old: ChatState): void {
     if (messages === old.messages) return;
@@ -74,15 +68,15 @@ export function createLiveEvents({ chat, feed, typing, onIncoming }: Needs) {
         hear(event.message, event.people);
         break;
       case "message:updated":
-        change(event);
+        feed.takeChange(event);
         break;
       case "thread:message":
       case "thread:updated":
         if (threadId) takeOwnTrail(event);
-        else change(event);
+        else feed.takeChange(event);
         break;
       case "thread:deleted":
-        change(event);
+        feed.takeChange(event);
         break;
       case "typing":
         typing.started(event.userId);
