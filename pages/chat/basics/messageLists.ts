@@ -10,6 +10,10 @@ export type Messages = readonly Message[];
 export const holds = (list: Messages, id: string) =>
   list.findLastIndex((message) => message.id === id) >= 0;
 
+/** The message by now; null once it has been deleted, or cleared away. */
+export const standing = (list: Messages, id: string): Message | null =>
+  list.find((message) => message.id === id && !message.deleted) ?? null;
+
 export const withAdded = (list: Messages, message: Message): Messages =>
   holds(list, message.id) ? list : [...list, message];
 

@@ -178,6 +178,18 @@ describe("loading", () => {
     expect(hands.feed.state.getState()).toMatchObject({ hasMore: false, loadingOlder: false });
   });
 
+  test("what was written before a clearing does not come back by being heard of late", async () => {
+    hostHas(messagesFrom(1, 2));
+    const hands = await startChat();
+    hostHas([]);
+    const clearedAt = numbered(2).createdAt;
+    await host.sends({ type: "conversation:cleared", conversationId, clearedAt });
+    host.answers("conversations.send", { ok: true, data: numbered(1) });
+    await settle(() => enqueue(conversationId, HELLO));
+    for (const number of [2, 3]) await arrives(numbered(number));
+    expect(keysOf(hands)).toEqual(["m3"]);
+  });
+
   test("a chat that was left stays current, and opens at once, until the line drops", async () => {
     await line(true);
     hostHas(messagesFrom(1, 150));
@@ -238,6 +250,15 @@ describe("events", () => {
     hostHas(left);
     await host.sends(event);
     expect(chat.store.getState()).toMatchObject({ replyingTo: null, editingId: null });
+  });
+
+  test("the reply bar follows an edit of its message", async () => {
+    hostHas([aMessage()]);
+    const { chat } = await startChat();
+    chat.setReplyTarget(aMessage());
+    const edited = aMessage({ body: "Edited" });
+    await host.sends({ type: "message:updated", message: edited });
+    expect(chat.store.getState().replyingTo).toEqual(edited);
   });
 
   test("somebody types until they write, or for 4.5 s after the last sign", async () => {

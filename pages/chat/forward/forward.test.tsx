@@ -1,4 +1,4 @@
-import { act, fireEvent } from "@testing-library/react";
+import { act, fireEvent, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import type { ForwardTarget } from "../../../bridge/records/Forwarding";
 import type { Message } from "../../../bridge/records/Message";
@@ -47,9 +47,9 @@ test.each([
   [outcome("a", "z"), "Forwarded to 1. Not sent to one place: It is closed."],
 ])("the summary %#", (given, summary) => expect(summaryOf(given, targets)).toBe(summary));
 
-async function open() {
+async function open(messages: Message[] = []) {
   host.answers("conversations.forwardTargets", ok(targets));
-  const chat = await renderInChat(<Forwarding />);
+  const chat = await renderInChat(<Forwarding />, { messages });
   const choose = (message: Message) => settle(() => forwardingOf(chat).setState(message, true));
   await choose(FIRST);
   await act(vi.dynamicImportSettled);
@@ -100,6 +100,16 @@ test.each([
   await choose(next);
   await answer(given);
   expect([...shown(), said("alert")]).toEqual([next.id, told, undefined]);
+});
+
+test("the dialog follows an edit of its message, and closes when that is deleted", async () => {
+  const { shown } = await open([FIRST]);
+  const change = (changes: Partial<Message>) =>
+    host.sends({ type: "message:updated", message: { ...FIRST, ...changes } });
+  await change({ body: "Edited" });
+  expect(screen.getByText("Edited")).toBeDefined();
+  await change({ deleted: true });
+  expect(shown()[0]).toBeNull();
 });
 
 test("a forward that reached nobody is no good news", async () => {

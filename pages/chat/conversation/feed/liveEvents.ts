@@ -3,7 +3,7 @@ import type { AppEvent, AppEventOf } from "../../../../bridge/records/AppEvent";
 import type { Message } from "../../../../bridge/records/Message";
 import type { User } from "../../../../bridge/records/User";
 import { nimbro } from "../../../foundation/bridge";
-import { withAdded } from "../../basics/messageLists";
+import { standing, withAdded } from "../../basics/messageLists";
 import { onSendFailed, onSent } from "../../basics/outbox";
 import type { Chat, ChatState } from "../chat";
 import type { Feed } from "./feed";
@@ -33,7 +33,14 @@ export function createLiveEvents({ chat, feed, typing, onIncoming }: Needs) {
     if (messages !== old.messages) onIncoming(message);
   }
 
+  /** What was written before a clearing may be heard of after it. */
+  function isClearedAway({ createdAt }: Message): boolean {
+    const { clearedAt } = store.getState();
+    return clearedAt !== null && Date.parse(createdAt) <= Date.parse(clearedAt);
+  }
+
   function hear(message: Message, people?: User[]): void {
+    if (isClearedAway(message)) return;
     add(message, people);
     feed.noteHeard(message);
   }
@@ -44,12 +51,12 @@ export function createLiveEvents({ chat, feed, typing, onIncoming }: Needs) {
     return first !== undefined && feed.state.getState().hasMore && isOlder(message, first);
   }
 
-  /** What has been deleted, or cleared away, is no longer answered or edited. */
-  function letGoOfLost({ messages, replyingTo, editingId }: ChatState, old: ChatState): void {
+  /** The reply bar follows an edit. What has been deleted, or cleared away, is let go of. */
+  function followMessages({ messages, replyingTo, editingId }: ChatState, old: ChatState): void {
     if (messages === old.messages) return;
-    const isLost = (id: string) => !messages.some((one) => one.id === id && !one.deleted);
-    if (replyingTo && isLost(replyingTo.id)) chat.setReplyTarget(null);
-    if (!editingId || !isLost(editingId)) return;
+    const target = replyingTo && standing(messages, replyingTo.id);
+    if (target !== replyingTo) chat.setReplyTarget(target);
+    if (!editingId || standing(messages, editingId)) return;
     const focusedRow = document.activeElement?.closest<HTMLElement>("[data-message-id]");
     chat.setEditing(null);
     // The editor goes, and the focus must not go with it.
@@ -114,7 +121,7 @@ export function createLiveEvents({ chat, feed, typing, onIncoming }: Needs) {
 
   function addOwn(message: Message): void {
     events.flush();
-    if (!liesInOlderPage(message)) add(message);
+    if (!isClearedAway(message) && !liesInOlderPage(message)) add(message);
     chat.showNotice(null);
   }
 
@@ -124,7 +131,7 @@ export function createLiveEvents({ chat, feed, typing, onIncoming }: Needs) {
 
     start(): () => void {
       const ends = [
-        store.subscribe(letGoOfLost),
+        store.subscribe(followMessages),
         nimbro.onEvent((event) => {
           if (concernsUs(event)) events.push(event);
         }),
