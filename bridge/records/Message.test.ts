@@ -51,6 +51,7 @@ test.each([
   [{ game: { kind: "tictactoe", x: "a", board: [null, "X", "O"] } }, {}],
   [{ game: { kind: "trivia", host: "a", questions: [], current: 0 } }, {}],
   [{ game: { kind: "wordguess", maxGuesses: "six" } }, {}],
+  [{ forwarded: { name: "Noor", at: "soon" } }, { forwarded: { name: "Noor", at: null } }],
   [{ roll: { expression: "d20", total: "20", breakdown: "20" } }, {}],
 ])("mends %j", (broken, mended) => {
   expect(message({ ...aMessage(), ...broken })).toStrictEqual({ ...aMessage(), ...mended });

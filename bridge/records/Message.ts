@@ -94,7 +94,7 @@ export interface ForwardOrigin {
   name: string;
   /** The chat or nebula that the message came from. */
   where?: string | null;
-  at: string;
+  at: string | null;
 }
 
 /** Where an announcement from a followed nebula was first posted. */
@@ -149,6 +149,8 @@ export type FireflyEmoji = (typeof FIREFLY_EMOJI)[number];
 
 export const emojiRef = shape<EmojiRef>({ id, name: text });
 
+const forwardOrigin = shape<ForwardOrigin>({ name: text, where: nullable(text), at: orNull(time) });
+
 const crosspost = shape<Crosspost>({
   constellationId: id,
   constellationName: text,
@@ -188,7 +190,7 @@ export const message = shape<Message>({
   buttons: optionalListOf(botButton),
   roll: nullable(chatRoll),
 
-  forwarded: nullable(shape<ForwardOrigin>({ name: text, where: nullable(text), at: time })),
+  forwarded: nullable(forwardOrigin),
   crosspost: nullable(crosspost),
   bridged: nullable(shape<Bridged>({ name: text, avatar: nullable(text), skip: count })),
 

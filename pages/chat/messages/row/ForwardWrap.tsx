@@ -36,7 +36,8 @@ export function ForwardWrap({ forwarded, crosspost, children }: Props) {
     );
   }
   if (!forwarded) return children;
-  const origin = [forwarded.where, forwarded.name, clockTime(forwarded.at)].filter(Boolean);
+  const { where, name, at } = forwarded;
+  const origin = [where, name, at && clockTime(at)].filter(Boolean);
   return (
     <div className={styles.frame}>
       <p className={styles.label}>
