@@ -97,8 +97,18 @@ journey("two people see each other type, write and read", async (stage) => {
   await messageRow(adas, "Bring the map").and(adas.locator("[data-mentioned]")).waitFor();
 });
 
-journey("the note of a copy stands clear of the widest toolbar", async ({ start }) => {
+journey("a copy's note and the reaction button have their places", async ({ start }) => {
   const page = await openGallery((await start()).page, "messages");
+  const add = page.getByRole("button", { name: "Add reaction" }).first();
+  const widthsWhereItStandsAlone = await add.evaluate((button: HTMLElement) => {
+    const [line, chip] = [button.parentElement, button.previousElementSibling] as HTMLElement[];
+    return Array.from({ length: 300 }, (_, width) => 100 + width).filter((width) => {
+      line?.style.setProperty("width", `${width}px`);
+      return button.offsetTop !== chip?.offsetTop;
+    });
+  });
+  expect(widthsWhereItStandsAlone).toEqual([]);
+
   const row = page.getByRole("article").filter({ hasText: "in the lounge" });
   await row.hover();
   await row.getByRole("button", { name: "Start a trail" }).waitFor();
