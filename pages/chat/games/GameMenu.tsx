@@ -19,7 +19,15 @@ interface Props {
 
 export function GameMenu({ at, onPick, onClose }: Props) {
   return (
-    <Menu at={at} side="above" width={300} label="Play a game" onClose={onClose}>
+    <Menu
+      at={at}
+      side="above"
+      align="end"
+      gap={8}
+      width={300}
+      label="Play a game"
+      onClose={onClose}
+    >
       <p className={styles.title}>Play a game</p>
       {GAME_KINDS.map((kind) => (
         <MenuItem

@@ -28,6 +28,7 @@ export function GifPicker({ anchor, onPick, onPickSticker, onPickCxSticker, onCl
       at={anchor}
       side="above"
       align="end"
+      gap={8}
       label="Send a GIF"
       className={styles.picker}
       onClose={onClose}

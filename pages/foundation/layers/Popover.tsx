@@ -23,7 +23,7 @@ export interface PopoverProps extends Leaning, Omit<ComponentProps<"div">, "ref"
 
 /** A small card over the page, wholly inside the window. It opens and closes as menus do. */
 export function Popover(props: PopoverProps) {
-  const { at, side, align, anchor, label, onClose, className = "", ...rest } = props;
+  const { at, side, align, gap, anchor, label, onClose, className = "", ...rest } = props;
   const button = at instanceof Element ? at : null;
   const { x, y } = at instanceof Element ? { x: 0, y: 0 } : at;
   const ref = useLayer({ onClose, anchor: anchor ?? button, holdsFocus: true });
@@ -37,12 +37,12 @@ export function Popover(props: PopoverProps) {
       const seen = button?.getBoundingClientRect();
       if (seen?.width) beside = seen;
       // For a high card that would rather scroll than cover its button.
-      if (beside) card.style.setProperty("--room-above", `${roomAbove(beside)}px`);
+      if (beside) card.style.setProperty("--room-above", `${roomAbove(beside, gap)}px`);
       // Not its box on screen, which is smaller while it grows.
       const size = { width: card.offsetWidth, height: card.offsetHeight };
       const room = { width: innerWidth, height: innerHeight };
       const corner = beside
-        ? besideAnchor(beside, size, room, { side, align })
+        ? besideAnchor(beside, size, room, { side, align, gap })
         : insideWindow(cornerFrom({ x, y }, size, { side, align }), size, room);
       Object.assign(card.style, { left: `${corner.x}px`, top: `${corner.y}px` });
     };
@@ -51,7 +51,7 @@ export function Popover(props: PopoverProps) {
     sizes.observe(card);
     sizes.observe(document.documentElement);
     return () => sizes.disconnect();
-  }, [ref, button, x, y, side, align]);
+  }, [ref, button, x, y, side, align, gap]);
 
   return (
     <OverPage>

@@ -14,6 +14,7 @@ test.each([
 
 test.each([
   ["below it", 100, {}, { x: 500, y: 142 }],
+  ["further away", 100, { gap: 8 }, { x: 500, y: 144 }],
   ["at its right edge", 100, { align: "end" }, { x: 316, y: 142 }],
   ["centred on it", 100, { align: "middle" }, { x: 408, y: 142 }],
   ["above, when there is no room below", 600, {}, { x: 500, y: 394 }],
@@ -21,4 +22,12 @@ test.each([
   ["below, when there is no room above", 100, { side: "above" }, { x: 500, y: 142 }],
 ] as const)("beside a button: %s", (_, y, leaning, corner) => {
   expect(besideAnchor({ x: 500, y, width: 36, height: 36 }, MENU, WINDOW, leaning)).toEqual(corner);
+});
+
+test.each([
+  [192, 8],
+  [191, 191],
+])("a menu at the right edge of a button at %i stands at %i", (x, left) => {
+  const button = { x, y: 300, width: 36, height: 36 };
+  expect(besideAnchor(button, MENU, WINDOW, { align: "end" }).x).toBe(left);
 });

@@ -11,8 +11,10 @@ export interface Size {
 export interface Leaning {
   /** Of the anchor. The other side is taken when only that has room. */
   side?: "below" | "above";
-  /** The edge that lines up with the anchor's, or the middles. */
+  /** The edge that lines up with the anchor's, or the middles. `end` needs room to its left. */
   align?: "start" | "middle" | "end";
+  /** From the anchor, in pixels. */
+  gap?: number;
 }
 
 const WINDOW_MARGIN = 8;
@@ -41,18 +43,19 @@ export const cornerFrom = (
 });
 
 /** The most that a box can be high and yet stand above its anchor. */
-export const roomAbove = ({ y }: Point) => y - ANCHOR_GAP - WINDOW_MARGIN;
+export const roomAbove = ({ y }: Point, gap = ANCHOR_GAP) => y - gap - WINDOW_MARGIN;
 
 export function besideAnchor(
   anchor: Point & Size,
   box: Size,
   window: Size,
-  { side = "below", align = "start" }: Leaning,
+  { side = "below", align = "start", gap = ANCHOR_GAP }: Leaning,
 ): Point {
-  const below = anchor.y + anchor.height + ANCHOR_GAP;
-  const above = anchor.y - ANCHOR_GAP - box.height;
+  const below = anchor.y + anchor.height + gap;
+  const above = anchor.y - gap - box.height;
   const wishes = side === "below" ? ([below, above] as const) : ([above, below] as const);
   const y = wishes.find((top) => held(top, box.height, window.height) === top) ?? wishes[0];
-  const x = Math.round(anchor.x + (anchor.width - box.width) * ALONG[align]);
+  const wish = Math.round(anchor.x + (anchor.width - box.width) * ALONG[align]);
+  const x = align === "end" && wish < WINDOW_MARGIN ? anchor.x : wish;
   return insideWindow({ x, y }, box, window);
 }

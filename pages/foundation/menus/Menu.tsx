@@ -5,7 +5,7 @@ import styles from "./Menu.module.css";
 interface Props
   extends Pick<
     PopoverProps,
-    "at" | "side" | "align" | "anchor" | "label" | "onClose" | "children"
+    "at" | "side" | "align" | "gap" | "anchor" | "label" | "onClose" | "children"
   > {
   /** In pixels, for one that needs more room than most. */
   width?: number;
