@@ -65,13 +65,17 @@ test.each([
   expect(document.activeElement).toBe(button(actions[0] ?? ""));
 });
 
-test("somebody who types as it appears neither answers nor declines", async () => {
+test("somebody who types on as it appears neither answers nor declines", async () => {
   const { onDecline } = ring();
-  await wait(DEAF_MS - 1);
-  expect([key("Enter"), key(" "), key("Escape")]).toEqual([false, false, false]);
-  await wait(1);
-  // They are still held down, or were before it came and only now repeat.
   const held = { repeat: true };
+  for (const name of ["n", "Enter", " ", "Escape", "Backspace"]) {
+    await wait(DEAF_MS - 1);
+    expect(key(name)).toBe(false);
+    await wait(DEAF_MS - 1);
+    expect(key(name, held)).toBe(false);
+  }
+  await wait(DEAF_MS);
+  // They are still held down, or were before it came and only now repeat.
   expect([key("Escape", held), key("Enter", held), key(" ", held)]).toEqual([false, false, false]);
   key("Escape", { isComposing: true });
   expect(onDecline).not.toHaveBeenCalled();

@@ -1,22 +1,41 @@
-import { useCallback, useLayoutEffect, useRef } from "react";
+import { useLayoutEffect } from "react";
 import { takeKeys } from "../layers/stack";
 
 const DEAF_MS = 600;
 
+/** How many are open. Where one goes while somebody types on, the one below it must stay deaf. */
+let open = 0;
+let giveKeysBack = () => {};
+
+/** Ends once no key has been pressed, or held down, for a while. */
+function takeStrayKeys(): void {
+  giveKeysBack();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const wait = () => {
+    clearTimeout(timer);
+    timer = setTimeout(stop, DEAF_MS);
+  };
+  const stop = takeKeys(wait, wait);
+  giveKeysBack = () => {
+    clearTimeout(timer);
+    stop();
+  };
+  wait();
+}
+
 /**
- * For what comes while somebody is at something else: a key that they press as it appears must not
- * answer it. What comes back ends that early.
+ * For what comes while somebody is at something else: what they go on typing must not answer it.
+ * What comes back ends that early.
  */
 export function useDeafStart(): () => void {
-  const giveKeysBack = useRef(() => {});
   useLayoutEffect(() => {
-    const stop = takeKeys(() => {});
-    const timer = setTimeout(stop, DEAF_MS);
-    giveKeysBack.current = stop;
+    open++;
+    // One that comes below another leaves the keys to whoever writes in that.
+    if (!document.activeElement?.matches("input, textarea")) takeStrayKeys();
     return () => {
-      clearTimeout(timer);
-      stop();
+      open--;
+      if (open === 0) giveKeysBack();
     };
   }, []);
-  return useCallback(() => giveKeysBack.current(), []);
+  return () => giveKeysBack();
 }

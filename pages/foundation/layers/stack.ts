@@ -65,7 +65,7 @@ function onKeyDown(event: KeyboardEvent): void {
   if (takeKey || isTaken) {
     event.preventDefault();
     event.stopImmediatePropagation();
-    if (!event.repeat) takeKey?.(event);
+    takeKey?.(event);
     return;
   }
   // While a character is being composed, the keys belong to the input method.
@@ -146,11 +146,15 @@ export function addLayer(layer: Layer): () => void {
 
 /**
  * For recording a key: until the function that comes back is called, each press of a key goes to
- * `listener` and does nothing else on the page. The newest taker gets them all.
+ * `listener` and does nothing else on the page. The newest taker gets them all. `onRepeat` hears of a key
+ * that is held down.
  */
-export function takeKeys(listener: (event: KeyboardEvent) => void): () => void {
+export function takeKeys(
+  listener: (event: KeyboardEvent) => void,
+  onRepeat = () => {},
+): () => void {
   listen();
-  const taker = (event: KeyboardEvent) => listener(event);
+  const taker = (event: KeyboardEvent) => (event.repeat ? onRepeat() : listener(event));
   keyTakers = [taker, ...keyTakers];
   return () => {
     keyTakers = keyTakers.filter((each) => each !== taker);
