@@ -4,6 +4,7 @@ import { between, inCall, member, ONGOING, openCalls } from "../../../tests/page
 import { host, settle } from "../../../tests/pages/host";
 import {
   EXPIRED,
+  friendLists,
   NOT_REACHED,
   notified,
   ok,
@@ -16,6 +17,7 @@ import { takeUnsent } from "../../chat/basics/unsentTexts";
 import { setNotificationSettings } from "../../desktop/basics/gate";
 import { sendErrorReport } from "../../foundation/errorReports";
 import { useToast } from "../../foundation/toast";
+import { useFriends } from "../../people/basics/friends";
 import { addPeople, answer, decline, joinVoice, moveHere, start } from "./callState";
 import { hangUp } from "./leaving";
 import { loadRoom } from "./loadRoom";
@@ -111,6 +113,7 @@ const rings = (until?: string, changes: Partial<Call> = {}) =>
   aCall({ ...between("ringing", "joined", until), ...changes });
 const RINGING = { incoming: "Theo Lindqvist", rings: "ringtone" };
 const LATER = "2025-03-03T15:01:00.000Z";
+const NEWER = rings(LATER, { id: OTHER_ID, conversationId: GROUP_ID, createdAt: LATER });
 
 test("a call that is over when its answer comes does not hide the next one in its chat", async () => {
   const giveStart = host.holds("calls.start");
@@ -392,13 +395,47 @@ test.each<[string, (newer: Call) => unknown]>([
     },
   ],
 ])("of two that ring, the older is heard when the newer is %s", async (_what, act) => {
-  const newer = rings(LATER, { id: OTHER_ID, conversationId: GROUP_ID, createdAt: LATER });
   await hears(rings());
-  await hears(newer);
-  await act(newer);
+  await hears(NEWER);
+  await act(NEWER);
   expect([shown(), useCalls.getState().incoming?.call.id]).toEqual([RINGING, CALL.id]);
   await settle(() => decline());
   expect(shown()).toEqual({});
+});
+
+const holdAnswer = () => host.holds("calls.answer");
+type Give = ReturnType<typeof holdAnswer>;
+const OVER_HERE = { error: "conflict", ok: false, message: "It's over." } as const;
+
+test.each<[string, (giveAnswer: Give) => unknown, object]>([
+  [
+    "has been answered",
+    (giveAnswer) => giveAnswer(inCall({ ...ONGOING, id: OTHER_ID, conversationId: GROUP_ID })),
+    { ...RINGING, current: "other connected" },
+  ],
+  ["can't be answered", (giveAnswer) => giveAnswer(OVER_HERE), { ...RINGING, toast: "It's over." }],
+  ["is over before that", () => hears({ ...NEWER, status: "ended" }), RINGING],
+  ["is left before that", () => settle(hangUp), RINGING],
+  ["is being answered, unless it ends", () => hears(OVER), { current: "other connecting" }],
+])("of two that ring, the older is heard again when the newer %s", async (_what, act, end) => {
+  await hears(rings());
+  await hears(NEWER);
+  const giveAnswer = holdAnswer();
+  await settle(() => answer(false));
+  expect(shown()).toEqual({ ...RINGING, current: "other connecting" });
+  await act(giveAnswer);
+  expect(shown()).toEqual(end);
+});
+
+test.each([
+  ["the other person of a direct call", DM, [aFriend()], {}],
+  ["somebody else", DM, [aFriend({ id: OTHER_ID })], { current: "connected" }],
+  ["somebody in a group", GROUP, [aFriend()], { current: "connected" }],
+])("blocking %s", async (_whom, chat, blocked, end) => {
+  host.answers("calls.start", inCall({ ...ONGOING, conversationId: chat.id }));
+  await settle(() => start(chat, false));
+  await settle(() => useFriends.setState({ lists: friendLists({ blocked }) }));
+  expect([shown(), host.calls("calls.leave").length]).toEqual([end, "current" in end ? 0 : 1]);
 });
 
 test("whoever declines with a message hears that it was not sent, and keeps its words", async () => {

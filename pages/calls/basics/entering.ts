@@ -21,7 +21,7 @@ import {
   steps,
   useCalls,
 } from "./store";
-import { newestOf, takeCall } from "./updates";
+import { newestOf, ringNext, takeCall } from "./updates";
 
 const NOT_CONNECTED = "Couldn't connect the call. Check your connection and try again.";
 
@@ -115,6 +115,8 @@ export async function enter(
   forgetElsewhere(id);
   const attempt = begin({ conversationId, chat, call, video, phase: "connecting" });
   noteChange(id);
+  // Whoever else rings is heard again, as a second call.
+  ringNext();
   if (chat.kind !== "nebula") steps().screen.onOpenChat(conversationId);
   await enterWith(attempt, () => nimbro.calls[how](id), video);
 }

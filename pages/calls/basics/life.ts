@@ -1,6 +1,7 @@
 // Runs for as long as the main screen shows.
 import { useConversations } from "../../chat/basics/conversations";
 import { TIMER_MAX_MS } from "../../foundation/time/timerMax";
+import { type Friends, useFriends } from "../../people/basics/friends";
 import { hangUp } from "./leaving";
 import { startOverlayLink } from "./overlay";
 import { clearIncoming } from "./ringing";
@@ -51,9 +52,25 @@ function startFollowingChats(): () => void {
   });
 }
 
+/** Whoever blocks somebody, here or elsewhere, is through with their call. */
+function startHeedingBlocks(): () => void {
+  return useFriends.subscribe((now, before) => {
+    const { chat } = useCalls.getState().current ?? {};
+    const hasBlocked = ({ lists }: Friends) =>
+      lists?.blocked.some(({ id }) => id === chat?.people[0]?.id);
+    if (chat?.kind === "dm" && hasBlocked(now) && !hasBlocked(before)) void hangUp();
+  });
+}
+
 export function startCalls(screen: CallScreen): () => void {
   steps().screen = screen;
-  const ends = [startCallSounds(), startRingClock(), startFollowingChats(), startOverlayLink()];
+  const ends = [
+    startCallSounds(),
+    startRingClock(),
+    startFollowingChats(),
+    startHeedingBlocks(),
+    startOverlayLink(),
+  ];
   return () => {
     clearIncoming();
     void hangUp();
