@@ -7,12 +7,13 @@ import {
   hearPeople,
   seePictures,
   tile,
+  unplugCameras,
 } from "./support/calls";
 import { messageList, messageRow, openChat } from "./support/conversation";
 import { twoFriends, twoWindows } from "./support/friendsInChat";
 import { expectAccessibleDayAndNight } from "./support/journey";
 import { chatRow, notificationsOf, putWindow, startAmongFriends } from "./support/mainScreen";
-import { button, signIn, signOut, startAs, status } from "./support/steps";
+import { alert, button, signIn, signOut, startAs, status } from "./support/steps";
 import { holdNext } from "./support/waits";
 
 /** What the media service's client writes while it can't reach the service. */
@@ -55,6 +56,9 @@ callJourney(
     await button(his, "Show the floating video").click();
     await float.click({ position: { x: 40, y: 40 } });
     await seePictures(his, 2);
+    await unplugCameras(hers);
+    await alert(hers, "No camera found.").waitFor();
+    await seePictures(his, 1);
 
     await openChat(his, "Suki");
     await strip.getByRole("button", { name: "Hang up" }).click();

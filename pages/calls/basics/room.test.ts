@@ -36,6 +36,7 @@ const media = vi.hoisted(() => {
     /** It was unplugged, and is asked for still. */
     isGone = false;
     track = this;
+    mediaStreamTrack = { readyState: "live" };
     constructor(readonly source: string) {}
     stop() {
       this.stopped = true;
@@ -50,6 +51,7 @@ const media = vi.hoisted(() => {
       this.isMuted = false;
     }
     async setDeviceId() {
+      await state.change();
       this.isGone = false;
     }
     async restartTrack(options: unknown) {
@@ -516,6 +518,30 @@ test("a device that was unplugged while it was off gives way to another", async 
   Object.assign(lastRoom().localParticipant.published.get("microphone") ?? {}, { isGone: true });
   await settle(toggleMic);
   expect([onAir(), problem()]).toEqual([["microphone"], null]);
+});
+
+test.each<[Source, string, object, string | null, Source[], string | null]>([
+  ["camera", "is unplugged, with another there", {}, null, ["microphone", "camera"], null],
+  [
+    "camera",
+    "is unplugged",
+    {},
+    "NotFoundError",
+    ["microphone"],
+    "No camera found. Plug one in, or pick another in Settings → Voice & video.",
+  ],
+  ["microphone", "a moderator mutes", { readyState: "live" }, null, ["camera"], null],
+])("a %s that %s", async (source, _what, stream, failure, left, told) => {
+  await call(true);
+  media.change = async () => {
+    if (failure) throw new DOMException("", failure);
+  };
+  // The client mutes what it can't put on again by itself.
+  const device = lastRoom().localParticipant.published.get(source);
+  const mediaStreamTrack = { readyState: "ended", ...stream };
+  Object.assign(device ?? {}, { isMuted: true, isGone: true, mediaStreamTrack });
+  await emit(livekit.RoomEvent.TrackMuted, device);
+  expect([onAir(), problem()]).toEqual([left, told]);
 });
 
 test("whoever chooses a device that is busy reads as off, and is told", async () => {

@@ -62,6 +62,18 @@ export const expectDevices = (page: Page, ...devices: ("audio" | "audio, muted" 
     )
     .toEqual(devices);
 
+/** Takes every camera from a computer, also the one that is on. */
+export const unplugCameras = (page: Page) =>
+  page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = async () => {
+      throw new DOMException("No camera", "NotFoundError");
+    };
+    for (const track of captures.filter(({ kind }) => kind === "video")) {
+      track.stop();
+      track.dispatchEvent(new Event("ended"));
+    }
+  });
+
 /** Waits until there are so many pictures, and each moves. */
 export const seePictures = (page: Page, count: number) =>
   page.waitForFunction((count) => {

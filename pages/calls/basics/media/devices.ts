@@ -1,6 +1,12 @@
 // The microphone and the camera of a room: nothing else in a call asks for them. One that is ready only
 // when the room is no longer the current one is let go.
-import { type LocalTrack, type LocalTrackPublication, type Room, Track } from "livekit-client";
+import {
+  type LocalTrack,
+  type LocalTrackPublication,
+  type Room,
+  RoomEvent,
+  Track,
+} from "livekit-client";
 import { audioCapture, getCallPrefs } from "../../../foundation/devices/callPrefs";
 import { isUnplugged, withChosen } from "../../../foundation/devices/withChosen";
 import type { Devices } from "../records";
@@ -114,6 +120,14 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
       else noteSwitch(device, undefined);
     }
   }
+
+  // Where a device is gone, the client takes another, or mutes. One more try finds what it has missed, or
+  // tells what is wrong. A moderator mutes too, and that stays.
+  room.on(RoomEvent.TrackMuted, (muted) => {
+    if (muted.track?.mediaStreamTrack.readyState !== "ended") return;
+    for (const device of ["microphone", "camera"] as const)
+      if (publicationOf(device) === muted) void carryOut(device);
+  });
 
   function noteSwitch(device: Device, on: boolean | undefined): void {
     useCalls.setState(({ switching }) => ({ switching: { ...switching, [device]: on } }));

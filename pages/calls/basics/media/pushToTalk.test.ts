@@ -38,7 +38,7 @@ function aRoom(heard: boolean[]): Room {
     getTrackPublication: (source: string) =>
       source === "microphone" && track.isPublished ? track : undefined,
   };
-  return { localParticipant } as unknown as Room;
+  return { localParticipant, on() {} } as unknown as Room;
 }
 
 /** A call whose room has just connected. */
