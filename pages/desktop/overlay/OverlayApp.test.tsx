@@ -120,6 +120,13 @@ test("the open overlay has a chat to answer in, and goes with a press beside its
   expect(host.calls("overlay.close")).toEqual([[], [], []]);
 });
 
+test("while a call rings, everybody in it reads so", async () => {
+  await startOverlayPage({ state: OPEN });
+  const people = aVoicePanel().people.map((each) => ({ ...each, speaking: false, muted: false }));
+  await host.announces("overlay.onVoice", aVoicePanel({ people, connected: false }));
+  expect(region("Voice")).toContain("(you)Ringing…TLTheo LindqvistRinging…");
+});
+
 test("the message box has the keyboard, unless somebody is at a button when its chat comes", async () => {
   await startOverlayPage({ chats: [], state: OPEN });
   expect(region("Chat")).toBe("No chats yet.");

@@ -11,7 +11,7 @@ const KIND = { nebula: "Voice nebula", group: "Group call", dm: "Call" };
 function standing(person: OverlayPerson, connected: boolean): string {
   if (person.muted) return "Muted";
   if (isTalking(person)) return "Talking";
-  return connected || person.me ? "In call" : "Ringing…";
+  return connected ? "In call" : "Ringing…";
 }
 
 interface Props {
