@@ -11,7 +11,7 @@ import { waitForScreenSound } from "./support/waits";
 const loudness = (page: Page) =>
   page.evaluate(async () => {
     const context = new AudioContext();
-    const players = [...document.querySelectorAll("audio")];
+    const players = [...document.querySelectorAll("audio")].filter(({ srcObject }) => srcObject);
     const meters = players.map(({ srcObject }) => {
       const meter = context.createAnalyser();
       context.createMediaStreamSource(srcObject as MediaStream).connect(meter);
@@ -54,7 +54,19 @@ callJourney("a window is shared with its sound, until she stops or it closes", a
   await seePictures(his, 1);
   await hearPeople(his, 2);
   await expect.poll(() => loudness(his)).toBeGreaterThan(0.05);
-  await expectDevices(page, "audio, muted", "video");
+  // The others get a copy, since what was sent ends with the line.
+  await expectDevices(page, "audio, muted", "video", "video");
+
+  const { id } = stage.server.callIn(people.chat);
+  const media = await stage.server.media();
+  const wayBack = stage.server.hold("POST /calls/:id/join");
+  media.drop(id, people.wren.id);
+  await wayBack.arrived;
+  await seePictures(his, 0);
+  wayBack.release();
+  await seePictures(his, 1);
+  await hearPeople(his, 2);
+  await expect.poll(() => loudness(his)).toBeGreaterThan(0.05);
 
   // The controls may have faded by now, and wake for no press by Playwright.
   await button(page, "Stop sharing your screen").press("Enter");

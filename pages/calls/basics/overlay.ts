@@ -7,7 +7,7 @@ import { session } from "../../foundation/session";
 import { answer, decline, shareScreen, toggleMic } from "./callState";
 import { hangUp } from "./leaving";
 import type { CallState } from "./records";
-import { isInCall, isMicOn, isSharing } from "./rules";
+import { isInCall, isMicOn } from "./rules";
 import { useCalls } from "./store";
 
 function me(calls: CallState, user: User): OverlayPerson {
@@ -58,7 +58,7 @@ export function voicePanel(calls: CallState, user: User): OverlayVoice | null {
     kind,
     people: [me(calls, user), ...others(calls)],
     micOn: isMicOn(calls),
-    sharing: isSharing(calls),
+    sharing: calls.sharing,
     connected: isInCall(current),
   };
 }

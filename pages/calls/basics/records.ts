@@ -68,9 +68,11 @@ export interface CallState {
   ptt: PttState | null;
   /**
    * How a device will be, until it has followed: a camera takes its time, and the microphone waits for
-   * the line. My screen is on its way in the same sense.
+   * the line.
    */
-  switching: Partial<Devices & { screen: boolean }>;
+  switching: Partial<Devices>;
+  /** My screen is shared, or about to be. */
+  sharing: boolean;
   /** The browser plays no sound of the room until somebody presses something. */
   soundBlocked: boolean;
 }

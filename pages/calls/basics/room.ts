@@ -95,7 +95,8 @@ export async function connectRoom(
   const life = lifeOf(room);
   const devices = createDevices(room, life, { ...wishes, microphone: isOpen });
   const sound = playPeople(room, life);
-  media = { ...devices, ...createCallScreen(room, life), ...sound };
+  const screen = createCallScreen(room, life);
+  media = { ...devices, ...screen, ...sound };
   followLine(room, life);
   for (const change of CHANGES) room.on(change, countTick);
   followDeviceChoices(room, life, devices);
@@ -127,5 +128,6 @@ export async function connectRoom(
   if (returns) lookForPartner(room);
   sound.look();
   if (isWeb) sound.turnOnSound();
+  screen.open();
   await devices.start();
 }

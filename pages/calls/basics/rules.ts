@@ -47,9 +47,6 @@ export const isMicOn = ({ switching, room }: CallState) =>
 export const isCameraOn = ({ switching, room }: CallState) =>
   switching.camera ?? room?.localParticipant.isCameraEnabled ?? false;
 
-export const isSharing = ({ switching, room }: CallState) =>
-  switching.screen ?? room?.localParticipant.isScreenShareEnabled ?? false;
-
 /** Whether the current call has got through, be it that its line is just down. */
 export const isInCall = (current: CurrentCall | null) =>
   current?.phase === "connected" || current?.phase === "reconnecting";

@@ -12,7 +12,7 @@ import { AddFriendIcon } from "../../../foundation/icons/people";
 import { useFriends } from "../../../people/basics/friends";
 import { stopSharing, toggleCamera, toggleMic } from "../../basics/callState";
 import { hangUp } from "../../basics/leaving";
-import { isCameraOn, isMicOn, isRoomOpen, isSharing } from "../../basics/rules";
+import { isCameraOn, isMicOn, isRoomOpen } from "../../basics/rules";
 import { useCalls } from "../../basics/store";
 import type { CallDialog } from "../CallDialogs";
 import type { PanelView } from "../usePanelView";
@@ -86,13 +86,13 @@ function HangUpButton() {
 
 function ShareButton({ onShare }: { onShare: () => void }) {
   const ready = useCalls(isRoomOpen);
-  const sharing = useCalls(isSharing);
+  const sharing = useCalls((calls) => calls.sharing);
   return (
     <ControlButton
       label={sharing ? "Stop sharing your screen" : "Share your screen"}
       tip={sharing ? "Stop sharing" : "Share screen"}
       look={sharing ? "lit" : undefined}
-      disabled={!ready}
+      disabled={!ready && !sharing}
       onClick={sharing ? stopSharing : onShare}
     >
       {sharing ? <StopShareIcon size={22} /> : <ScreenShareIcon size={22} />}

@@ -4,7 +4,7 @@ import type { MediaJoin } from "../../../../../bridge/records/Call";
 import type { ScreenChoice } from "../../records";
 import { ENDS } from "../ends";
 import { lifeWithin } from "./lifeWithin";
-import { shareScreen } from "./shareScreen";
+import { captureScreen, sendScreen } from "./shareScreen";
 
 const RESOLUTION = { width: 1920, height: 1080, frameRate: 30 };
 
@@ -32,7 +32,8 @@ export async function broadcastScreen(
   });
   try {
     await room.connect(url, token, { autoSubscribe: false });
-    await shareScreen(room.localParticipant, share, screen, RESOLUTION);
+    const captured = await captureScreen(share, screen, RESOLUTION);
+    await sendScreen(room.localParticipant, share, captured);
     if (isLost) throw new Error("The room has closed");
     if (!share.signal.aborted) onLive();
     await over;

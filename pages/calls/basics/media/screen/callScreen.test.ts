@@ -8,41 +8,58 @@ import { signIn } from "../../../../../tests/pages/signIn";
 import { aCurrentCall } from "../../../../../tests/records";
 import { sendErrorReport } from "../../../../foundation/errorReports";
 import type * as platform from "../../../../foundation/platform";
-import { isSharing } from "../../rules";
 import { useCalls } from "../../store";
 import { createCallScreen } from "./callScreen";
 
 const media = vi.hoisted(() => {
-  /** A track of the system, and what the client makes of it. */
-  class Track {
+  class SystemTrack extends EventTarget {
     readyState: "live" | "ended" = "live";
-    mediaStreamTrack = this;
-    kind: string;
-    constructor(readonly of: string | { of: string }) {
-      this.kind = of === "picture" ? "video" : "audio";
+    constructor(readonly of: string) {
+      super();
+      state.captured.push(this);
+    }
+    clone() {
+      return new SystemTrack(this.of);
     }
     stop() {
       this.readyState = "ended";
     }
   }
-  return {
+  /** What the client makes of it. */
+  class Track {
+    kind: string;
+    constructor(readonly mediaStreamTrack: SystemTrack) {
+      this.kind = mediaStreamTrack.of === "picture" ? "video" : "audio";
+    }
+    stop() {
+      this.mediaStreamTrack.stop();
+    }
+  }
+  const state = {
+    SystemTrack,
     Track,
+    /** All that was captured, with the copies. */
+    captured: [] as SystemTrack[],
     /** Each screen that was captured. */
-    screens: [] as Track[],
+    screens: [] as SystemTrack[],
     capture: async () => {},
+    publish: async () => {},
     system: { isMac: false, isWeb: false },
   };
+  return state;
 });
 type Track = InstanceType<typeof media.Track>;
 
 vi.mock("livekit-client", async (load) => ({
   ...(await load<typeof livekit>()),
   LocalAudioTrack: media.Track,
+  LocalVideoTrack: media.Track,
   async createLocalScreenTracks({ audio }: livekit.ScreenShareCaptureOptions) {
     await media.capture();
-    const picture = new media.Track("picture");
+    const picture = new media.SystemTrack("picture");
     media.screens.push(picture);
-    return audio ? [picture, new media.Track("system sound")] : [picture];
+    const tracks = audio ? [picture, new media.SystemTrack("system sound")] : [picture];
+    return tracks.map((track) => new media.Track(track));
   },
 }));
 vi.mock("../../../../foundation/platform", async (load) => ({
@@ -60,7 +77,12 @@ vi.mock("./capturedSound", () => ({
     const life = new AbortController();
     wanted.addEventListener("abort", () => life.abort());
     const format = { sampleRate: 48_000, channels: 2, float: false, scope: "computer" };
-    return { track: { of: `sound of ${sourceId}` }, format, life, received: () => 0 };
+    return {
+      track: new media.SystemTrack(`sound of ${sourceId}`),
+      format,
+      life,
+      received: () => 0,
+    };
   },
 }));
 
@@ -69,7 +91,12 @@ const NEBULA = { constellationId: "garden", nebulaId: "porch" };
 beforeEach(() => {
   vi.useFakeTimers();
   signIn();
-  Object.assign(media, { screens: [], capture: async () => {} });
+  Object.assign(media, {
+    captured: [],
+    screens: [],
+    capture: async () => {},
+    publish: async () => {},
+  });
   media.system = { isMac: false, isWeb: false };
   vi.spyOn(console, "warn").mockReturnValue();
   return () => vi.clearAllMocks();
@@ -84,12 +111,10 @@ function aParticipant() {
   };
   return {
     trackPublications,
-    get isScreenShareEnabled() {
-      return [...trackPublications.keys()].some(({ kind }) => kind === "video");
-    },
     on: (_event: string, listener: () => void) => listeners.add(listener),
     off: (_event: string, listener: () => void) => listeners.delete(listener),
     async publishTrack(track: Track) {
+      await media.publish();
       trackPublications.set(track, { track });
     },
     async unpublishTrack(track: Track) {
@@ -100,35 +125,55 @@ function aParticipant() {
   };
 }
 
-/** A call of a voice nebula whose room has connected. */
-function joinRoom() {
-  const life = new AbortController();
-  const me = aParticipant();
-  const room = { localParticipant: me } as unknown as Room;
+/** A call of a voice nebula, whose room has connected. */
+function joinCall() {
   const chat = { ...aCurrentCall().chat, kind: "nebula" as const, nebula: NEBULA };
-  useCalls.setState({ current: aCurrentCall({ chat }), room, switching: {} });
+  let me: ReturnType<typeof aParticipant>;
+  let line: AbortController;
+  let screen: ReturnType<typeof createCallScreen>;
+
+  function endTracks(): void {
+    for (const track of [...me.trackPublications.keys()]) void me.unpublishTrack(track);
+  }
+  /** The client ends what it has sent before it tells. */
+  function drop(): void {
+    endTracks();
+    line.abort();
+  }
+  function comeBack(): void {
+    [me, line] = [aParticipant(), new AbortController()];
+    const room = { localParticipant: me } as unknown as Room;
+    useCalls.setState({ room });
+    screen = createCallScreen(room, line.signal);
+    screen.open();
+  }
+  const leave = () => useCalls.setState({ current: null, room: null });
+
+  useCalls.setState({ current: aCurrentCall({ chat }) });
+  comeBack();
   onTestFinished(async () => {
-    await settle(() => life.abort());
+    await settle(leave);
     // This comes after the common reset, and the end speaks to the host.
     host.reset();
   });
-  const sharing = createCallScreen(room, life.signal);
   return {
-    me,
-    leave: () => life.abort(),
-    stop: sharing.stopSharing,
+    me: () => me,
+    endTracks,
+    drop,
+    comeBack,
+    leave,
+    stop: () => screen.stopSharing(),
     share: (source = "screen:0:0", withSound = false) =>
-      settle(() => {
-        const sourceId = media.system.isWeb ? null : source;
-        void sharing.share({ sourceId, withSound });
-      }),
+      settle(() => screen.share({ sourceId: media.system.isWeb ? null : source, withSound })),
     /** What the others get, and how my button reads. */
     shown: () => [
-      [...me.trackPublications.keys()].map(({ of }) => (typeof of === "string" ? of : of.of)),
-      isSharing(useCalls.getState()),
+      [...me.trackPublications.keys()].map(({ mediaStreamTrack }) => mediaStreamTrack.of),
+      useCalls.getState().sharing,
     ],
   };
 }
+
+const closeWindow = () => media.screens[0]?.dispatchEvent(new Event("ended"));
 
 const told = () =>
   host.calls("constellations.request").map(([, , body]) => (body as { sharing: boolean }).sharing);
@@ -155,7 +200,7 @@ test.each<[ScreenSoundSupport, boolean, boolean, string[]]>([
   ["system", false, false, ["picture"]],
 ])("where sound can be of %s, and is wanted: %s", async (support, wanted, chosen, tracks) => {
   host.answers("calls.screenSound.support", support);
-  const { share, stop, shown } = joinRoom();
+  const { share, stop, shown } = joinCall();
   await share("window:7:0", wanted);
   expect(host.calls("calls.chooseScreen")).toEqual([["window:7:0", chosen]]);
   expect(shown()).toEqual([tracks, true]);
@@ -165,7 +210,7 @@ test.each<[ScreenSoundSupport, boolean, boolean, string[]]>([
 
 test("sound that never arrives is reported once, and goes on", async () => {
   host.answers("calls.screenSound.support", "app");
-  const { share, shown } = joinRoom();
+  const { share, shown } = joinCall();
   await share("window:7:0", true);
   await pass(29_999);
   expect(sendErrorReport).not.toHaveBeenCalled();
@@ -176,19 +221,13 @@ test("sound that never arrives is reported once, and goes on", async () => {
   expect(shown()[0]).toHaveLength(2);
 });
 
-test.each<[string, (room: ReturnType<typeof joinRoom>) => unknown]>([
+test.each<[string, (room: ReturnType<typeof joinCall>) => unknown]>([
   ["the button", ({ stop }) => stop()],
-  [
-    "the window that closes",
-    ({ me }) => {
-      const [screen] = media.screens;
-      screen?.stop();
-      if (screen) me.remove(screen);
-    },
-  ],
-  ["a drop or a hang-up", ({ leave }) => leave()],
+  ["the window that closes", () => closeWindow()],
+  ["the media service", ({ endTracks }) => endTracks()],
+  ["a hang-up", ({ leave }) => leave()],
 ])("a share that is ended by %s is over, and the nebula hears so once", async (_what, end) => {
-  const room = joinRoom();
+  const room = joinCall();
   await room.share();
   expect([told(), room.shown()]).toEqual([[true], [["picture"], true]]);
   await settle(() => end(room));
@@ -198,17 +237,17 @@ test.each<[string, (room: ReturnType<typeof joinRoom>) => unknown]>([
     [true, false],
     [[], false],
   ]);
-  expect(media.screens.map(({ readyState }) => readyState)).toEqual(["ended"]);
+  expect(media.captured.map(({ readyState }) => readyState)).toEqual(["ended", "ended"]);
 });
 
 test("a line that comes back by itself ends no share", async () => {
-  const { me, share, shown } = joinRoom();
+  const { me, share, shown } = joinCall();
   await share();
   await settle(() => {
-    const [screen] = media.screens;
+    const [screen] = me().trackPublications.keys();
     if (!screen) return;
-    me.remove(screen);
-    void me.publishTrack(screen);
+    me().remove(screen);
+    void me().publishTrack(screen);
   });
   expect([told(), shown()]).toEqual([[true], [["picture"], true]]);
 });
@@ -218,7 +257,7 @@ test.each<["stop" | "leave"]>([["stop"], ["leave"]])(
   async (how) => {
     const screen = held();
     media.capture = () => screen.done;
-    const room = joinRoom();
+    const room = joinCall();
     await room.share();
     expect(room.shown()).toEqual([[], true]);
     await settle(room[how]);
@@ -231,7 +270,7 @@ test.each<["stop" | "leave"]>([["stop"], ["leave"]])(
 test("of two quick shares the last counts, and each gets what was chosen for it", async () => {
   const first = held();
   media.capture = () => first.done;
-  const { share, shown } = joinRoom();
+  const { share, shown } = joinCall();
   await share("window:1:0");
   await share("window:2:0");
   expect(host.calls("calls.chooseScreen")).toEqual([["window:1:0", false]]);
@@ -264,7 +303,7 @@ test.each<[{ isMac?: true; isWeb?: true; access?: string }, string, string | nul
   host.answers("calls.screenAccess", access);
   const screen = held();
   media.capture = () => screen.done;
-  const { share, shown } = joinRoom();
+  const { share, shown } = joinCall();
   await share();
   await screen.fail(name);
   expect([problem(), shown(), told()]).toEqual([text, [[], false], []]);
@@ -273,12 +312,77 @@ test.each<[{ isMac?: true; isWeb?: true; access?: string }, string, string | nul
   expect([problem(), shown()[1]]).toEqual([null, true]);
 });
 
-test("what is picked while the line is down is not captured, and she is told", async () => {
-  const { leave, share, shown } = joinRoom();
-  await settle(leave);
+type Call = ReturnType<typeof joinCall>;
+const PICTURE = [["picture"], true];
+const NOTHING = [[], false];
+
+test.each<[string, (call: Call) => unknown, (call: Call) => unknown, unknown[], boolean[]]>([
+  ["that is on", ({ share }) => share(), () => {}, PICTURE, [true, false, true]],
+  [
+    "with the system's sound",
+    ({ share }) => {
+      host.answers("calls.screenSound.support", "system");
+      return share("screen:0:0", true);
+    },
+    () => {},
+    [["picture", "system sound"], true],
+    [true, false, true],
+  ],
+  [
+    "with its program's sound",
+    ({ share }) => {
+      host.answers("calls.screenSound.support", "app");
+      return share("window:7:0", true);
+    },
+    () => {},
+    [["picture", "sound of window:7:0"], true],
+    [true, false, true],
+  ],
+  ["that is picked meanwhile", () => {}, ({ share }) => share(), PICTURE, [true]],
+  [
+    "that is stopped meanwhile",
+    ({ share }) => share(),
+    ({ stop }) => settle(stop),
+    NOTHING,
+    [true, false],
+  ],
+  [
+    "whose window closes meanwhile",
+    ({ share }) => share(),
+    () => settle(closeWindow),
+    NOTHING,
+    [true, false],
+  ],
+])("a screen %s, and a line that drops", async (_what, before, meanwhile, end, heard) => {
+  const call = joinCall();
+  await before(call);
+  await settle(call.drop);
+  await meanwhile(call);
+  expect(call.shown()).toEqual([[], end[1]]);
+  await settle(call.comeBack);
+  expect([call.shown(), told(), media.screens.length]).toEqual([end, heard, 1]);
+  await settle(call.leave);
+  expect(media.captured.filter(({ readyState }) => readyState === "live")).toEqual([]);
+});
+
+test("a screen on its way when the line drops comes too, or she is told", async () => {
+  const screen = held();
+  media.capture = () => screen.done;
+  const { share, drop, comeBack, shown } = joinCall();
   await share();
-  expect([media.screens, shown()]).toEqual([[], [[], false]]);
-  expect(problem()).toBe("Couldn't share your screen. Try again, or pick a different window.");
+  await settle(drop);
+  await screen.finish();
+  await settle(comeBack);
+  expect([shown(), problem()]).toEqual([PICTURE, null]);
+  await settle(drop);
+  media.publish = async () => {
+    throw new Error("No room for it");
+  };
+  await settle(comeBack);
+  expect([shown(), problem()]).toEqual([
+    NOTHING,
+    "Couldn't share your screen. Try again, or pick a different window.",
+  ]);
 });
 
 test.each<["stop" | "leave"]>([["stop"], ["leave"]])(
@@ -286,10 +390,10 @@ test.each<["stop" | "leave"]>([["stop"], ["leave"]])(
   async (how) => {
     const screen = held();
     media.capture = () => screen.done;
-    const room = joinRoom();
+    const room = joinCall();
     await room.share();
     await settle(room[how]);
-    joinRoom();
+    joinCall();
     await screen.fail("NotReadableError");
     expect(problem()).toBeNull();
   },

@@ -5,12 +5,11 @@ import { nimbro } from "../../../../foundation/bridge";
 import { isMac, isWeb } from "../../../../foundation/platform";
 import type { ScreenChoice } from "../../records";
 import { errText } from "../../reports";
-import { clearProblem, countTick, showProblem, useCalls } from "../../store";
+import { clearProblem, showProblem, useCalls } from "../../store";
 import { lifeWithin } from "./lifeWithin";
 import { reportSharing } from "./reportSharing";
-import { shareScreen } from "./shareScreen";
+import { type CapturedScreen, captureScreen, sendScreen } from "./shareScreen";
 
-const TRY_ANOTHER = "Couldn't share your screen. Try again, or pick a different window.";
 const REMEDY =
   "In System Settings → Privacy & Security → Screen & System Audio Recording, remove Nimbro with the – button, add it again with +, then quit and reopen Nimbro.";
 
@@ -22,47 +21,70 @@ async function problemOf(error: unknown): Promise<string | null> {
     return "Couldn't share your screen. Try again, or pick something else to share.";
   }
   console.warn("[screen share] could not start", errText(error));
-  if (!isMac) return TRY_ANOTHER;
+  if (!isMac) return "Couldn't share your screen. Try again, or pick a different window.";
   const access = await nimbro.calls.screenAccess();
   if (access !== "granted") return REMEDY;
   return `Couldn't share your screen. ${REMEDY} (${name || "Error"})`;
 }
 
-export function createCallScreen(room: Room, life: AbortSignal) {
-  /** The share that is on, or on its way. */
-  let latest: AbortController | undefined;
+interface Share {
+  /** It ends with the call, if not before. */
+  life: AbortController;
+  screen: Promise<CapturedScreen>;
+}
 
-  function noteSwitch(screen?: boolean): void {
-    if (useCalls.getState().room !== room) return;
-    useCalls.setState(({ switching }) => ({ switching: { ...switching, screen } }));
-    countTick();
-  }
+/** What I share, or am about to. Where the line drops, it waits for the next room. */
+let latest: Share | undefined;
 
-  function stopSharing(): void {
-    latest?.abort();
+const stopSharing = () => latest?.life.abort();
+
+function begin(screen: ScreenChoice): Share {
+  stopSharing();
+  const life = new AbortController();
+  const share = { life, screen: captureScreen(life, screen) };
+  // Whoever shows it hears of a failure.
+  share.screen.catch(() => {});
+  latest = share;
+  useCalls.setState({ sharing: true });
+  const stop = useCalls.subscribe(({ room }) => {
+    if (!room) life.abort();
+  });
+  life.signal.addEventListener("abort", () => {
+    stop();
     latest = undefined;
-    noteSwitch();
-  }
+    useCalls.setState({ sharing: false });
+  });
+  return share;
+}
 
-  async function share(screen: ScreenChoice): Promise<void> {
-    // The line has dropped while the picker was open.
-    if (life.aborted) return showProblem(TRY_ANOTHER);
-    stopSharing();
-    const mine = lifeWithin(life);
-    latest = mine;
-    noteSwitch(true);
+export function createCallScreen(room: Room, life: AbortSignal) {
+  let isOpen = false;
+
+  async function show(share: Share): Promise<void> {
+    const shown = lifeWithin(AbortSignal.any([life, share.life.signal]));
+    const over = new Promise((end) => shown.signal.addEventListener("abort", end));
     try {
-      await shareScreen(room.localParticipant, mine, screen);
-      if (mine.signal.aborted) return;
-      clearProblem();
-      reportSharing(mine.signal);
+      await sendScreen(room.localParticipant, shown, await share.screen);
+      if (!shown.signal.aborted) reportSharing(shown.signal);
+      await over;
     } catch (error) {
       const problem = await problemOf(error);
-      if (problem && latest === mine && !life.aborted) showProblem(problem);
-    } finally {
-      if (latest === mine) noteSwitch();
+      if (problem && latest === share && !life.aborted) showProblem(problem);
     }
+    if (!life.aborted) share.life.abort();
   }
 
-  return { share, stopSharing };
+  return {
+    stopSharing,
+    share(screen: ScreenChoice): void {
+      clearProblem();
+      const share = begin(screen);
+      if (isOpen && !life.aborted) void show(share);
+    },
+    /** For a room that has connected. */
+    open(): void {
+      isOpen = true;
+      if (latest) void show(latest);
+    },
+  };
 }

@@ -1,10 +1,13 @@
 // A screen in a media room, be it that of a call or of a broadcast. `share` is its life: to abort it stops
-// the share, at any time, and it is aborted too when the share ends by itself.
+// the share, at any time, and it is aborted too when the share ends by itself. It is captured only once,
+// since no browser lets a page do so again unasked.
 import {
   AudioPresets,
   createLocalScreenTracks,
   LocalAudioTrack,
   type LocalParticipant,
+  type LocalTrack,
+  LocalVideoTrack,
   type ScreenShareCaptureOptions,
   Track,
   type VideoResolution,
@@ -28,28 +31,64 @@ function inTurn<Result>(capture: () => Promise<Result>): Promise<Result> {
   return result;
 }
 
-async function show(
-  local: LocalParticipant,
+export interface CapturedScreen {
+  tracks: readonly LocalTrack[];
+  /** The source whose sound the host captures apart. */
+  soundOf: string | null;
+}
+
+async function capture(
   share: AbortController,
   choose: () => Promise<ScreenShareCaptureOptions>,
-): Promise<void> {
+): Promise<LocalTrack[]> {
   const { signal } = share;
   const tracks = await inTurn(async () =>
     signal.aborted ? [] : createLocalScreenTracks(await choose()),
   );
-  if (signal.aborted) {
+  const stop = () => {
     for (const track of tracks) track.stop();
-    return;
+  };
+  if (signal.aborted) stop();
+  signal.addEventListener("abort", stop);
+  const [picture] = tracks;
+  // Its window has closed, or the system's own button was pressed.
+  picture?.mediaStreamTrack.addEventListener("ended", () => share.abort());
+  return tracks;
+}
+
+const browserOptions = (
+  withSound: boolean,
+  resolution?: VideoResolution,
+): ScreenShareCaptureOptions => ({
+  audio: withSound && {
+    echoCancellation: false,
+    noiseSuppression: false,
+    autoGainControl: false,
+    restrictOwnAudio: true,
+  },
+  resolution,
+  systemAudio: withSound ? "include" : "exclude",
+  selfBrowserSurface: "exclude",
+  surfaceSwitching: "include",
+});
+
+/** What the system refuses throws. */
+export async function captureScreen(
+  share: AbortController,
+  { sourceId, withSound }: ScreenChoice,
+  resolution?: VideoResolution,
+): Promise<CapturedScreen> {
+  if (sourceId === null) {
+    const tracks = await capture(share, async () => browserOptions(withSound, resolution));
+    return { tracks, soundOf: null };
   }
-  const publishing = tracks.map((track) =>
-    publishWhile(track.kind === Track.Kind.Video ? share : lifeWithin(signal), local, track),
-  );
-  try {
-    await Promise.all(publishing);
-  } catch (error) {
-    share.abort();
-    throw error;
-  }
+  const support = withSound ? await screenSoundSupport() : "none";
+  const audio = support === "system";
+  const tracks = await capture(share, async () => {
+    await nimbro.calls.chooseScreen(sourceId, audio);
+    return { audio, resolution };
+  });
+  return { tracks, soundOf: support === "app" ? sourceId : null };
 }
 
 async function sendSound(
@@ -81,54 +120,32 @@ async function sendSound(
   life.signal.addEventListener("abort", () => clearTimeout(timer));
 }
 
-async function shareDesktopScreen(
-  local: LocalParticipant,
-  share: AbortController,
-  sourceId: string,
-  withSound: boolean,
-  resolution?: VideoResolution,
-): Promise<void> {
-  const support = withSound ? await screenSoundSupport() : "none";
-  const audio = support === "system";
-  await show(local, share, async () => {
-    await nimbro.calls.chooseScreen(sourceId, audio);
-    return { audio, resolution };
-  });
-  if (support === "app" && !share.signal.aborted) void sendSound(local, share.signal, sourceId);
-}
-
-function shareBrowserScreen(
-  local: LocalParticipant,
-  share: AbortController,
-  withSound: boolean,
-  resolution?: VideoResolution,
-): Promise<void> {
-  const audio = withSound && {
-    echoCancellation: false,
-    noiseSuppression: false,
-    autoGainControl: false,
-    restrictOwnAudio: true,
-  };
-  return show(local, share, async () => ({
-    audio,
-    resolution,
-    systemAudio: withSound ? "include" : "exclude",
-    selfBrowserSurface: "exclude",
-    surfaceSwitching: "include",
-  }));
+/** For one room: with that, the client ends what it has sent. */
+function copyOf({ kind, mediaStreamTrack }: LocalTrack): LocalTrack {
+  const copy = mediaStreamTrack.clone();
+  return kind === Track.Kind.Video ? new LocalVideoTrack(copy) : new LocalAudioTrack(copy);
 }
 
 /**
- * Settles when the picture is on, or nobody wants it any more. Its sound follows. What the system
- * refuses throws.
+ * Settles when the picture is on, or nobody wants it there any more. Its sound follows. `shown` is its life
+ * in this room, as `share` is that of the capture.
  */
-export function shareScreen(
+export async function sendScreen(
   local: LocalParticipant,
-  share: AbortController,
-  { sourceId, withSound }: ScreenChoice,
-  resolution?: VideoResolution,
+  shown: AbortController,
+  { tracks, soundOf }: CapturedScreen,
 ): Promise<void> {
-  return sourceId === null
-    ? shareBrowserScreen(local, share, withSound, resolution)
-    : shareDesktopScreen(local, share, sourceId, withSound, resolution);
+  const { signal } = shown;
+  if (signal.aborted) return;
+  const publishing = tracks.map((track) => {
+    const life = track.kind === Track.Kind.Video ? shown : lifeWithin(signal);
+    return publishWhile(life, local, copyOf(track), { source: track.source });
+  });
+  try {
+    await Promise.all(publishing);
+  } catch (error) {
+    shown.abort();
+    throw error;
+  }
+  if (soundOf && !signal.aborted) void sendSound(local, signal, soundOf);
 }
