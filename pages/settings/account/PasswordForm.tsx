@@ -5,6 +5,7 @@ import { Checkbox } from "../../foundation/controls/Checkbox";
 import { Note } from "../../foundation/controls/Note";
 import { whereAsked } from "../../foundation/lateAnswers";
 import { answerOf } from "../../foundation/session";
+import { showToast } from "../../foundation/toast";
 import { useBusy } from "../../foundation/useBusy";
 import { missingRule } from "../../people/basics/passwords";
 import { StrengthMeter } from "../../people/basics/StrengthMeter";
@@ -41,7 +42,7 @@ export function PasswordForm() {
     const [answer, isHere] = await whereAsked(
       answerOf(nimbro.account.changePassword(currentPassword, newPassword, signOutOthers)),
     );
-    if (!answer || !isWanted()) return;
+    if (!answer) return;
     if (answer.ok) {
       const { signedOut } = answer.data;
       entries.forget(fields);
@@ -49,7 +50,9 @@ export function PasswordForm() {
       return;
     }
     const named = entries.refuse(answer, ["currentPassword", "newPassword"], "newPassword");
-    if (named && isHere) focusOn(named);
+    // Whoever has left the page thinks that the new one works.
+    if (!isWanted()) showToast((named && answer.fields?.[named]) ?? answer.message);
+    else if (named && isHere) focusOn(named);
   }
 
   return (

@@ -6,6 +6,7 @@ import { NOT_REACHED, NOW, ok } from "../../../tests/pages/mainScreen";
 import { alerts, button, field, isShown, press, said, type } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
+import { useToast } from "../../foundation/toast";
 import { useMyAccount } from "../../people/basics/myAccount";
 import { AccountSettings } from "./AccountSettings";
 
@@ -86,6 +87,20 @@ test("a new password tells how many devices were signed out, and what the server
   expect(document.activeElement).toBe(field("Current password"));
   await update(NOT_REACHED);
   expect(alerts()).toEqual([NOT_REACHED.message]);
+});
+
+test.each([
+  ["Too easy.", refusal({ newPassword: "Too easy." })],
+  [NOT_REACHED.message, NOT_REACHED],
+])("whoever has left hears why the new password was refused: %s", async (told, answer) => {
+  const { unmount } = await open();
+  const late = host.holds("account.changePassword");
+  await type("Current password", "old");
+  await type("New password", "lantern7");
+  await press("Update password");
+  unmount();
+  await late(answer);
+  expect(useToast.getState().toast).toBe(told);
 });
 
 const DELETE_AFTER = "2025-04-02T15:00:00.000Z";
