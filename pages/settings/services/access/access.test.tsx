@@ -229,3 +229,24 @@ test("a link that is made after its dialog was closed still counts", async () =>
   expect([field("Code").value, lines()[0]]).toEqual(["", "Lantern Valley"]);
   expect(changes().at(-1)).toEqual(["POST", "/account/game-links", { code: "123457" }]);
 });
+
+test("that a server is linked is said until that one is unlinked", async () => {
+  const servers = [aLink(), aLink({ id: "harbour", serverName: preview.serverName })];
+  await openGames(...servers);
+  await press("Enter a code");
+  await type("Code", "123456");
+  host.answers("apps.request", ok({ preview }));
+  await press("Next");
+  const answer = host.holds("apps.request");
+  await press("Link");
+  host.answers("apps.request", ok({ servers }));
+  await answer(ok({ serverName: preview.serverName }));
+
+  const isSaid = [];
+  for (const _ of servers) {
+    await settle(() => screen.getAllByRole("button", { name: "Unlink" })[0]?.click());
+    await answerQuestion("Unlink");
+    isSaid.push(said("status") !== undefined);
+  }
+  expect(isSaid).toEqual([true, false]);
+});

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { gameLink } from "../../../../bridge/records/GameLink";
+import { type GameLink, gameLink } from "../../../../bridge/records/GameLink";
 import { Button } from "../../../foundation/controls/Button";
 import { AccessPage } from "../access/AccessPage";
 import { accessList } from "../access/accessList";
@@ -17,6 +17,11 @@ export function GameServersSettings() {
     void links.load();
   }
 
+  function unlink({ serverName }: GameLink, end: () => Promise<void>): Promise<void> {
+    setLinked((name) => (name === serverName ? null : name));
+    return end();
+  }
+
   return (
     <>
       <AccessPage
@@ -32,7 +37,9 @@ export function GameServersSettings() {
         none="No game servers yet. When a server asks you to link your Nimbro account, press Enter a code."
         after="Unlinking means the server can't look you up any more; you'll be asked for a new code next time you join. Your characters and progress stay on the game server."
       >
-        {(link, end) => <GameLinkItem key={link.id} link={link} onUnlink={end} />}
+        {(link, end) => (
+          <GameLinkItem key={link.id} link={link} onUnlink={() => unlink(link, end)} />
+        )}
       </AccessPage>
       {entering && (
         <EnterCode write={links.write} onLinked={takeLinked} onClose={() => setEntering(false)} />
