@@ -26,6 +26,12 @@ journey("I say what I am up to, friends read it, and it goes by itself", async (
   await account.getByText("Baking until noon").waitFor();
   await atMilos.getByText("Baking until noon").waitFor();
 
+  // Enter saves what stands there, also while the button rests.
+  await button(page, "Change your status (now Do not disturb)").click();
+  await menu.getByRole("button", { name: "Save", disabled: true }).waitFor();
+  await menu.getByRole("textbox").press("Enter");
+  await menu.waitFor({ state: "detached" });
+
   server.hurry();
   await account.getByText("Do not disturb").waitFor();
   await atMilos.getByText("Do not disturb").waitFor();

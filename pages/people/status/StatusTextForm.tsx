@@ -107,11 +107,12 @@ export function StatusTextForm({ current, onSave }: Props) {
         <ClockIcon size={14} />
         {endLine}
       </p>
+      {/* Not the form's own button: while that rests, a browser passes over Enter. */}
       <Button
         small
-        type="submit"
         disabled={busy || !(isNewText || (isNewEnd && text))}
         aria-busy={busy}
+        onClick={() => save(fields.text)}
       >
         Save
       </Button>
