@@ -26,15 +26,14 @@ export function MePanel({ me, children }: { me: User; children: ReactNode }) {
         <p className={styles.name}>
           <EmojiText text={me.displayName} />
         </p>
-        {game ? (
-          <MyGameLine
-            game={game}
-            cover={cover}
-            me={me}
-            status={dotFor(status)}
-            onMyGames={openMyGames}
-          />
-        ) : (
+        <MyGameLine
+          game={game}
+          cover={cover}
+          me={me}
+          status={dotFor(status)}
+          onMyGames={openMyGames}
+        />
+        {!game && (
           <p className={styles.line} title={statusText ?? undefined}>
             @{me.username} · <EmojiText text={statusText || STATUS_LABEL[status]} />
           </p>

@@ -16,6 +16,10 @@ import { RealGameForm } from "./RealGameForm";
 
 interface Props {
   game: MyGame;
+  /** Then its right name can still be told. */
+  hasEnded: boolean;
+  /** Somebody begins to tell that. */
+  onFix: () => void;
   onClose: () => void;
   onMyGames: () => void;
 }
@@ -23,12 +27,13 @@ interface Props {
 const takeFocus = (button: HTMLElement | null) => button?.focus();
 
 /** What I can change about the game that friends see. Steam has a say of its own. */
-export function GameSharing({ game, onClose, onMyGames }: Props) {
+export function GameSharing({ game, hasEnded, onFix, onClose, onMyGames }: Props) {
   const { name, shared, from } = game;
   const switchId = useId();
   const [busy, run] = useBusy();
   const [note, setNote] = useState("");
   const [fix, setFix] = useState<"open" | "sent">();
+  const canShare = !hasEnded && from !== "steam";
 
   /** Passes it on to my other computer. A refusal is told to whoever has closed the card, too. */
   async function send(change: ActivitySharingChange, isWanted: () => boolean): Promise<boolean> {
@@ -59,11 +64,12 @@ export function GameSharing({ game, onClose, onMyGames }: Props) {
 
   return (
     <>
-      {from === "steam" ? (
+      {!hasEnded && from === "steam" && (
         <p className={styles.note}>
           This comes from your linked Steam account. Change it in Settings → Connections.
         </p>
-      ) : (
+      )}
+      {canShare && (
         <div className={styles.share}>
           <label htmlFor={switchId}>Show what I’m playing</label>
           <Switch
@@ -95,7 +101,10 @@ export function GameSharing({ game, onClose, onMyGames }: Props) {
             type="button"
             ref={fix === "sent" ? takeFocus : null}
             data-autofocus
-            onClick={() => setFix("open")}
+            onClick={() => {
+              setFix("open");
+              onFix();
+            }}
           >
             <PencilIcon size={16} />
             <span>
@@ -103,7 +112,7 @@ export function GameSharing({ game, onClose, onMyGames }: Props) {
             </span>
           </button>
         )}
-        {from !== "steam" && (
+        {canShare && (
           <button
             type="button"
             disabled={busy}

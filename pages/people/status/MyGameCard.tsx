@@ -1,7 +1,10 @@
+import { useState } from "react";
 import { Avatar } from "../../foundation/avatars/Avatar";
+import { activityLine } from "../../foundation/avatars/presence";
 import { playedFor } from "../../foundation/avatars/timeTexts";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
+import { useAfterChange } from "../../foundation/useAfterChange";
 import { GameArt } from "../basics/GameArt";
 import { GameCredit } from "../basics/GameCredit";
 import { GameSharing } from "./GameSharing";
@@ -18,14 +21,19 @@ const FROM = {
 };
 
 interface Props extends MyGameProps {
-  /** What friends read while the game is shared. */
-  line: string;
   button: Element;
   onClose: () => void;
 }
 
-export function MyGameCard({ game, cover, me, status, line, button, onMyGames, onClose }: Props) {
-  const played = useMinuteClock(({ now }) => playedFor(game, now));
+export function MyGameCard({ me, status, button, onMyGames, onClose, ...running }: Props) {
+  /** Whose right name somebody has begun to tell. The card outlasts that game. */
+  const [wrong, setWrong] = useState<Pick<Props, "game" | "cover">>({ game: null, cover: null });
+  const { game, cover } = running.game ? running : wrong;
+  const played = useMinuteClock(({ now }) => running.game && playedFor(running.game, now));
+  const seen = useMinuteClock(({ now }) => running.game?.shared && activityLine(running.game, now));
+  useAfterChange(game === null, () => game === null && onClose());
+  if (!game) return null;
+
   return (
     <PanelCard button={button} label={TITLE} className={styles.card} onClose={onClose}>
       <div className={styles.game}>
@@ -34,10 +42,12 @@ export function MyGameCard({ game, cover, me, status, line, button, onMyGames, o
           <strong>
             <EmojiText text={game.name} />
           </strong>
-          <p>
-            {played === "just started" ? "Just started" : `Playing for ${played}`}
-            {` · ${FROM[game.from]}`}
-          </p>
+          {played && (
+            <p>
+              {played === "just started" ? "Just started" : `Playing for ${played}`}
+              {` · ${FROM[game.from]}`}
+            </p>
+          )}
           {cover && <GameCredit />}
         </div>
       </div>
@@ -58,13 +68,15 @@ export function MyGameCard({ game, cover, me, status, line, button, onMyGames, o
           </strong>{" "}
           <small>@{me.username}</small>
           <p>
-            <EmojiText text={game.shared ? line : "Your normal status (not the game)"} />
+            <EmojiText text={seen || "Your normal status (not the game)"} />
           </p>
         </div>
       </div>
 
       <GameSharing
         game={game}
+        hasEnded={!running.game}
+        onFix={() => setWrong({ game, cover })}
         onClose={onClose}
         onMyGames={() => {
           onClose();

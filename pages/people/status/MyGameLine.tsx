@@ -1,3 +1,4 @@
+import type { ComponentProps } from "react";
 import type { PresenceStatus } from "../../../bridge/records/Presence";
 import type { User } from "../../../bridge/records/User";
 import { activityLine } from "../../foundation/avatars/presence";
@@ -13,7 +14,8 @@ import styles from "./MyGameLine.module.css";
 const loadMyGameCard = () => import("./MyGameCard");
 
 export interface MyGameProps {
-  game: MyGame;
+  /** Null when none runs. */
+  game: MyGame | null;
   /** The id of its picture. */
   cover: string | null;
   me: User;
@@ -24,32 +26,36 @@ export interface MyGameProps {
 
 /** What friends see that I play. It opens a card in which that can be changed. */
 export function MyGameLine(props: MyGameProps) {
-  const { name, shared } = props.game;
-  const line = useMinuteClock(({ now }) => activityLine(props.game, now));
   const { opener, menu } = useMenuButton();
   const { MyGameCard } = useLoaded(loadMyGameCard, menu !== null);
   return (
     <>
-      <button
-        type="button"
-        className={styles.line}
-        data-shared={shared || undefined}
-        title={shared ? line : `Only you see this · Playing ${name}`}
-        {...opener}
-        aria-haspopup="dialog"
-      >
-        {shared ? <GamepadIcon size={15} /> : <EyeClosedIcon size={14} />}
-        {/* A label on the button itself would have to contain the words on screen. */}
-        <span
-          role="img"
-          aria-label={shared ? `What friends see: ${line}` : `Only you see this: Playing ${name}`}
-        >
-          <EmojiText text={shared ? line : `Only you · Playing ${name}`} />
-        </span>
-      </button>
-      {menu && MyGameCard && (
-        <MyGameCard {...props} line={line} button={menu.at} onClose={menu.onClose} />
-      )}
+      {props.game && <Line game={props.game} {...opener} />}
+      {menu && MyGameCard && <MyGameCard {...props} button={menu.at} onClose={menu.onClose} />}
     </>
+  );
+}
+
+function Line({ game, ...opener }: { game: MyGame } & ComponentProps<"button">) {
+  const { name, shared } = game;
+  const line = useMinuteClock(({ now }) => activityLine(game, now));
+  return (
+    <button
+      type="button"
+      className={styles.line}
+      data-shared={shared || undefined}
+      title={shared ? line : `Only you see this · Playing ${name}`}
+      {...opener}
+      aria-haspopup="dialog"
+    >
+      {shared ? <GamepadIcon size={15} /> : <EyeClosedIcon size={14} />}
+      {/* A label on the button itself would have to contain the words on screen. */}
+      <span
+        role="img"
+        aria-label={shared ? `What friends see: ${line}` : `Only you see this: Playing ${name}`}
+      >
+        <EmojiText text={shared ? line : `Only you · Playing ${name}`} />
+      </span>
+    </button>
   );
 }

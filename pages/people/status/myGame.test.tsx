@@ -69,7 +69,7 @@ const onMyGames = vi.fn();
 function Panel() {
   const game = useMyGame();
   const props = { cover: "co1", me: aUser(), status: "online", onMyGames } as const;
-  return game && <MyGameLine game={game} {...props} />;
+  return <MyGameLine game={game} {...props} />;
 }
 
 /** Opens the card of the game that I play. */
@@ -146,14 +146,30 @@ test("a game from Steam can't be changed here, but be put right", async () => {
   expect([card(), onMyGames.mock.calls.length]).toEqual([null, 1]);
 });
 
-test("a name that is being typed stays with its game when another starts", async () => {
+test("a name that is being typed stays with its game when that ends or another starts", async () => {
   host.answers("games.add", here());
   await open(playing("Chess"), here());
   await press("Not Chess? Tell us the right game");
   await type(REAL, "Draughts");
+  await settle(() => useMyAccount.setState({ myStatus: { status: "online", statusText: null } }));
+  await host.announces("games.onChange", here({ detected: null }));
+  expect([field(REAL).value, screen.queryByLabelText(SHARE), screen.queryByText(HIDE)]).toEqual([
+    "Draughts",
+    null,
+    null,
+  ]);
+  expect(card()?.textContent).toContain("Your normal status (not the game)");
   await host.announces("games.onChange", here({ detected: "Go", exe: "go.exe" }));
   await press("Send");
   expect(host.calls("games.add")).toEqual([["chess.exe", "Draughts"]]);
+});
+
+test("a card without such a name goes with its game, for good", async () => {
+  await open(playing("Chess"));
+  await settle(() => useMyAccount.setState({ myStatus: { status: "online", statusText: null } }));
+  expect(card()).toBeNull();
+  await settle(() => useMyAccount.setState({ myStatus: playing("Go") }));
+  expect([line().textContent, card()]).toEqual([expect.stringContaining("Playing Go"), null]);
 });
 
 const TAKEN = "Thanks! This computer will call it Go! Go! from now on.";
