@@ -70,7 +70,14 @@ journey("I make myself at home on my profile, and a friend watches it change", a
 
   const refusal = { error: "server_error", message: "Try that again in a moment." };
   server.answerOnce("PUT /users/me/header", 500, refusal);
+  const upload = server.hold("PUT /users/me/header");
   await save.click();
+  await upload.arrived;
+  // A save goes on by itself, so nobody asks.
+  await button(page, "Close settings").click();
+  await settings.waitFor({ state: "detached" });
+  upload.release();
+  await openSettings(page, "Profile");
   await alert(page, refusal.message).waitFor();
   await card.locator('img[src*="avatars"]').waitFor();
   expect(server.requestsTo("PATCH /users/me/profile")).toEqual([]);

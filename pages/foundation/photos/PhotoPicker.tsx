@@ -10,15 +10,13 @@ interface Props {
   onPick: (photo: Photo) => void;
   /** Hears why a file won't do, and nothing once another does. */
   onError: (message?: string) => void;
-  /** `open` is for the button that opens the system's file picker, `adjust` crops the last pick anew. */
-  children: (open: () => void, adjust: () => void) => ReactNode;
+  /** `open` is for the button that opens the system's file picker, `adjust` crops a picture anew. */
+  children: (open: () => void, adjust: (uncropped: Photo) => void) => ReactNode;
 }
 
 /** The way of a photo from the file picker through the cropper. */
 export function PhotoPicker({ still, whole, onPick, onError, children }: Props) {
   const [cropping, setCropping] = useState<Photo>();
-  /** As it was before it was cropped. */
-  const [picked, setPicked] = useState<Photo>();
   const picker = useRef<HTMLInputElement>(null);
   const newest = useRef<File>(null);
 
@@ -38,17 +36,13 @@ export function PhotoPicker({ still, whole, onPick, onError, children }: Props) 
   }
 
   function choose(photo: Photo) {
-    setPicked(cropping);
     setCropping(undefined);
-    onPick(photo);
+    onPick({ ...photo, uncropped: cropping });
   }
 
   return (
     <>
-      {children(
-        () => picker.current?.click(),
-        () => setCropping(picked),
-      )}
+      {children(() => picker.current?.click(), setCropping)}
       <input ref={picker} type="file" accept={PHOTO_PICK_TYPES.join(",")} hidden onChange={read} />
       {cropping && (
         <PhotoCropper

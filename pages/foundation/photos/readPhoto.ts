@@ -12,8 +12,12 @@ export interface PhotoBytes {
   type: PhotoType;
 }
 
-/** `src` shows the same picture in the page. */
-export type Photo = PhotoBytes & { src: string };
+export interface Photo extends PhotoBytes {
+  /** Shows the same picture in the page. */
+  src: string;
+  /** What it was cropped from. */
+  uncropped?: Photo;
+}
 
 export type PickedPhoto = Photo | { error: string };
 

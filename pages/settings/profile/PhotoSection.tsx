@@ -11,6 +11,7 @@ import type { ProfileForm } from "./useProfileForm";
 export function PhotoSection({ me, form }: { me: User; form: ProfileForm }) {
   const { fields, change, saving, tell } = form;
   const face = faceOf(me, fields);
+  const uncropped = fields.photo !== "remove" && fields.photo?.uncropped;
   const photo = useRef<HTMLButtonElement>(null);
 
   function remove(): void {
@@ -40,8 +41,8 @@ export function PhotoSection({ me, form }: { me: User; form: ProfileForm }) {
               <Button small look="quiet" onClick={open}>
                 {me.avatarVersion || face.newPhoto ? "Change photo" : "Choose a photo"}
               </Button>
-              {face.newPhoto && (
-                <Button small look="quiet" onClick={adjust}>
+              {uncropped && (
+                <Button small look="quiet" onClick={() => adjust(uncropped)}>
                   Adjust
                 </Button>
               )}

@@ -295,15 +295,52 @@ test("a save goes on when one leaves, which risks only what was changed since", 
 
   cleanup();
   await show();
+  const texts = () => [field("Display name").value, field("Pronouns").value];
+  expect([...texts(), isDirty()], "what is being saved").toEqual(["Wren", "she/her", false]);
   await type("Display name", "Alder");
   expect(button("Saving…").disabled, "two saves never run side by side").toBe(true);
   host.answers("profile.update", NOT_REACHED);
   await answer(ok({ avatarVersion: "new" }));
   expect(host.calls("profile.update")).toEqual([[{ displayName: "Wren", headerFocus: 30 }]]);
-  expect([useToast.getState().toast, button("Save").disabled]).toEqual([
+  expect([said("alert"), useToast.getState().toast, ...texts()]).toEqual([
     NOT_REACHED.message,
-    false,
+    null,
+    "Alder",
+    "she/her",
   ]);
+});
+
+/** Leaves while the photo goes up, which is refused afterwards. */
+async function loseSave(beforeAnswer?: () => unknown): Promise<void> {
+  await open();
+  const answer = host.holds("profile.setPhoto");
+  await pickPhoto();
+  await type("Display name", "Wren");
+  await press("Save");
+  cleanup();
+  beforeAnswer?.();
+  await answer(NOT_REACHED);
+}
+
+test("what is refused after its person has left is there again, until they give it up", async () => {
+  await loseSave();
+  expect(useToast.getState().toast).toBe(NOT_REACHED.message);
+  host.answers("profile.getMine", ok(aProfile({ pronouns: "they/them" })));
+  await show();
+  const seen = () => [field("Display name").value, field("Pronouns").value, said("alert")];
+  expect([...seen(), isDirty()]).toEqual(["Wren", "they/them", NOT_REACHED.message, true]);
+  await press("Adjust");
+  screen.getByRole("dialog", { name: "Position your photo" });
+
+  cleanup();
+  await show();
+  expect([...seen(), isDirty()]).toEqual([me.displayName, "they/them", undefined, false]);
+});
+
+test("the next person finds nothing of a save that was refused to the last", async () => {
+  await loseSave(() => signIn(aUser({ id: "noor" })));
+  await show();
+  expect([useToast.getState().toast, field("Display name").value]).toEqual([null, me.displayName]);
 });
 
 test("a status that nobody touches follows what my phone sets", async () => {

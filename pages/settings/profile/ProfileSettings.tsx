@@ -33,7 +33,9 @@ export function ProfileSettings({ me, onDirtyChange }: PageProps) {
       </Sections>
       <aside className={styles.mirror} aria-label="Preview">
         <Preview me={me} form={form} constellations={constellations} />
-        <SaveButton form={form} />
+        <div className={styles.save}>
+          <SaveButton form={form} />
+        </div>
       </aside>
     </div>
   );

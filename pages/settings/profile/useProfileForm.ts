@@ -1,9 +1,7 @@
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import type { User } from "../../../bridge/records/User";
-import { useDraft } from "../../foundation/drafts";
-import { reuse } from "../../foundation/reuse";
-import { useProblem } from "../../foundation/useProblem";
-import { useBusyIds, whileBusy } from "../../people/basics/busy";
+import { isEqual, reuse } from "../../foundation/reuse";
+import { useAfterChange } from "../../foundation/useAfterChange";
 import { useMyAccount } from "../../people/basics/myAccount";
 import { changeMyStatus } from "../../people/basics/myStatus";
 import {
@@ -16,6 +14,7 @@ import {
 } from "./fields";
 import { followMyProfile, updateMyProfile, useMyProfile } from "./myProfile";
 import { saveHeader, savePhoto } from "./pictures";
+import { useProfileDraft } from "./useProfileDraft";
 
 const isAny = (changes: object) => Object.keys(changes).length > 0;
 
@@ -24,11 +23,9 @@ export function useProfileForm(me: User) {
   const { data: profile, problem: notLoaded } = useMyProfile();
   const myStatus = useMyAccount((account) => account.myStatus);
   const loaded = loadedFields(me, profile, myStatus);
-  const { fields, change, forget } = useDraft(loaded);
-  const { problem, tell } = useProblem();
-  // A save goes on when its person leaves the page, also for those who come back to it.
-  const saving = useBusyIds((busy) => busy.has(me.id));
-  const [isEditedSince, setEditedSince] = useState(false);
+  const { touched, sending, problem, change, forget, tell, whileSending } = useProfileDraft();
+  const fields: Fields = { ...loaded, ...touched };
+  const saving = sending !== null;
   useEffect(followMyProfile, []);
 
   const isUnsaved =
@@ -37,6 +34,8 @@ export function useProfileForm(me: User) {
       fields.header !== undefined ||
       isAny(statusChanges(myStatus, fields)) ||
       isAny(profileChanges(profile, fields)));
+  // A save whose answer was lost may have worked all the same.
+  useAfterChange(isUnsaved, () => problem && !isUnsaved && tell(null));
 
   /** Each step waits for the one before, and a refused one is the last. */
   async function send(): Promise<boolean> {
@@ -63,15 +62,13 @@ export function useProfileForm(me: User) {
     const hasName = fields.displayName.trim() !== "";
     tell(hasName ? null : "Enter a display name.");
     if (!hasName) return false;
-    setEditedSince(false);
-    return whileBusy(me.id, send());
+    return whileSending(send);
   }
 
   return {
     profile,
     fields,
     change(changes: Partial<Fields>): void {
-      setEditedSince(true);
       // What has been put back as it was is no wish of mine, unless it undoes what is being saved.
       change(reuse(loaded, changes));
       if (!saving) forget(loaded);
@@ -80,7 +77,7 @@ export function useProfileForm(me: User) {
     saving,
     isUnsaved,
     /** Leaving the page would lose something. What is being saved is as good as safe. */
-    isAtRisk: isUnsaved && (!saving || isEditedSince),
+    isAtRisk: isUnsaved && !isEqual(touched, sending),
     problem: problem ?? (profile ? null : notLoaded),
     tell,
   };
