@@ -5,7 +5,7 @@ import { BrowserWindow } from "./api/BrowserWindow";
 import { type Capturable, capturable } from "./api/desktopCapturer";
 import { saveDialogs } from "./api/dialog";
 import { choose, outline } from "./api/Menu";
-import { activate, type Notification, notificationArea } from "./api/Notification";
+import { activate, activateOld, type Notification, notificationArea } from "./api/Notification";
 import { inner, newEvent } from "./api/offer";
 import { capturing, grantedCaptures } from "./api/session";
 import { outside } from "./api/shell";
@@ -52,9 +52,8 @@ const notifications = {
     })),
   pressNotification(title: string, button?: string) {
     const pressed = notificationTitled(title);
-    const press = pressOf(title, { button });
     if (button === undefined) pressed.emit("click");
-    activate(press);
+    else activate(pressOf(title, { button }));
     pressed.close();
   },
   replyToNotification(title: string, reply: string) {
@@ -72,7 +71,7 @@ const notifications = {
   /** Windows keeps toasts longer than the app runs: this one can be pressed in a later run. */
   keepPress: pressOf,
   /** Before the app is ready, it is what started it. */
-  pressOldToast: activate,
+  pressOldToast: activateOld,
 };
 
 const appIcon = {

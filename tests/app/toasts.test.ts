@@ -3,15 +3,21 @@ import { expect } from "vitest";
 import { callJourney, callPanel, expectDevices } from "./support/calls";
 import { messageList, openChat } from "./support/conversation";
 import { journey } from "./support/journey";
-import { chatRow, notificationsOf, putWindow, startAmongFriends } from "./support/mainScreen";
+import {
+  chatHeading,
+  chatRow,
+  notificationsOf,
+  putWindow,
+  startAmongFriends,
+} from "./support/mainScreen";
 import { arrive, heading, signIn, signOut } from "./support/steps";
 
 const HIDDEN = [{ visible: false }];
 const ON_WINDOWS = { platform: "win32" } as const;
 
-journey("a message is answered, marked as read and muted from its toast", async (stage) => {
+journey("a message is answered, marked as read, muted and opened from its toast", async (stage) => {
   const { server } = stage;
-  const { app, wren, milo, withMilo } = await startAmongFriends(stage, ON_WINDOWS);
+  const { app, wren, milo, suki, withMilo, withSuki } = await startAmongFriends(stage, ON_WINDOWS);
   const { page, system } = app;
   const unread = chatRow(page, "Milo").getByRole("img", { name: "1 unread" });
   await putWindow(app, "behind");
@@ -47,6 +53,12 @@ journey("a message is answered, marked as read and muted from its toast", async 
   await expect.poll(() => server.conversationOf(withMilo, wren).mutedUntil).not.toBeNull();
   expect(await notificationsOf(app)).toEqual([]);
   expect(await system.windows()).toMatchObject(HIDDEN);
+
+  server.say(suki, withSuki, "Look outside!");
+  await expect.poll(() => notificationsOf(app)).toHaveLength(1);
+  await system.pressNotification("Suki");
+  await chatHeading(page, "Suki").waitFor();
+  expect(await system.windows()).toMatchObject([{ visible: true, focused: true }]);
 });
 
 callJourney("calls, requests and streams are dealt with from their toasts", async (stage) => {

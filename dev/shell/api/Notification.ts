@@ -26,28 +26,48 @@ export const notificationArea = Object.assign(new EventEmitter<{ shown: [options
   shown: new Set<Notification>(),
 });
 
-/** Only Windows has it. It hears of every press, also of one that started the app. */
+/** Only Windows has it. */
 const activation = {
   listener: null as ((press: Press) => void) | null,
-  early: null as Press | null,
+  /** The app's id at its first call about notifications. Presses on old toasts go by it. */
+  receiver: undefined as string | null | undefined,
+  waiting: null as Press | null,
 };
 
-export function activate(press: Press): void {
-  if (activation.listener) activation.listener(press);
-  else activation.early = press;
+/** A reply to a toast that this run has shown, or a press on one of its buttons. */
+export const activate = (press: Press): void => activation.listener?.(press);
+
+/** Any press on a toast of an earlier run. It may have started the app. */
+export function activateOld(press: Press): void {
+  activation.waiting = press;
+  deliver();
+}
+
+function deliver(): void {
+  const { listener, receiver, waiting } = activation;
+  if (!listener || !receiver || !waiting) return;
+  activation.waiting = null;
+  listener(waiting);
+}
+
+function startReceiving(): void {
+  if (activation.receiver !== undefined) return;
+  activation.receiver = app[inner].toastActivator;
+  deliver();
 }
 
 export class Notification
   extends EventEmitter<Events>
   implements Offers<Electron.Notification, Notification>
 {
-  static isSupported = (): boolean => notificationArea.exists;
+  static isSupported(): boolean {
+    startReceiving();
+    return notificationArea.exists;
+  }
 
   static handleActivation(listener: (press: Press) => void): void {
     activation.listener = listener;
-    // Windows finds the app by the id that it had when it showed the toast.
-    if (activation.early && app[inner].toastActivator) listener(activation.early);
-    activation.early = null;
+    deliver();
   }
 
   readonly hasReply: boolean;
@@ -55,6 +75,7 @@ export class Notification
 
   constructor(options: Options) {
     super();
+    startReceiving();
     this.hasReply = options.hasReply ?? false;
     this[inner] = { look: options };
   }

@@ -6,7 +6,8 @@ import {
   openNotificationSettings,
   showTestNotification,
 } from "../desktop/notifications/ownNotices";
-import { clearNotification, showNotification } from "../desktop/notifications/shown";
+import { showNotification } from "../desktop/notifications/showNotification";
+import { clearNotification } from "../desktop/notifications/shown";
 import { overlayClear, overlayNotification } from "../desktop/overlay/overlay";
 import { type HostSide, withSender } from "./frame";
 

@@ -1,6 +1,8 @@
+import type { ActivationArguments } from "electron";
 import { expect, test, vi } from "vitest";
 import type { ToastButtonId } from "../../../../bridge/records/NotificationRequest";
 import { startSession, until } from "../../../../tests/host/session";
+import { actionArguments, replyArguments, type ToastPayload } from "./toastArguments";
 
 const CHAT = "0b0b0b0b-2222-4222-8222-bbbbbbbbbbbb";
 const SEND = `POST /conversations/${CHAT}/messages` as const;
@@ -15,7 +17,7 @@ async function start() {
   const session = await startSession();
   const { server, system, electron } = session;
   const { setMainWindow } = await import("../../windows/mainWindow");
-  const { showNotification } = await import("./shown");
+  const { showNotification } = await import("./showNotification");
   const { listenToNotificationPresses } = await import("./presses");
   const [window] = electron.BrowserWindow.getAllWindows();
   if (window) setMainWindow(window);
@@ -101,7 +103,7 @@ test("a press that comes twice counts once, and each reply as often as its text 
   const click = system.keepPress("Milo", {});
   const replies = ["One", "Two", "Two", " \n"].map((reply) => system.keepPress("Milo", { reply }));
 
-  system.pressOldToast(click);
+  system.pressNotification("Milo");
   clock.mockReturnValue(13_000);
   system.pressOldToast(click);
   expect(events).toHaveLength(1);
@@ -131,31 +133,36 @@ test("a reply that is slow to go out leaves unread what has come since", async (
   expect(sent().map(([request]) => request)).toEqual([SEND, SEND, READ]);
 });
 
-test.each<[string, { reply?: string; button?: string }, string]>([
-  ["reply", { reply: "On my way" }, SEND],
-  ["button", { button: "Press" }, READ],
-])("a %s that started the app waits for the session", async (_, how, request) => {
-  const { system, host, token, listen, show, sent } = await start();
-  show();
-  const press = system.keepPress("Milo", how);
+const replyTo = (toast: ToastPayload): ActivationArguments => ({
+  type: "reply",
+  arguments: replyArguments(toast),
+  reply: "On my way",
+});
+const markRead = (toast: ToastPayload): ActivationArguments => ({
+  type: "action",
+  arguments: actionArguments({ ...toast, button: "read" }, 0),
+});
+
+test.each([
+  ["reply", replyTo, SEND],
+  ["button", markRead, READ],
+])("a %s that started the app waits for the session", async (_, press, request) => {
+  const { system, host, token, ada, listen, sent } = await start();
   host.endSessionLocally();
   host.saveToken(token);
 
-  system.pressOldToast(press);
+  system.pressOldToast(press({ key: CHAT, conversationId: CHAT, userId: ada.id }));
   listen();
   await until(() => expect(sent().map(([line]) => line)).toContain(request));
 });
 
 test("a reply that started the app without a network is reported as not sent", async () => {
-  const { system, server, host, token, listen, show } = await start();
-  show();
-  const reply = system.keepPress("Milo", { reply: "On my way" });
-  system.dismissNotification("Milo");
+  const { system, server, host, token, ada, listen } = await start();
   host.endSessionLocally();
   host.saveToken(token);
   server.cutOff();
+  system.pressOldToast(replyTo({ key: CHAT, conversationId: CHAT, userId: ada.id }));
   listen();
-  system.pressOldToast(reply);
   await until(() =>
     expect(system.notifications()).toMatchObject([
       { title: NOT_SENT.title, body: expect.stringContaining("Check your connection") },
@@ -165,13 +172,13 @@ test("a reply that started the app without a network is reported as not sent", a
 
 test("without its person, a reply is reported as not sent, and all else passes over", async () => {
   const { system, server, host, events, listen, isInFront, show, sent } = await start();
+  listen();
   show();
   const [reply, mute, click] = [{ reply: "Hello" }, { button: "Press" }, {}].map((how) =>
     system.keepPress("Milo", how),
   );
   if (!reply || !mute || !click) throw new Error("No presses");
   const ownNotices = () => system.notifications().filter(({ title }) => title !== "Milo");
-  listen();
 
   host.endSessionLocally();
   system.pressOldToast(reply);

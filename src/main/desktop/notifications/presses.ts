@@ -68,7 +68,7 @@ function pressButton(button: ToastButtonId, { key, conversationId, userId }: Toa
   forward({ type: "notification:action", key, action: button, conversationId });
 }
 
-function takePress(press: ActivationArguments): void {
+export function takePress(press: ActivationArguments): void {
   const payload = payloadFrom(press.arguments);
   const isReply = press.type === "reply";
   const typed = isReply ? press.reply || press.userInputs?.reply || "" : "";
@@ -100,4 +100,6 @@ export function listenToNotificationPresses(): void {
   if (!isWindows) return;
   app.setToastActivatorCLSID(activatorId());
   Notification.handleActivation(takePress);
+  // Electron takes in no press on an older toast before its first call about notifications.
+  Notification.isSupported();
 }
