@@ -113,7 +113,8 @@ export class BrowserWindow
   setIgnoreMouseEvents = (letsMouseThrough: boolean): void => change(this, { letsMouseThrough });
   setSkipTaskbar = (skip: boolean): void => change(this, { inTaskbar: !skip });
   showInactive = (): void => change(this, { visible: true });
-  hide = (): void => change(this, { visible: false, focused: false });
+  /** Its button in the taskbar goes too, with what lies over it. */
+  hide = (): void => change(this, { visible: false, focused: false, taskbarBadge: null });
   minimize = (): void => change(this, { minimized: true, focused: false });
   restore = (): void => change(this, { minimized: false });
   blur = (): void => change(this, { focused: false });
@@ -154,6 +155,7 @@ export class BrowserWindow
   }
 
   setOverlayIcon(image: NativeImage | null, description: string): void {
+    if (!this.isVisible()) return;
     change(this, { taskbarBadge: { picture: image?.[inner].path ?? null, description } });
   }
 

@@ -83,6 +83,18 @@ test.each([
   expect(system.badge()).toEqual({ taskbar: null, dock: "", count: 0, ...badge });
 });
 
+test("the badge comes back to the taskbar with its window", async () => {
+  const { system, nimbro } = await startDesktop("win32");
+  const { mainWindow, showWindow } = await import("../windows/mainWindow");
+  const description = () => system.badge().taskbar?.description;
+  nimbro.notifications.badge(2, PNG);
+  mainWindow()?.hide();
+  nimbro.notifications.badge(3, PNG);
+  expect(description()).toBeUndefined();
+  showWindow();
+  expect(description()).toBe("3 unread");
+});
+
 test("the test leads back to the window, and says when the system shows nothing", async () => {
   const { system, nimbro } = await startDesktop("darwin");
   await nimbro.notifications.test(true);
