@@ -10,8 +10,10 @@ const PATTERNS: [program: RegExp, title: string][] = [
 
 const titleByPattern = (exe: string) => PATTERNS.find(([program]) => program.test(exe))?.[1];
 
-export const isSameName = (one: string, other: string): boolean =>
-  one.toLowerCase() === other.toLowerCase();
+/** Steam writes "Apex Legends™" where others write "Apex Legends". */
+const bare = (name: string) => name.replace(/\s*[™®©]/g, "").toLowerCase();
+
+export const isSameName = (one: string, other: string): boolean => bare(one) === bare(other);
 
 export const isHidden = (name: string, hidden: string[]): boolean =>
   hidden.some((each) => isSameName(each, name));

@@ -11,8 +11,9 @@ test("where PowerShell fails, only a name that came through whole is taken", asy
     value === "Name" ? `\r\n    Name    REG_SZ    ${name}\r\n` : "RunningAppID REG_DWORD 0x2da",
   );
   expect(await steamGame()).toBe("Moth Quest");
-  name = "God of War Ragnar\uFFFDk";
-  expect(await steamGame()).toBeNull();
+  for (name of ["Apex LegendsT", "God of War Ragnar\uFFFDk"]) {
+    expect(await steamGame()).toBeNull();
+  }
   vi.mocked(powershell).mockResolvedValue("God of War Ragnarök\r\n");
   expect(await steamGame()).toBe("God of War Ragnarök");
 });

@@ -16,7 +16,7 @@ async function nameAt(key: string): Promise<string | null> {
   const path = key.replace("HKCU", "HKCU:");
   known = { key, name: await powershell(`(Get-ItemProperty -LiteralPath '${path}').Name`) };
   // PowerShell may be slow while a game starts, or forbidden.
-  return known.name || (written.includes("\uFFFD") ? null : written);
+  return known.name || (/\uFFFD|[a-z]T\b/.test(written) ? null : written);
 }
 
 export async function steamGame(): Promise<string | null> {

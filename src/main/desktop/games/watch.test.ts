@@ -96,6 +96,25 @@ test("the overlay follows a game that is hidden from friends; they see the next 
     { detected: null },
     "Counter-Strike 2",
   ]);
+
+  system.playInSteam({ id: 400, name: "Portal" });
+  await nextCheck();
+  expect([await games.state(), runningGame()]).toMatchObject([
+    { detected: "Portal" },
+    "Counter-Strike 2",
+  ]);
+});
+
+test("a game that is hidden under a name of my own is hidden under Steam's too", async () => {
+  const { system, games, nextCheck, runningGame } = await start({
+    custom: [{ exe: "cs2.exe", name: "Homework" }],
+    hidden: ["Homework"],
+  });
+  system.startProgram("cs2.exe");
+  system.startProgram("steam.exe");
+  system.playInSteam({ id: 730, name: "Counter-Strike™ 2" });
+  await nextCheck();
+  expect([await games.state(), runningGame()]).toMatchObject([{ detected: null }, "Homework"]);
 });
 
 test.each(["Chess", "God of War Ragnarök", "仙剑奇侠传", "Moth™ Quest"])(

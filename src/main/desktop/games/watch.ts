@@ -49,16 +49,17 @@ async function detect() {
   const exes = await runningExes();
   const { custom, hidden } = gameSettings();
   const runs = matchGame(exes, custom);
-  if (runs) {
-    const name = matchGame(exes, custom, hidden);
-    const exe = name && exes.find((each) => matchGame([each], custom, hidden) === name);
+  const name = matchGame(exes, custom, hidden);
+  if (name) {
+    const exe = exes.find((each) => matchGame([each], custom, hidden) === name);
     return { name, exe: exe ?? null, runs };
   }
-  // Not beside a known game that is hidden: Steam may well mean that one, as "Apex Legends™".
   const steams = exes.includes("steam.exe") ? await steamGame() : null;
+  // What runs here is hidden, maybe under a name of the person's own. Steam has the usual one.
+  const usual = exes.flatMap((exe) => matchGame([exe], []) ?? []);
   // Asked anew: it may have been hidden since.
-  const mayShow = steams && !isHidden(steams, gameSettings().hidden);
-  return { name: mayShow ? steams : null, exe: null, runs: steams };
+  const mayShow = steams && !isHidden(steams, [...gameSettings().hidden, ...usual]);
+  return { name: mayShow ? steams : null, exe: null, runs: runs ?? steams };
 }
 
 async function check(): Promise<void> {
