@@ -31,6 +31,17 @@ export function packSettings(build: BuildSettings, built: string): Configuration
     // loads is kept out of the archive by itself; this one has to start.
     asarUnpack: ["node_modules/audiotee/bin"],
     npmRebuild: false,
+    // Otherwise any program could start the signed app as its tool, and so read the session.
+    electronFuses: {
+      runAsNode: false,
+      enableNodeOptionsEnvironmentVariable: false,
+      enableNodeCliInspectArguments: false,
+      onlyLoadAppFromAsar: true,
+      // The pages load their modules from `file:`.
+      grantFileProtocolExtraPrivileges: true,
+      // The change breaks the signature that Electron comes with. No new Mac starts an app without.
+      resetAdHocDarwinSignature: true,
+    },
     icon: "resources/icon.png",
     // For macOS. On Windows the app claims the scheme itself, and its installer starts it.
     protocols: { name: "Nimbro link", schemes: ["nimbro"] },

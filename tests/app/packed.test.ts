@@ -41,6 +41,8 @@ async function packInto(folder: string, server: string) {
     env: { ...process.env, NIMBRO_SERVER: server, NIMBRO_UPDATE_FEED: `${FEED}/` },
     changes: {
       electronDist,
+      // An empty program has none.
+      electronFuses: null,
       directories: { output: join(folder, "dist") },
       afterPack({ packager, appOutDir }) {
         resources = packager.getResourcesDir(appOutDir);
