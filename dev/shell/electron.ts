@@ -26,6 +26,7 @@ export type { CaptureSource as DesktopCapturerSource } from "./api/desktopCaptur
 export type { NativeImage } from "./api/nativeImage";
 export type {
   CaptureRequest as DisplayMediaRequestHandlerHandlerRequest,
+  DownloadItem,
   Session,
 } from "./api/session";
 export type { Frame as WebFrameMain, WebContents } from "./api/WebContents";

@@ -15,7 +15,13 @@ import { programControls } from "./api/programs";
 import { schemes } from "./api/protocol";
 import { records } from "./api/records";
 import { type Keyring, keyring } from "./api/safeStorage";
-import { checkPermission, type MediaType, type Permission, requestPermission } from "./api/session";
+import {
+  checkPermission,
+  type MediaType,
+  mayDownload,
+  type Permission,
+  requestPermission,
+} from "./api/session";
 import { outside } from "./api/shell";
 import { type Device, privacy } from "./api/systemPreferences";
 import { trayArea } from "./api/Tray";
@@ -132,6 +138,8 @@ const asPage = {
   tell: (caller: Caller, channel: string, ...args: unknown[]) =>
     receiveTell(messageFrom(caller), channel, structuredClone(args)),
   mayNavigate: (url: string, which?: WhichWindow) => mayNavigate(pageOf(which), url),
+  mayDownload: (url: string, initiatorOrigin: string, which?: WhichWindow) =>
+    mayDownload(pageOf(which), url, initiatorOrigin),
   askForWindow: (url: string, which?: WhichWindow) => askForWindow(pageOf(which), url),
   offerTitle: (title: string, which?: WhichWindow) => offerTitle(windowOf(which), title),
   requestPermission: (url: string, permission: Permission, mediaTypes?: MediaType[]) =>

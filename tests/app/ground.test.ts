@@ -208,3 +208,35 @@ journey("a page embeds the player page alone, which is kept to itself", async (s
   expect(page.frames().map((frame) => frame.url())).toEqual([page.url(), "about:blank", player]);
   expect(await system.openedOutside()).toEqual([]);
 });
+
+/** Without a press, it wants to save a file and open a window, and notes what it gets. */
+const PUSHY_PLAYER = `<!doctype html><script>
+  const href = URL.createObjectURL(new Blob(["You have won!"]));
+  Object.assign(document.createElement("a"), { href, download: "prize.txt" }).click();
+  document.title = "opened " + open("https://elsewhere.example/" + location.search);
+</script>`;
+
+journey("an embedded player saves nothing, and the page its own texts", async (stage) => {
+  const player = `${stage.server.origin}/watch/player`;
+  stage.server.answer("GET /watch/player", 200, Buffer.from(PUSHY_PLAYER));
+  const { page, system } = await stage.start();
+  await page.evaluate((player) => {
+    for (const kind of ["iframe", "webview"]) {
+      const frame = { src: `${player}?${kind}`, title: kind };
+      document.body.append(Object.assign(document.createElement(kind), frame));
+    }
+  }, player);
+  const players = () => page.frames().filter((frame) => frame.url().startsWith(player));
+  await expect
+    .poll(() => Promise.all(players().map((frame) => frame.title())))
+    .toEqual(["opened null", "opened null"]);
+
+  await page.evaluate(() => {
+    const href = URL.createObjectURL(new Blob(["One, two"]));
+    Object.assign(document.createElement("a"), { href, download: "codes.txt" }).click();
+  });
+  await expect
+    .poll(() => system.saveDialogs())
+    .toMatchObject([{ suggested: expect.stringContaining("codes.txt") }]);
+  expect(await system.openedOutside()).toEqual(["https://elsewhere.example/?iframe"]);
+});

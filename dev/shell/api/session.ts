@@ -1,6 +1,6 @@
 import { EventEmitter } from "node:events";
 import { capturable } from "./desktopCapturer";
-import { inner, type Offers } from "./offer";
+import { inner, type Offers, passes } from "./offer";
 import type { Frame, WebContents } from "./WebContents";
 
 type RealRequestHandler = Parameters<Electron.Session["setPermissionRequestHandler"]>[0];
@@ -47,9 +47,14 @@ class WebRequest implements Offers<Electron.WebRequest, WebRequest, "onBeforeReq
   }
 }
 
+export type DownloadItem = Pick<Electron.DownloadItem, "getURL" | "getInitiatorOrigin">;
+
 type TakesStandIns = (keyof Electron.Session & `set${string}Handler`) | "webRequest";
 
-export class Session implements Offers<Electron.Session, Session, TakesStandIns> {
+export class Session
+  extends EventEmitter<{ "will-download": [event: Electron.Event, item: DownloadItem] }>
+  implements Offers<Electron.Session, Session, TakesStandIns>
+{
   readonly webRequest = new WebRequest();
 
   /** Like Electron, it grants everything but the screen until the host has its say. */
@@ -93,6 +98,12 @@ export const mayRequest = (page: WebContents, url: string): Promise<boolean> =>
   new Promise((settle) =>
     page.session.webRequest[inner].listener({ url }, ({ cancel }) => settle(!cancel)),
   );
+
+/** The origin is that of the frame that began it, as the browser writes it: "file://", for one. */
+export function mayDownload(page: WebContents, url: string, initiatorOrigin: string): boolean {
+  const item = { getURL: () => url, getInitiatorOrigin: () => initiatorOrigin };
+  return passes((event) => page.session.emit("will-download", event, item));
+}
 
 export function requestPermission(
   page: WebContents,

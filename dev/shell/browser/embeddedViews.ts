@@ -4,6 +4,7 @@ import { inner } from "../api/offer";
 import { destroyPage, type WebContents } from "../api/WebContents";
 import { type AdmittedView, admitView, attachView } from "../api/webview";
 import type { HostServices, PageServices } from "../page/services";
+import { noteDownloads } from "./downloads";
 import { ENTRANCE, guard } from "./guards";
 import { viewServices } from "./hostServices";
 import { type Line, openLine } from "./line";
@@ -88,6 +89,7 @@ export function embeddedViews({ contents, platform, tell: tellPage, onError }: E
     }
     await guard(cdp, view, onError);
     await passOnEvents(cdp, tell);
+    noteDownloads(cdp, view);
     showIn(view, frame, cdp, line, tell);
     await view.loadURL(admission.src);
   }
@@ -110,6 +112,15 @@ export function embeddedViews({ contents, platform, tell: tellPage, onError }: E
   return {
     services,
     endAll,
+    /** The view in which a frame lies. */
+    around(frame: Frame): WebContents | undefined {
+      const views = [...open.values()];
+      for (let each: Frame | null = frame; each; each = each.parentFrame()) {
+        const found = views.find((view) => view.frame === each);
+        if (found) return found.view;
+      }
+      return undefined;
+    },
     follow(page: Page): void {
       page.on("framenavigated", (frame) => {
         const address = frame.url();

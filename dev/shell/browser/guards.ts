@@ -1,8 +1,9 @@
-// Puts the host's answers about navigation and permissions in force in a Chromium page.
-import type { CDPSession } from "playwright-core";
+// Puts the host's answers about navigation, windows and permissions in force in a Chromium page.
+import type { CDPSession, Frame, Page } from "playwright-core";
 import { inner } from "../api/offer";
 import { checkPermission, type Permission } from "../api/session";
-import { mayNavigate, startLoading, type WebContents } from "../api/WebContents";
+import { askForWindow, mayNavigate, startLoading, type WebContents } from "../api/WebContents";
+import { noWindows } from "../page/noWindows";
 
 /**
  * Where an embedded view begins: an empty page of the view's own site, since only a frame that shows one
@@ -34,6 +35,18 @@ export const settlePermissions = (cdp: CDPSession, page: WebContents, url: strin
       }),
     ),
   );
+
+const ASK = "askForWindow";
+
+/** Of all frames of a page: `contentsOf` tells whom each belongs to. */
+export async function guardWindows(
+  page: Page,
+  contentsOf: (frame: Frame) => WebContents,
+): Promise<void> {
+  await page.exposeBinding(ASK, ({ frame }, url: string) => askForWindow(contentsOf(frame), url));
+  // `__name` is a helper that tsx writes into functions.
+  await page.addInitScript(`{ const __name = (named) => named; (${noWindows})("${ASK}"); }`);
+}
 
 /**
  * Holds each document of the top frame back until the host has had its say, and until `prepare` is done.

@@ -3,10 +3,10 @@ import { receiveAsk, receiveTell } from "../api/ipcMain";
 import { inner } from "../api/offer";
 import { askScheme } from "../api/protocol";
 import { requestCapture, requestPermission } from "../api/session";
-import { askForWindow, type Frame, finishLoading, type WebContents } from "../api/WebContents";
+import { type Frame, finishLoading, type WebContents } from "../api/WebContents";
 import type { HostServices } from "../page/services";
 
-type Common = "invoke" | "send" | "openWindow" | "useDevices" | "captureScreen";
+type Common = "invoke" | "send" | "useDevices" | "captureScreen";
 
 /** Turns what one document says into what the host hears from Electron. */
 const pageServices = (sender: WebContents, frame: Frame): Pick<HostServices, Common> => {
@@ -14,7 +14,6 @@ const pageServices = (sender: WebContents, frame: Frame): Pick<HostServices, Com
   return {
     invoke: (channel, args) => receiveAsk(message(), channel, args),
     send: (channel, args) => receiveTell(message(), channel, args),
-    openWindow: (url) => askForWindow(sender, url),
     useDevices: (types) => requestPermission(sender, frame.url, "media", types),
     captureScreen: async (audioRequested) =>
       (await requestPermission(sender, frame.url, "display-capture"))

@@ -8,9 +8,9 @@ import { capturing } from "../api/session";
 import { askForWindow, losePage } from "../api/WebContents";
 import type { Presence } from "../page/services";
 import type { Chromium } from "./chromium";
-import { keepDownload } from "./downloads";
+import { keepDownload, noteDownloads } from "./downloads";
 import { embeddedViews } from "./embeddedViews";
-import { guard, settlePermissions } from "./guards";
+import { guard, guardWindows, settlePermissions } from "./guards";
 import { windowServices } from "./hostServices";
 import { type Line, openLine } from "./line";
 import { holdRequests } from "./requests";
@@ -85,7 +85,7 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
       window.destroy();
       if (!isOverlay) app.quit();
     });
-    // Should a new window get past `pageWorld`.
+    // A form can still open one.
     page.on("popup", (popup) => {
       askForWindow(contents, popup.url());
       popup.close().catch(report);
@@ -95,6 +95,7 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
 
     views.follow(page);
 
+    noteDownloads(cdp, contents);
     await cdp.send("Page.enable");
     const launch = { line: await line.address, platform, argv, headless };
     for (const script of startScripts(launch, { preload, webviewTag })) {
@@ -102,6 +103,7 @@ export function showWindow(window: BrowserWindow, browser: Chromium, platform: s
     }
     if (!headless) await cdp.send("Emulation.setFocusEmulationEnabled", { enabled: false });
     await Promise.all([
+      guardWindows(page, (frame) => views.around(frame) ?? contents),
       guard(cdp, contents, report, (url) => settlePermissions(browser.cdp, contents, url)),
       holdRequests(requests, contents),
       resize(opened),

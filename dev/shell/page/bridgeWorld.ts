@@ -99,7 +99,6 @@ export function bridgeWorld(
   }
 
   const surroundings: Surroundings = () => ({
-    openWindow: (url) => host.tell("openWindow", String(url)),
     useDevices: (types) => host.ask("useDevices", types),
     captureScreen: (withSound) => host.ask("captureScreen", withSound),
     fetchFromScheme: (request) => host.ask("fetchFromScheme", request),

@@ -36,23 +36,6 @@ export function pageWorld(
 
   parts.webviewTag?.(around);
 
-  window.open = (url = "") => {
-    around().openWindow(new URL(url || "about:blank", location.href).href);
-    return null;
-  };
-
-  function followLink(event: MouseEvent): void {
-    const link = event.composedPath().find((node) => node instanceof HTMLAnchorElement);
-    if (!link?.href || link.hasAttribute("download") || event.defaultPrevented) return;
-    const { button, ctrlKey, metaKey, shiftKey } = event;
-    const wantsWindow = link.target === "_blank" || button === 1 || ctrlKey || metaKey || shiftKey;
-    if (!wantsWindow || button > 1) return;
-    event.preventDefault();
-    around().openWindow(link.href);
-  }
-  addEventListener("click", followLink);
-  addEventListener("auxclick", followLink);
-
   // A page that came over plain HTTP has no devices.
   const devices: MediaDevices | undefined = navigator.mediaDevices;
   if (devices) {

@@ -10,7 +10,6 @@ export interface Presence {
 
 /** What a page can ask of its browser, and Electron leaves to the host. */
 export interface Wishes {
-  openWindow(url: string): void;
   useDevices(types: MediaType[]): Promise<boolean>;
   captureScreen(withSound: boolean): Promise<GrantedCapture | null>;
   fetchFromScheme(request: SchemeRequest): Promise<SchemeAnswer>;

@@ -6,6 +6,8 @@ import { APP_PAGE } from "./appFiles";
 import { pageServer } from "./developmentRun";
 
 export const APP_URL = pageServer ?? pathToFileURL(APP_PAGE).href;
+/** Nothing from the web has it, wherever it is embedded. */
+export const APP_ORIGIN = pageServer ?? "file://";
 
 const comparable = (path: string, windows: boolean) => (windows ? path.toLowerCase() : path);
 

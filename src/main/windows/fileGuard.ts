@@ -1,14 +1,26 @@
-import { type Session, session } from "electron";
+import { type DownloadItem, type Event, type Session, session } from "electron";
 import { PAGES_FOLDER } from "./appFiles";
-import { isAddressIn } from "./appPage";
+import { APP_ORIGIN, isAddressIn } from "./appPage";
+
+/**
+ * The app's page hands over its own texts as downloads, and Electron asks where they go. It would
+ * ask for those of an embedded player too, which need no press.
+ */
+function judgeDownload(event: Event, item: DownloadItem): void {
+  const isOwnText = item.getInitiatorOrigin() === APP_ORIGIN && item.getURL().startsWith("blob:");
+  if (!isOwnText) event.preventDefault();
+}
 
 /**
  * Keeps a session's pages from every file but their own: a page from `file:` could otherwise read, and
  * run, whatever the person can. Electron has room for one such listener a session, so any other rule
  * about requests belongs in this one.
  */
-export function guardFiles({ webRequest }: Session = session.defaultSession): void {
-  webRequest.onBeforeRequest({ urls: ["file:///*"] }, ({ url }, answer) =>
+export function guardFiles(guarded: Session = session.defaultSession): void {
+  guarded.webRequest.onBeforeRequest({ urls: ["file:///*"] }, ({ url }, answer) =>
     answer({ cancel: !isAddressIn(PAGES_FOLDER, url) }),
   );
+  // One session serves view after view.
+  guarded.off("will-download", judgeDownload);
+  guarded.on("will-download", judgeDownload);
 }

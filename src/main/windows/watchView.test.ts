@@ -46,11 +46,11 @@ test("an attached view stays on the player page, opens nothing, reads no file an
     isDestroyed: () => false,
     stop: vi.fn(),
     setWindowOpenHandler: vi.fn(),
-    session: {
+    session: Object.assign(new EventEmitter(), {
       webRequest: { onBeforeRequest: vi.fn() },
       setPermissionRequestHandler: vi.fn(),
       setPermissionCheckHandler: vi.fn(),
-    },
+    }),
   });
   window.webContents.emit("did-attach-webview", newEvent(), view);
 
