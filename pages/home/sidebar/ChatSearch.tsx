@@ -17,8 +17,8 @@ const QUERY_MAX = 40;
 
 /** Its results take the place of the chat list, and the arrow keys walk them from here. */
 export function ChatSearch() {
-  const { chatQuery, highlighted } = useChatSearch();
-  const found = useChatResults().length > 0;
+  const chatQuery = useChatSearch((search) => search.chatQuery);
+  const { results, highlighted } = useChatResults();
   const [focused, setFocused] = useState(false);
   return (
     <>
@@ -29,7 +29,7 @@ export function ChatSearch() {
         aria-autocomplete="list"
         aria-expanded={chatQuery.trim() !== ""}
         aria-controls={RESULTS_ID}
-        aria-activedescendant={found ? resultId(highlighted) : undefined}
+        aria-activedescendant={results.length > 0 ? resultId(highlighted) : undefined}
         placeholder={LABEL}
         title={`${LABEL}. ${shortcutLabel("K")} jumps anywhere`}
         maxLength={QUERY_MAX}

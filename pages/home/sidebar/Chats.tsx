@@ -32,15 +32,14 @@ const ACTIONS: ChatListActions = { ...RESTRICTED_ACTIONS, onFindUsername: findUs
 /** The chat list, on the main screen's state. */
 export function Chats({ me }: { me: User }) {
   const restricted = useMyAccount((account) => account.restricted);
-  const { chatQuery, highlighted } = useChatSearch();
+  const query = useChatSearch(({ chatQuery }) => chatQuery);
   return (
     <div className={styles.chats}>
       <ChatList
         me={me}
         openChatId={useOpenChatId()}
-        query={chatQuery}
-        results={useChatResults()}
-        highlighted={highlighted}
+        query={query}
+        {...useChatResults()}
         actions={restricted ? RESTRICTED_ACTIONS : ACTIONS}
       />
     </div>

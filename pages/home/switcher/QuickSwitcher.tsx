@@ -3,6 +3,7 @@ import type { User } from "../../../bridge/records/User";
 import { KeyCap, MOD } from "../../foundation/controls/KeyCap";
 import { Dialog } from "../../foundation/dialogs/Dialog";
 import { SearchIcon } from "../../foundation/icons/editing";
+import { litAt, useLit } from "../state/lit";
 import { readRecent } from "../state/recent";
 import styles from "./QuickSwitcher.module.css";
 import { LIST_ID, ResultList, rowId } from "./ResultList";
@@ -14,7 +15,7 @@ const LABEL = "Jump to a chat, friend, constellation or setting";
 /** A few letters and Enter lead anywhere. The focus never leaves the field. */
 export function QuickSwitcher({ me, onClose }: { me: User; onClose: () => void }) {
   const [text, setText] = useState("");
-  const [index, setIndex] = useState(0);
+  const [lit, setLit] = useState(litAt(0));
   const query = text.trim();
   const sources = useSources(me);
   const groups = useMemo(
@@ -22,7 +23,9 @@ export function QuickSwitcher({ me, onClose }: { me: User; onClose: () => void }
     [query, sources, me.id],
   );
   const items = groups.flatMap((group) => group.items);
-  const at = Math.min(index, items.length - 1);
+  // A friend stays lit when the first message makes them a chat.
+  const keys = items.map(({ key, standsFor = key }) => standsFor);
+  const at = useLit(keys, lit, setLit);
   const highlighted = items[at];
 
   function open(item: SwitcherItem): void {
@@ -33,7 +36,7 @@ export function QuickSwitcher({ me, onClose }: { me: User; onClose: () => void }
   function onKeyDown(event: KeyboardEvent): void {
     if (!highlighted || event.nativeEvent.isComposing) return;
     const step = Number(event.key === "ArrowDown") - Number(event.key === "ArrowUp");
-    if (step) setIndex((at + step + items.length) % items.length);
+    if (step) setLit(litAt((at + step + items.length) % items.length));
     else if (event.key === "Enter") open(highlighted);
     else return;
     event.preventDefault();
@@ -63,7 +66,7 @@ export function QuickSwitcher({ me, onClose }: { me: User; onClose: () => void }
           value={text}
           onChange={(event) => {
             setText(event.target.value);
-            setIndex(0);
+            setLit(litAt(0));
           }}
         />
         <KeyCap>Esc</KeyCap>
@@ -72,7 +75,7 @@ export function QuickSwitcher({ me, onClose }: { me: User; onClose: () => void }
         <ResultList
           groups={groups}
           highlighted={highlighted}
-          onPoint={(item) => setIndex(items.indexOf(item))}
+          onPoint={(item) => setLit(litAt(items.indexOf(item)))}
           onOpen={open}
         />
       ) : (
