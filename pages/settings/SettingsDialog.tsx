@@ -5,6 +5,7 @@ import { IconButton } from "../foundation/controls/IconButton";
 import { ConfirmDialog } from "../foundation/dialogs/ConfirmDialog";
 import { Dialog, DialogTitle } from "../foundation/dialogs/Dialog";
 import { CloseIcon } from "../foundation/icons/editing";
+import { clearTheWay } from "../foundation/layers/stack";
 import { useAfterChange } from "../foundation/useAfterChange";
 import { loadAhead } from "../foundation/useLoaded";
 import type { SettingsRequest } from "./basics/pages";
@@ -38,7 +39,9 @@ export function SettingsDialog({ me, request, onClose }: Props) {
     else attempt(() => setShown(next));
   }
   useAfterChange(request, (isFirst) => {
-    if (!isFirst) show(request);
+    if (isFirst) return;
+    // What lies over the settings can't close in the middle of a drawing.
+    queueMicrotask(() => clearTheWay(() => show(request), sections.current));
   });
   useAfterChange(shown.page, (isFirst) => {
     // What had the focus may have gone with its page.

@@ -1,5 +1,6 @@
 // The ways into the settings, and out of them. What their pages do has journeys of its own.
 import type { Page } from "playwright-core";
+import { expect } from "vitest";
 import { SETTINGS_PLACES } from "../../pages/settings/basics/places";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
 import { putWindow, startAmongFriends } from "./support/mainScreen";
@@ -71,6 +72,16 @@ journey("the switcher and the jump list lead to each place, but not past edits",
     await shownPage(page, pageName).waitFor();
     if (focus) await found(page, focus).waitFor();
   }
+
+  await button(page, "Account").click();
+  await button(page, "Turn on").click();
+  const form = page.getByRole("dialog", { name: "Turn on two-step sign-in" });
+  await form.waitFor();
+  await page.keyboard.press("Control+k");
+  await switcher.getByRole("combobox").fill("Theme");
+  await page.keyboard.press("Enter");
+  await found(page, "Appearance").waitFor();
+  expect(await form.count()).toBe(0);
 
   await button(page, "Profile").click();
   await settings(page).getByLabel("Pronouns").fill("they/them");

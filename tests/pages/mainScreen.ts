@@ -7,6 +7,7 @@ import type { FriendLists } from "../../bridge/records/Friend";
 import type { NotificationRequest } from "../../bridge/records/NotificationRequest";
 import { useConversations } from "../../pages/chat/basics/conversations";
 import { setNotificationSettings } from "../../pages/desktop/basics/gate";
+import { addLayer } from "../../pages/foundation/layers/stack";
 import { PACE_MS } from "../../pages/foundation/paced";
 import { startMainScreen } from "../../pages/home/state/start";
 import { aConversation, aFriend, aUser } from "../records";
@@ -34,6 +35,10 @@ export async function happens(...events: AppEvent[]): Promise<void> {
   for (const event of events) await host.sends(event);
   await pass(PACE_MS);
 }
+
+/** Something of the window's own lies over everything until the returned function is called. */
+export const openDialog = () =>
+  addLayer({ rank: 1, element: null, options: () => ({ onClose() {}, modal: true }) });
 
 export const setFocused = (on: boolean) => vi.spyOn(document, "hasFocus").mockReturnValue(on);
 

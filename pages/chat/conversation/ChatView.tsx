@@ -56,7 +56,7 @@ function OpenChat(props: ChatViewProps) {
 
 function useSearchShortcut(onSearch: (() => void) | undefined): void {
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
-    if (!onSearch || !isShortcutKey(event) || event.shiftKey) return;
+    if (!onSearch || !isShortcutKey(event) || event.shiftKey || isDialogOpen()) return;
     if (event.key.toLowerCase() !== "f") return;
     event.preventDefault();
     onSearch();

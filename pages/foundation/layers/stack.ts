@@ -1,4 +1,5 @@
 // The layers that are open, and the page's only listeners for Escape and for presses outside.
+import { flushSync } from "react-dom";
 import { keepTabInside } from "./focus";
 
 export interface Layer {
@@ -6,6 +7,8 @@ export interface Layer {
   rank: number;
   element: HTMLElement | null;
   options: () => LayerOptions;
+  /** Called when it has gone. */
+  onGone?: () => void;
 }
 
 export interface LayerOptions {
@@ -15,7 +18,7 @@ export interface LayerOptions {
   holdsFocus?: boolean;
   /** Its parent is a backdrop: only a press on that closes it, and none reaches an older layer. */
   modal?: boolean;
-  /** A press on that backdrop leaves it open too. */
+  /** A press on that backdrop leaves it open too, and so does a way that leads past it. */
   staysOnPress?: boolean;
   /** What opens and closes it, such as its button: a press there is not outside. */
   anchor?: Anchor;
@@ -48,8 +51,51 @@ let isTaken = false;
 /** The next newer one. */
 export const layerAbove = (layer: Layer) => layers[layers.indexOf(layer) - 1];
 
-/** Whoever is not in the dialog leaves the focus to it then. */
+/** Whoever is not in the dialog leaves the focus to it then, and what it covers goes unseen. */
 export const isDialogOpen = () => layers.some(({ options }) => options().modal);
+
+/** What waits until no dialog is open. */
+let waiting = new Set<() => void>();
+
+/** Acts when the last dialog has gone, and whatever opens in its place is there. */
+export const onceUncovered = (act: () => void) => void waiting.add(act);
+
+function endWaiting(): void {
+  if (isDialogOpen()) return;
+  const acts = waiting;
+  waiting = new Set();
+  for (const act of acts) act();
+}
+
+const makesWay = ({ element, options }: Layer) => {
+  const { beside, staysOnPress } = options();
+  return element !== null && !beside && !staysOnPress;
+};
+
+/**
+ * For a way to what lies under the open layers: has them close by themselves, the newest first, and
+ * then goes. One that asks back, say whether changes may be lost, is waited for; whoever stays there
+ * goes nowhere. A way that leads to a layer names something in it.
+ */
+export function clearTheWay(go: () => void, to: Element | null = null): void {
+  // What is closing already has gone then.
+  flushSync(() => {});
+  const newest = layers.find(makesWay);
+  if (!newest || newest.element?.contains(to)) {
+    go();
+    return;
+  }
+  // An earlier way that waits for the same answer ends here.
+  newest.onGone = undefined;
+  flushSync(() => newest.options().onClose());
+  const isGone = () => !layers.includes(newest);
+  const question = layers.find(makesWay);
+  if (isGone()) clearTheWay(go, to);
+  else if (question && question !== newest) {
+    // Both may go together, one after the other.
+    question.onGone = () => queueMicrotask(() => isGone() && clearTheWay(go, to));
+  }
+}
 
 const isOn = (anchor: Anchor, target: Node) =>
   [anchor].flat().some((element) => element?.contains(target));
@@ -141,6 +187,8 @@ export function addLayer(layer: Layer): () => void {
   return () => {
     hasChanged = true;
     layers = layers.filter((each) => each !== layer);
+    layer.onGone?.();
+    if (waiting.size > 0) setTimeout(endWaiting);
   };
 }
 

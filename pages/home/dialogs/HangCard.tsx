@@ -1,6 +1,6 @@
 import { HangToast } from "../../people/social/HangToast";
+import { callFriend, openChatWith } from "../state/chats/actions";
 import { useHangPing } from "../state/hangPing";
-import { leaveForCall, leaveForChat } from "../state/leaveForChat";
 
 const close = () => useHangPing.setState({ hangPing: null });
 
@@ -14,11 +14,11 @@ export function HangCard() {
       onClose={close}
       onMessage={() => {
         close();
-        leaveForChat(hangPing.id);
+        openChatWith(hangPing.id);
       }}
       onCall={() => {
         close();
-        leaveForCall(hangPing.id, false);
+        callFriend(hangPing.id);
       }}
     />
   );

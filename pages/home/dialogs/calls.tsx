@@ -2,8 +2,7 @@
 import { answer, decline } from "../../calls/basics/callState";
 import { useCalls } from "../../calls/basics/store";
 import { useLoaded } from "../../foundation/useLoaded";
-import { openFromCall } from "../state/calls";
-import { usePlace } from "../state/place";
+import { openChat, usePlace } from "../state/place";
 import { useOpenChatId } from "../useOpenChatId";
 import { useSettled } from "../useSettled";
 
@@ -39,7 +38,7 @@ export function OtherChatFloat() {
       openChatId={covered ? null : openChatId}
       covered={covered}
       overBroadcast={isWatching && !covered}
-      onOpenChat={openFromCall}
+      onOpenChat={openChat}
     />
   );
 }

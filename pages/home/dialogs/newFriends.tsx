@@ -4,9 +4,9 @@ import { noteInvited } from "../../people/basics/invited";
 import { useMyAccount } from "../../people/basics/myAccount";
 import { FriendLinkDialogRestricted } from "../../people/friends/FriendLinkDialogRestricted";
 import type { PieceProps } from "../features/feature";
-import { useFriendDialogs } from "../state/friends/dialogs";
+import { openChatWith } from "../state/chats/actions";
+import { messageFound, useFriendDialogs } from "../state/friends/dialogs";
 import { refresh } from "../state/friends/refresh";
-import { leaveForChat } from "../state/leaveForChat";
 import { viewPerson } from "../state/profiles";
 
 const loadAddFriend = () => import("../../people/invite/AddFriendDialog");
@@ -25,7 +25,7 @@ export function AddFriend({ me, onSessionExpired }: PieceProps) {
       onChanged={refresh}
       onInvited={() => noteInvited(me.id)}
       onViewPerson={viewPerson}
-      onMessage={leaveForChat}
+      onMessage={messageFound}
     />
   );
 }
@@ -45,7 +45,7 @@ export function FollowFriendLink({ onSessionExpired }: PieceProps) {
       onFriends={refresh}
       onViewPerson={viewPerson}
       onSessionExpired={onSessionExpired}
-      onMessage={leaveForChat}
+      onMessage={openChatWith}
     />
   );
 }

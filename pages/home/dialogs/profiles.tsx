@@ -2,9 +2,9 @@
 import { useLoaded } from "../../foundation/useLoaded";
 import type { ProfileActions } from "../../people/profile/ProfileActions";
 import type { PieceProps } from "../features/feature";
+import { callFriend } from "../state/chats/actions";
 import { toggleOnlineAlert } from "../state/friends/actions";
-import { useFriendDialogs } from "../state/friends/dialogs";
-import { leaveForCall, leaveForChat } from "../state/leaveForChat";
+import { messageFound, useFriendDialogs } from "../state/friends/dialogs";
 import {
   closeMine,
   closeProfile,
@@ -21,8 +21,8 @@ const loadMyGames = () => import("../../people/games/MyGames");
 const loadYear = () => import("../../people/year/YearInGlowDialog");
 
 const ACTIONS: ProfileActions = {
-  onMessage: leaveForChat,
-  onCall: leaveForCall,
+  onMessage: messageFound,
+  onCall: callFriend,
   onRemove(person) {
     closeProfile();
     useFriendDialogs.setState({ confirm: { kind: "remove", person } });

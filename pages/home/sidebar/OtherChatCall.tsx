@@ -1,6 +1,6 @@
 import { useCalls } from "../../calls/basics/store";
 import { useLoaded } from "../../foundation/useLoaded";
-import { openFromCall } from "../state/calls";
+import { openChat } from "../state/place";
 import { useOpenChatId } from "../useOpenChatId";
 
 const loadCallStrip = () => import("../../calls/beside/CallStrip");
@@ -11,5 +11,5 @@ export function OtherChatCall() {
   const isThere = useCalls(({ current, elsewhere }) => current !== null || elsewhere !== null);
   const { CallStrip } = useLoaded(loadCallStrip, isThere);
   if (!isThere || !CallStrip) return null;
-  return <CallStrip openChatId={openChatId} onOpenChat={openFromCall} />;
+  return <CallStrip openChatId={openChatId} onOpenChat={openChat} />;
 }

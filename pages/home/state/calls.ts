@@ -6,13 +6,7 @@ import { type CallScreen, useCalls } from "../../calls/basics/store";
 import type { Press } from "../features/feature";
 import { withChat } from "./chats/list";
 import { chatList, refreshConversations } from "./chats/load";
-import { openFromList, uncoverFrame, usePlace } from "./place";
-
-/** From a piece of the call that lies beside or over what is open. */
-export function openFromCall(chatId: string): void {
-  uncoverFrame();
-  openFromList(chatId);
-}
+import { openChat, usePlace } from "./place";
 
 /** The chat that a call has left may be open: what is open then is the one that it goes on in. */
 async function followCall(from: string, toId: string, summary: Conversation | null): Promise<void> {
@@ -22,7 +16,7 @@ async function followCall(from: string, toId: string, summary: Conversation | nu
   if (usePlace.getState().openChatId === from) usePlace.setState({ openChatId: toId });
 }
 
-const SCREEN: CallScreen = { onOpenChat: openFromCall, onCallMoved: followCall };
+const SCREEN: CallScreen = { onOpenChat: openChat, onCallMoved: followCall };
 
 export const startCallsHere = () => startCalls(SCREEN);
 

@@ -7,6 +7,7 @@ import { putOnVideo } from "../../calls/basics/putOnVideo";
 import { useCalls } from "../../calls/basics/store";
 import { notificationsAllowed, shouldNotify } from "../../desktop/basics/gate";
 import { notify } from "../../desktop/basics/notify";
+import { clearTheWay } from "../../foundation/layers/stack";
 import { headerUrl } from "../../foundation/mediaAddresses";
 import { sessionStore } from "../../foundation/session";
 import { playSound } from "../../foundation/sounds/playback";
@@ -20,8 +21,7 @@ import {
 } from "../../people/basics/friendsLive";
 import { firstName } from "../../people/basics/names";
 import type { Press } from "../features/feature";
-import { openFromCall } from "./calls";
-import { closeCards } from "./leaveForChat";
+import { openChat } from "./place";
 
 interface LiveAlert {
   stream: FriendLiveStream;
@@ -80,8 +80,9 @@ const openStream = ({ url }: FriendLiveStream) => void window.open(url);
 export async function watchTogether(stream: FriendLiveStream): Promise<void> {
   const current = joinedCall();
   if (!current?.call) return openStream(stream);
-  closeCards();
-  if (current.chat.kind !== "nebula") openFromCall(current.conversationId);
+  clearTheWay(() => {
+    if (current.chat.kind !== "nebula") openChat(current.conversationId);
+  });
   const result = await putOnVideo(current.call.id, stream.url, "everyone");
   const { alert } = useLiveAlert.getState();
   if (!result || alert?.stream !== stream) return;

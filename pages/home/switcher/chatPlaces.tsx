@@ -2,7 +2,7 @@ import type { Conversation } from "../../../bridge/records/Conversation";
 import type { User } from "../../../bridge/records/User";
 import { useConversations } from "../../chat/basics/conversations";
 import { chatTitle } from "../../chat/basics/titles";
-import { openFromList, uncoverFrame } from "../state/place";
+import { openChat } from "../state/place";
 import { friendKey } from "./friendPlaces";
 import { ChatPlace } from "./places";
 import { keyOf, type Places, type SwitcherItem } from "./results";
@@ -15,10 +15,7 @@ function chatItem(chat: Conversation, me: User): SwitcherItem {
     keywords: partner?.username ?? members.map(({ displayName }) => displayName).join(" "),
     standsFor: partner ? friendKey(partner.id) : undefined,
     row: <ChatPlace chat={chat} me={me} />,
-    open() {
-      uncoverFrame();
-      openFromList(id);
-    },
+    open: () => openChat(id),
   };
 }
 

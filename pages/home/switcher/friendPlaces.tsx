@@ -1,7 +1,6 @@
 import type { Friend } from "../../../bridge/records/Friend";
 import { NO_FRIENDS, useFriends } from "../../people/basics/friends";
 import { openChatWith } from "../state/chats/actions";
-import { uncoverFrame } from "../state/place";
 import { FriendPlace } from "./places";
 import type { Places, SwitcherItem } from "./results";
 
@@ -12,10 +11,7 @@ const friendItem = (friend: Friend): SwitcherItem => ({
   name: friend.displayName,
   keywords: friend.username,
   row: <FriendPlace friend={friend} />,
-  open() {
-    uncoverFrame();
-    void openChatWith(friend.id);
-  },
+  open: () => openChatWith(friend.id),
 });
 
 export const friendPlaces: Places = {

@@ -9,11 +9,11 @@ import { isRestricted } from "../account";
 import { reload } from "../bursts";
 import { refreshConversations } from "../chats/load";
 import { run } from "../friends/actions";
-import { useFriendDialogs } from "../friends/dialogs";
+import { type FriendConfirmation, useFriendDialogs } from "../friends/dialogs";
 import { refreshFriends } from "../friends/load";
 import { notePresence } from "../friends/presence";
 import { useFriendsPage } from "../friendsPage";
-import { showFriends, uncoverFrame } from "../place";
+import { leaveFor, showFriends } from "../place";
 import type { Handlers } from "./handlers";
 import { notifyAbout } from "./notifyAbout";
 
@@ -44,22 +44,22 @@ export const friendHandlers: Handlers = {
   },
 };
 
-function showRequests(): void {
-  uncoverFrame();
-  showFriends("pending");
-  // What was searched for before could hide them.
-  useFriendsPage.setState({ search: "" });
-}
+const showRequests = (confirm: FriendConfirmation | null) =>
+  leaveFor(() => {
+    showFriends("pending");
+    // What was searched for before could hide them.
+    useFriendsPage.setState({ search: "" });
+    useFriendDialogs.setState({ confirm });
+  });
 
 /** A notification that names nothing leads here too. */
 export function takeRequestPress({ kind, id, button }: Press): boolean {
   if (kind && kind !== "request") return false;
   const person = useFriends.getState().lists?.incoming.find((each) => each.id === id);
   if (!button) {
-    showRequests();
+    showRequests(null);
   } else if (person && button === "decline-request") {
-    showRequests();
-    useFriendDialogs.setState({ confirm: { kind: "declineRequest", person } });
+    showRequests({ kind: "declineRequest", person });
   } else if (person && button === "accept" && !isRestricted()) {
     void run(id, nimbro.friends.accept);
   }

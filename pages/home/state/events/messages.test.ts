@@ -8,6 +8,7 @@ import {
   NOW,
   notified,
   ok,
+  openDialog,
   openMainScreen,
   pass,
   setFocused,
@@ -34,7 +35,8 @@ const message = (changes?: Partial<Message>): AppEventOf<"message:new"> => ({
 
 interface Case {
   open?: boolean;
-  covered?: boolean;
+  /** Covers the chat. Gives back the end of that. */
+  cover?: () => () => void;
   focused?: boolean;
   mutedUntil?: string;
   changes?: Partial<Message>;
@@ -48,7 +50,14 @@ test.each<[string, Case, sound: boolean, notification: boolean, unread: number, 
     ["in the open chat, the window behind", { open: true }, true, true, 0],
     [
       "in the open chat, under another screen",
-      { open: true, focused: true, covered: true },
+      { open: true, focused: true, cover: () => coverFrame(() => {}) },
+      true,
+      false,
+      1,
+    ],
+    [
+      "in the open chat, under a dialog",
+      { open: true, focused: true, cover: openDialog },
       true,
       false,
       1,
@@ -70,7 +79,7 @@ test.each<[string, Case, sound: boolean, notification: boolean, unread: number, 
   const chat = aConversation({ mutedUntil: given.mutedUntil ?? null });
   await openMainScreen({ chats: [aConversation({ id: "other" }), chat] });
   if (given.open) openFromList(DM);
-  const uncover = given.covered ? coverFrame(() => {}) : null;
+  const uncover = given.cover?.();
   setFocused(given.focused === true);
 
   await happens(message(given.changes));

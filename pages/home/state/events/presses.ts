@@ -1,6 +1,6 @@
 import type { AppEventOf } from "../../../../bridge/records/AppEvent";
 import { FEATURES } from "../../features/all";
-import { openFromList, uncoverFrame } from "../place";
+import { openChat } from "../place";
 import type { Handlers } from "./handlers";
 
 type PressEvent = AppEventOf<"notification:click"> | AppEventOf<"notification:action">;
@@ -18,9 +18,7 @@ function takePress(event: PressEvent): void {
   const button = event.type === "notification:action" ? event.action : null;
   const press = { ...readKey(event), conversationId, button };
   if (FEATURES.some((feature) => feature.takePress?.(press))) return;
-  if (!conversationId || button) return;
-  uncoverFrame();
-  openFromList(conversationId);
+  if (conversationId && !button) openChat(conversationId);
 }
 
 export const pressHandlers: Handlers = {

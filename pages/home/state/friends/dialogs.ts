@@ -1,6 +1,7 @@
 // Each dialog is open for exactly as long as its field here says so.
 import type { User } from "../../../../bridge/records/User";
 import { sessionStore } from "../../../foundation/session";
+import { openChatWith } from "../chats/actions";
 
 export interface FriendConfirmation {
   kind: "remove" | "declineRequest" | "block";
@@ -25,3 +26,9 @@ export const useFriendDialogs = sessionStore<FriendDialogs>(() => ({
 /** Opens the add-friend dialog, searching for that name. */
 export const findUsername = (addQuery: string) =>
   useFriendDialogs.setState({ adding: "search", addQuery });
+
+/** To somebody whom I may have searched for: the next search begins with the same name. */
+export function messageFound(userId: string): void {
+  useFriendDialogs.setState({ adding: false });
+  openChatWith(userId);
+}

@@ -7,7 +7,7 @@ import { perSession } from "../../../foundation/session";
 import { useFriends } from "../../../people/basics/friends";
 import { startSocialSync } from "../../../people/basics/social";
 import type { Press } from "../../features/feature";
-import { closeBroadcast, openBroadcast, uncoverFrame, usePlace } from "../place";
+import { closeBroadcast, leaveFor, openBroadcast, usePlace } from "../place";
 
 const RICH: RichNotification = {
   kind: "live",
@@ -63,9 +63,6 @@ export function startLeavingStrangers(): () => void {
 
 export function takeBroadcastPress({ kind, id, button }: Press): boolean {
   if (kind !== "golive") return false;
-  if (!button || button === "watch") {
-    uncoverFrame();
-    openBroadcast(id);
-  }
+  if (!button || button === "watch") leaveFor(() => openBroadcast(id));
   return true;
 }
