@@ -6,6 +6,7 @@ const PLAYER = "https://player.example";
 test.each([
   ["a text of the app's page", "", "blob:null/1", "file://", true],
   ["one of a page that comes from a server", PAGE_SERVER, "blob:1", PAGE_SERVER, true],
+  ["a video that plays in a chat", "", "nimbro-media://attachments/1/2/video", "file://", true],
   ["a text of an embedded player", "", `blob:${PLAYER}/1`, PLAYER, false],
   ["one of a frame without an origin", "", "blob:null/1", "null", false],
   ["a link's file", "", `${PLAYER}/prize.zip`, "file://", false],

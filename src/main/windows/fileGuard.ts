@@ -1,14 +1,19 @@
 import { type DownloadItem, type Event, type Session, session } from "electron";
+import { MEDIA_SCHEME } from "../../../bridge/media";
 import { PAGES_FOLDER } from "./appFiles";
 import { APP_ORIGIN, isAddressIn } from "./appPage";
 
+/** The app's own texts, and what its videos offer in their menu. */
+const DOWNLOADS = ["blob:", `${MEDIA_SCHEME}:`];
+
 /**
- * The app's page hands over its own texts as downloads, and Electron asks where they go. It would
- * ask for those of an embedded player too, which need no press.
+ * Electron asks where a download goes. It would ask for those of an embedded player too, which need
+ * no press.
  */
 function judgeDownload(event: Event, item: DownloadItem): void {
-  const isOwnText = item.getInitiatorOrigin() === APP_ORIGIN && item.getURL().startsWith("blob:");
-  if (!isOwnText) event.preventDefault();
+  const url = item.getURL();
+  const isOwn = item.getInitiatorOrigin() === APP_ORIGIN;
+  if (!isOwn || !DOWNLOADS.some((start) => url.startsWith(start))) event.preventDefault();
 }
 
 /**
