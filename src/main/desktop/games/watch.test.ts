@@ -105,14 +105,17 @@ test("the overlay follows a game that is hidden from friends; they see the next 
   ]);
 });
 
-test("a game that is hidden under a name of my own is hidden under Steam's too", async () => {
+test.each([
+  ["cs2.exe", "Counter-Strike™ 2"],
+  ["moth.exe", "Moth Quest"],
+])("%s, hidden under a name of my own, is hidden under Steam's too", async (exe, name) => {
   const { system, games, nextCheck, runningGame } = await start({
-    custom: [{ exe: "cs2.exe", name: "Homework" }],
+    custom: [{ exe, name: "Homework" }],
     hidden: ["Homework"],
   });
-  system.startProgram("cs2.exe");
+  system.startProgram(exe);
   system.startProgram("steam.exe");
-  system.playInSteam({ id: 730, name: "Counter-Strike™ 2" });
+  system.playInSteam({ id: 730, name });
   await nextCheck();
   expect([await games.state(), runningGame()]).toMatchObject([{ detected: null }, "Homework"]);
 });

@@ -55,10 +55,12 @@ async function detect() {
     return { name, exe: exe ?? null, runs };
   }
   const steams = exes.includes("steam.exe") ? await steamGame() : null;
-  // What runs here is hidden, maybe under a name of the person's own. Steam has the usual one.
-  const usual = exes.flatMap((exe) => matchGame([exe], []) ?? []);
+  // Every game found here is hidden, maybe under a name of the person's own. Steam has the usual one,
+  // and where that isn't known, it may well mean that very game.
+  const usual = exes.filter((exe) => matchGame([exe], custom)).map((exe) => matchGame([exe], []));
+  const isAnother = (name: string) => usual.every((each) => each && !isSameName(each, name));
   // Asked anew: it may have been hidden since.
-  const mayShow = steams && !isHidden(steams, [...gameSettings().hidden, ...usual]);
+  const mayShow = steams && isAnother(steams) && !isHidden(steams, gameSettings().hidden);
   return { name: mayShow ? steams : null, exe: null, runs: runs ?? steams };
 }
 
