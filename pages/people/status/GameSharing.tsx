@@ -18,8 +18,8 @@ interface Props {
   game: MyGame;
   /** Then its right name can still be told. */
   hasEnded: boolean;
-  /** Somebody begins to tell that. */
-  onFix: () => void;
+  /** Whether the card is still wanted once the game ends: that name is being told, or was just now. */
+  onOutlast: (outlasts: boolean) => void;
   onClose: () => void;
   onMyGames: () => void;
 }
@@ -27,7 +27,7 @@ interface Props {
 const takeFocus = (button: HTMLElement | null) => button?.focus();
 
 /** What I can change about the game that friends see. Steam has a say of its own. */
-export function GameSharing({ game, hasEnded, onFix, onClose, onMyGames }: Props) {
+export function GameSharing({ game, hasEnded, onOutlast, onClose, onMyGames }: Props) {
   const { name, shared, from } = game;
   const switchId = useId();
   const [busy, run] = useBusy();
@@ -94,6 +94,7 @@ export function GameSharing({ game, hasEnded, onFix, onClose, onMyGames }: Props
             onSent={(thanks) => {
               setNote(thanks);
               setFix("sent");
+              onOutlast(hasEnded);
             }}
           />
         ) : (
@@ -103,7 +104,7 @@ export function GameSharing({ game, hasEnded, onFix, onClose, onMyGames }: Props
             data-autofocus
             onClick={() => {
               setFix("open");
-              onFix();
+              onOutlast(true);
             }}
           >
             <PencilIcon size={16} />

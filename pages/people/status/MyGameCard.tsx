@@ -20,14 +20,16 @@ const FROM = {
   elsewhere: "from your other computer",
 };
 
+const NO_GAME: Pick<MyGameProps, "game" | "cover"> = { game: null, cover: null };
+
 interface Props extends MyGameProps {
   button: Element;
   onClose: () => void;
 }
 
 export function MyGameCard({ me, status, button, onMyGames, onClose, ...running }: Props) {
-  /** Whose right name somebody has begun to tell. The card outlasts that game. */
-  const [wrong, setWrong] = useState<Pick<Props, "game" | "cover">>({ game: null, cover: null });
+  /** Whose right name somebody tells. The card outlasts that game. */
+  const [wrong, setWrong] = useState(NO_GAME);
   const { game, cover } = running.game ? running : wrong;
   const played = useMinuteClock(({ now }) => running.game && playedFor(running.game, now));
   const seen = useMinuteClock(({ now }) => running.game?.shared && activityLine(running.game, now));
@@ -76,7 +78,7 @@ export function MyGameCard({ me, status, button, onMyGames, onClose, ...running 
       <GameSharing
         game={game}
         hasEnded={!running.game}
-        onFix={() => setWrong({ game, cover })}
+        onOutlast={(outlasts) => setWrong(outlasts ? { game, cover } : NO_GAME)}
         onClose={onClose}
         onMyGames={() => {
           onClose();

@@ -1,4 +1,4 @@
-import type { ComponentProps } from "react";
+import { type ComponentProps, useState } from "react";
 import type { PresenceStatus } from "../../../bridge/records/Presence";
 import type { User } from "../../../bridge/records/User";
 import { activityLine } from "../../foundation/avatars/presence";
@@ -27,11 +27,15 @@ export interface MyGameProps {
 /** What friends see that I play. It opens a card in which that can be changed. */
 export function MyGameLine(props: MyGameProps) {
   const { opener, menu } = useMenuButton();
+  /** The next game has another one. */
+  const [line, setLine] = useState<Element | null>(null);
   const { MyGameCard } = useLoaded(loadMyGameCard, menu !== null);
   return (
     <>
-      {props.game && <Line game={props.game} {...opener} />}
-      {menu && MyGameCard && <MyGameCard {...props} button={menu.at} onClose={menu.onClose} />}
+      {props.game && <Line ref={setLine} game={props.game} {...opener} />}
+      {menu && MyGameCard && (
+        <MyGameCard {...props} button={line ?? menu.at} onClose={menu.onClose} />
+      )}
     </>
   );
 }

@@ -162,6 +162,10 @@ test("a name that is being typed stays with its game when that ends or another s
   await host.announces("games.onChange", here({ detected: "Go", exe: "go.exe" }));
   await press("Send");
   expect(host.calls("games.add")).toEqual([["chess.exe", "Draughts"]]);
+
+  await settle(() => fireEvent.pointerDown(line()));
+  await settle(() => fireEvent.click(line()));
+  expect(card(), "the next game's line closes it too").toBeNull();
 });
 
 test("a card without such a name goes with its game, for good", async () => {
@@ -198,4 +202,7 @@ test.each([
   await host.announces("games.onChange", answer);
   expect(line().textContent).toContain("Playing Go! Go!");
   expect(document.activeElement).toBe(button("Not Go! Go!? Tell us the right game"));
+  await settle(() => useMyAccount.setState({ myStatus: { status: "online", statusText: null } }));
+  await host.announces("games.onChange", here({ detected: null }));
+  expect(card(), "once that is told, the card goes with its game").toBeNull();
 });
