@@ -310,6 +310,20 @@ test("a save goes on when one leaves, which risks only what was changed since", 
   ]);
 });
 
+test("what takes a save back while that is out is at risk too", async () => {
+  await open();
+  const answer = host.holds("profile.update");
+  await type("Display name", "Wren");
+  await press("Save");
+  const risks = [];
+  for (const name of [me.displayName, "Wren"]) {
+    await type("Display name", name);
+    risks.push(isDirty());
+  }
+  expect(risks).toEqual([true, false]);
+  await answer(ok(aProfile({ displayName: "Wren" })));
+});
+
 /** Leaves while the photo goes up, which is refused afterwards. */
 async function loseSave(beforeAnswer?: () => unknown): Promise<void> {
   await open();

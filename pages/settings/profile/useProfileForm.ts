@@ -77,7 +77,7 @@ export function useProfileForm(me: User) {
     saving,
     isUnsaved,
     /** Leaving the page would lose something. What is being saved is as good as safe. */
-    isAtRisk: isUnsaved && !isEqual(touched, sending),
+    isAtRisk: sending ? !isEqual(fields, { ...loaded, ...sending }) : isUnsaved,
     problem: problem ?? (profile ? null : notLoaded),
     tell,
   };
