@@ -79,5 +79,10 @@ callJourney("a window is shared with its sound, until she stops or it closes", a
   await seePictures(his, 1);
   await system.closeCaptureSource("Herb garden");
   await seePictures(his, 0);
-  await button(page, "Share your screen").waitFor();
+
+  await button(page, "Share your screen").press("Enter");
+  await picker.getByRole("radio").first().dblclick();
+  await seePictures(his, 1);
+  await button(page, "Hang up").press("Enter");
+  await expectDevices(page);
 });

@@ -44,6 +44,7 @@ const media = vi.hoisted(() => {
     screens: [] as SystemTrack[],
     capture: async () => {},
     publish: async () => {},
+    endSound: () => {},
     system: { isMac: false, isWeb: false },
   };
   return state;
@@ -76,6 +77,7 @@ vi.mock("./capturedSound", () => ({
   async capturedSound(sourceId: string, wanted: AbortSignal) {
     const life = new AbortController();
     wanted.addEventListener("abort", () => life.abort());
+    media.endSound = () => life.abort();
     const format = { sampleRate: 48_000, channels: 2, float: false, scope: "computer" };
     return {
       track: new media.SystemTrack(`sound of ${sourceId}`),
@@ -312,6 +314,13 @@ test.each<[{ isMac?: true; isWeb?: true; access?: string }, string, string | nul
   expect([problem(), shown()[1]]).toEqual([null, true]);
 });
 
+test("a screen that is picked as the call ends is not captured", async () => {
+  const { leave, share, shown } = joinCall();
+  await settle(leave);
+  await share();
+  expect([shown(), media.captured]).toEqual([NOTHING, []]);
+});
+
 type Call = ReturnType<typeof joinCall>;
 const PICTURE = [["picture"], true];
 const NOTHING = [[], false];
@@ -336,6 +345,17 @@ test.each<[string, (call: Call) => unknown, (call: Call) => unknown, unknown[], 
     },
     () => {},
     [["picture", "sound of window:7:0"], true],
+    [true, false, true],
+  ],
+  [
+    "whose program's sound has gone to another share",
+    async ({ share }) => {
+      host.answers("calls.screenSound.support", "app");
+      await share("window:7:0", true);
+      await settle(media.endSound);
+    },
+    () => {},
+    PICTURE,
     [true, false, true],
   ],
   ["that is picked meanwhile", () => {}, ({ share }) => share(), PICTURE, [true]],

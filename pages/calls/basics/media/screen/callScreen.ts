@@ -45,7 +45,6 @@ function begin(screen: ScreenChoice): Share {
   // Whoever shows it hears of a failure.
   share.screen.catch(() => {});
   latest = share;
-  useCalls.setState({ sharing: true });
   const stop = useCalls.subscribe(({ room }) => {
     if (!room) life.abort();
   });
@@ -54,6 +53,8 @@ function begin(screen: ScreenChoice): Share {
     latest = undefined;
     useCalls.setState({ sharing: false });
   });
+  // Ends it at once where the call has ended meanwhile.
+  useCalls.setState({ sharing: true });
   return share;
 }
 

@@ -33,7 +33,7 @@ function inTurn<Result>(capture: () => Promise<Result>): Promise<Result> {
 
 export interface CapturedScreen {
   tracks: readonly LocalTrack[];
-  /** The source whose sound the host captures apart. */
+  /** The source whose sound the host captures apart, until that ends or is captured for another share. */
   soundOf: string | null;
 }
 
@@ -91,6 +91,7 @@ export async function captureScreen(
   return { tracks, soundOf: support === "app" ? sourceId : null };
 }
 
+/** Settles when the sound is over. */
 async function sendSound(
   local: LocalParticipant,
   share: AbortSignal,
@@ -99,6 +100,7 @@ async function sendSound(
   const sound = await capturedSound(sourceId, share);
   if (!sound) return;
   const { life, format, received } = sound;
+  const over = new Promise((end) => life.signal.addEventListener("abort", end));
   try {
     await publishWhile(life, local, new LocalAudioTrack(sound.track), {
       source: Track.Source.ScreenShareAudio,
@@ -111,13 +113,13 @@ async function sendSound(
   } catch (error) {
     console.warn("[screen sound] could not send the sound", error);
   }
-  // Of a single program nothing comes until it plays.
-  if (life.signal.aborted || format.scope === "app") return;
   const timer = setTimeout(() => {
-    if (received() > 0) return;
+    // Of a single program nothing comes until it plays.
+    if (received() > 0 || format.scope === "app") return;
     sendErrorReport(`Screen sound: nothing arrived in 30 s (${format.scope})`, "screen sound");
   }, SILENT_MS);
-  life.signal.addEventListener("abort", () => clearTimeout(timer));
+  await over;
+  clearTimeout(timer);
 }
 
 /** For one room: with that, the client ends what it has sent. */
@@ -133,8 +135,9 @@ function copyOf({ kind, mediaStreamTrack }: LocalTrack): LocalTrack {
 export async function sendScreen(
   local: LocalParticipant,
   shown: AbortController,
-  { tracks, soundOf }: CapturedScreen,
+  screen: CapturedScreen,
 ): Promise<void> {
+  const { tracks, soundOf } = screen;
   const { signal } = shown;
   if (signal.aborted) return;
   const publishing = tracks.map((track) => {
@@ -147,5 +150,8 @@ export async function sendScreen(
     shown.abort();
     throw error;
   }
-  if (soundOf && !signal.aborted) void sendSound(local, signal, soundOf);
+  if (!soundOf || signal.aborted) return;
+  void sendSound(local, signal, soundOf).then(() => {
+    if (!signal.aborted) screen.soundOf = null;
+  });
 }
