@@ -44,6 +44,7 @@ vi.mock("../../foundation/sounds/rings", () => ({
 const ME = aUser().id;
 const GROUP_ID = "7c1f5d92-0b3e-4a68-9d47-2e5f8a6b1c30";
 const OTHER_ID = "3a9d7e15-6c42-4f80-8b1d-90c7f2e4a586";
+const THIRD_ID = "b8d20f64-1e57-4c39-a6f2-75d3c9e0184b";
 const DM = aConversation();
 const GROUP = aConversation({ id: GROUP_ID, kind: "group", partner: null, name: "Night owls" });
 const CALL = aCall();
@@ -427,11 +428,37 @@ test.each<[string, (giveAnswer: Give) => unknown, object]>([
   expect(shown()).toEqual(end);
 });
 
+test("of two that ring, the older is heard again when I come into the newer by calling back", async () => {
+  await hears(rings());
+  const giveStart = host.holds("calls.start");
+  await settle(() => start(GROUP, false));
+  await hears(NEWER);
+  await giveStart(inCall({ ...ONGOING, id: OTHER_ID, conversationId: GROUP_ID }));
+  expect(shown()).toEqual({ ...RINGING, current: "other connected" });
+});
+
+test("of three that ring, only the second newest is heard when the newest is answered", async () => {
+  const newest = "2025-03-03T15:02:00.000Z";
+  const third = aConversation({ ...GROUP, id: THIRD_ID });
+  useConversations.setState({ byId: new Map([DM, GROUP, third].map((chat) => [chat.id, chat])) });
+  await hears(rings());
+  await hears(NEWER);
+  await hears(rings(newest, { id: THIRD_ID, conversationId: THIRD_ID, createdAt: newest }));
+  const before = host.calls("window.attention").length;
+  await settle(() => answer(false));
+  expect(useCalls.getState().incoming?.call.id).toBe(OTHER_ID);
+  expect(host.calls("window.attention")).toHaveLength(before + 1);
+});
+
+const KNOWN = friendLists();
+
 test.each([
-  ["the other person of a direct call", DM, [aFriend()], {}],
-  ["somebody else", DM, [aFriend({ id: OTHER_ID })], { current: "connected" }],
-  ["somebody in a group", GROUP, [aFriend()], { current: "connected" }],
-])("blocking %s", async (_whom, chat, blocked, end) => {
+  ["the other person of a direct call", KNOWN, DM, [aFriend()], {}],
+  ["them, as only the first lists tell", null, DM, [aFriend()], { current: "connected" }],
+  ["somebody else", KNOWN, DM, [aFriend({ id: OTHER_ID })], { current: "connected" }],
+  ["somebody in a group", KNOWN, GROUP, [aFriend()], { current: "connected" }],
+])("blocking %s", async (_whom, lists, chat, blocked, end) => {
+  useFriends.setState({ lists });
   host.answers("calls.start", inCall({ ...ONGOING, conversationId: chat.id }));
   await settle(() => start(chat, false));
   await settle(() => useFriends.setState({ lists: friendLists({ blocked }) }));

@@ -80,6 +80,8 @@ async function takeAnswer(
   const { call } = result.data;
   comeInto(call);
   takeCall(newestOf(call, news));
+  // It may have rung over another that still does.
+  ringNext();
   if (!isStale(attempt)) await connect(attempt, result.data, camera);
 }
 

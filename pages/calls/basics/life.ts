@@ -52,13 +52,13 @@ function startFollowingChats(): () => void {
   });
 }
 
-/** Whoever blocks somebody, here or elsewhere, is through with their call. */
+/** Whoever blocks somebody, here or elsewhere, is through with their call. The first load is no news. */
 function startHeedingBlocks(): () => void {
   return useFriends.subscribe((now, before) => {
     const { chat } = useCalls.getState().current ?? {};
     const hasBlocked = ({ lists }: Friends) =>
       lists?.blocked.some(({ id }) => id === chat?.people[0]?.id);
-    if (chat?.kind === "dm" && hasBlocked(now) && !hasBlocked(before)) void hangUp();
+    if (chat?.kind === "dm" && hasBlocked(now) && hasBlocked(before) === false) void hangUp();
   });
 }
 

@@ -87,7 +87,11 @@ function updateCurrent({ chat, phase }: CurrentCall, call: Call): void {
 export function ringNext(): void {
   const { active } = useCalls.getState();
   const me = session()?.user.id ?? "";
-  for (const call of active.values())
+  // The newest first, so that no other is heard for a moment.
+  const calls = [...active.values()].sort((one, other) =>
+    one.createdAt < other.createdAt ? 1 : -1,
+  );
+  for (const call of calls)
     if (memberState(call, me) === "ringing" && !isDismissed(call)) takeCall(call);
 }
 
