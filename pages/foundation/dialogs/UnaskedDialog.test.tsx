@@ -35,11 +35,15 @@ test("whoever types on as one dialog goes does not answer the one below it", asy
   expect(type(" ")).toBe(true);
 });
 
-test("a dialog that comes below another takes no key from whoever writes there", async () => {
+test("whoever writes in one goes on when another comes below, and does not answer that one either", async () => {
   const { rerender } = render([call]);
   fireEvent.pointerDown(field("Reply"));
   field("Reply").focus();
   expect(type("I")).toBe(true);
   rerender([notice, call]);
   expect([document.activeElement, type("'")]).toEqual([field("Reply"), true]);
+  await wait(DEAF_MS);
+  rerender([notice]);
+  await wait(0);
+  expect([document.activeElement, type(" ")]).toEqual([button("Got it"), false]);
 });

@@ -9,6 +9,8 @@ let giveKeysBack = () => {};
 
 /** Ends once no key has been pressed, or held down, for a while. */
 function takeStrayKeys(): void {
+  // Whoever writes in one goes on, whatever comes or goes below it.
+  if (open === 0 || document.activeElement?.matches("input, textarea")) return;
   giveKeysBack();
   let timer: ReturnType<typeof setTimeout> | undefined;
   const wait = () => {
@@ -30,11 +32,12 @@ function takeStrayKeys(): void {
 export function useDeafStart(): () => void {
   useLayoutEffect(() => {
     open++;
-    // One that comes below another leaves the keys to whoever writes in that.
-    if (!document.activeElement?.matches("input, textarea")) takeStrayKeys();
+    takeStrayKeys();
     return () => {
       open--;
       if (open === 0) giveKeysBack();
+      // The focus goes to the one below only after this.
+      else queueMicrotask(takeStrayKeys);
     };
   }, []);
   return () => giveKeysBack();
