@@ -20,6 +20,7 @@ import {
   button,
   putLineBack,
   signIn,
+  signInForm,
   signOut,
   startAsWren,
   status,
@@ -172,6 +173,12 @@ callJourney(
     await tryAgain.click();
     await arrive(page, wren);
     await expectIn("Hikers", "Who brings the map?");
+    await expectIn("Milo", "Don't tell Suki");
+    await lanternBar.waitFor();
+
+    server.endSessions(wren);
+    await signInForm(page).waitFor();
+    await signIn(page, wren);
     await expectIn("Milo", "Don't tell Suki");
     await lanternBar.waitFor();
 

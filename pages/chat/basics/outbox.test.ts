@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import type { ApiError } from "../../../bridge/records/ApiResult";
 import { host, settle } from "../../../tests/pages/host";
 import { aMessage, anAttachment } from "../../../tests/records";
+import { useConnection } from "../../foundation/connection";
 import {
   allUnsent,
   clearOutbox,
@@ -131,15 +132,28 @@ test("a trail's reply goes to its nebula, and only its answer settles it", async
   expect(states()).toEqual([]);
 });
 
+const DRAFT = { text: "b".repeat(4200), lantern: true };
+
+function signIn(userId: string) {
+  const end = startOutbox(userId);
+  onTestFinished(end);
+  return end;
+}
+
+test.each([
+  ["mira", [[CHAT, DRAFT]]],
+  ["theo", []],
+])("when the server has ended mira's session, %s finds %j", (userId, words) => {
+  const end = signIn("mira");
+  keepDraft(CHAT, DRAFT);
+  useConnection.setState({ expired: true });
+  end();
+  useConnection.setState({ expired: false });
+  signIn(userId);
+  expect([...useDrafts.getState()]).toEqual(words);
+});
+
 describe("over the reload that ends a pause", () => {
-  const DRAFT = { text: "b".repeat(4200), lantern: true };
-
-  function signIn(userId: string) {
-    const end = startOutbox(userId);
-    onTestFinished(end);
-    return end;
-  }
-
   async function writeAndReload() {
     const end = signIn("mira");
     host.holds(SEND);

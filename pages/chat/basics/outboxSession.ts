@@ -87,8 +87,13 @@ function takeKept() {
   }
 }
 
+/** Whose typed words wait. They outlast a session that the server has ended, for nobody else. */
+let writerId: string | null = null;
+
 /** Opens the queue for the user who has signed in. Its end, for when they go, empties it. */
 export function startOutbox(userId: string): () => void {
+  if (userId !== writerId) clearUnsentTexts();
+  writerId = userId;
   const kept = takeKept();
   if (kept?.userId === userId) {
     for (const message of kept.messages) takeBack(message);
@@ -106,7 +111,7 @@ export function startOutbox(userId: string): () => void {
     stop();
     clearOutbox();
     clearUnsentRecordings();
-    clearUnsentTexts();
+    if (!useConnection.getState().expired) clearUnsentTexts();
   };
 }
 

@@ -1,5 +1,5 @@
 // Typed words that the server doesn't have, by outbox key. Like the outgoing queue they outlast their
-// chat's view and a maintenance pause, and end with the sign-in.
+// chat's view and a maintenance pause. They wait until their writer signs out.
 import { create, type StoreApi } from "zustand";
 import { flag, shape, wholeText } from "../../../bridge/shape";
 
