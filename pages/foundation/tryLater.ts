@@ -2,8 +2,8 @@
 import type { ApiFailure } from "../../bridge/records/ApiResult";
 import { perSession } from "./session";
 
-const FIRST_PAUSE_MS = 2500;
-const PAUSE_MAX_MS = 40_000;
+export const FIRST_PAUSE_MS = 2500;
+export const PAUSE_MAX_MS = 40_000;
 
 const pauses = perSession((ended) => {
   const last = new Map<string, { ms: number; timer: ReturnType<typeof setTimeout> }>();

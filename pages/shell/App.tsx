@@ -6,6 +6,7 @@ import { startDeepLinks } from "../people/basics/deepLinkIntake";
 import styles from "./App.module.css";
 import { startGoodbye } from "./goodbye";
 import { handleRegister } from "./handleRegister";
+import { startRestore } from "./restore";
 import {
   chooseOtherAccount,
   handleLogin,
@@ -13,7 +14,6 @@ import {
   loadMainScreen,
   mainScreenHandlers,
   showForm,
-  startRestore,
   useScreen,
 } from "./screen";
 import { AuthLayout } from "./signIn/AuthLayout";
