@@ -30,7 +30,7 @@ beforeEach(() => {
   vi.resetAllMocks();
   useScreen.setState(useScreen.getInitialState(), true);
   useConnection.setState(useConnection.getInitialState());
-  takeDeepLink();
+  takeDeepLink(aUser().id);
   startConnection();
   host.answers("auth.login", { ok: true, user: aUser() });
   host.holds("friends.previewLink");
@@ -122,6 +122,23 @@ describe("a saved sign-in that the server can't be asked about", () => {
     host.answers("auth.restore", null);
     await wait(40_000);
     expect(heading()).toBe(SIGN_IN);
+  });
+
+  test("shows no try that nobody asked for, unless it takes its time", async () => {
+    const action = () => screen.getAllByRole("button")[0]?.textContent;
+    await startOffline();
+    await wait(2500);
+    expect(action()).toBe("Try again now");
+    const answer = host.holds("auth.restore");
+    await wait(5000);
+    expect(action()).toBe("Try again now");
+    await wait(600);
+    expect(action()).toBe("Trying…");
+    await answer("unreachable");
+    expect([action(), document.activeElement]).toEqual([
+      "Try again now",
+      screen.getByRole("alertdialog"),
+    ]);
   });
 
   test("is asked about once at a time, and anew when the line came back during a try", async () => {
@@ -296,6 +313,17 @@ test("a friend link that arrives during the takeoff is held as well", async () =
   expect(peekDeepLink()).toBeNull();
   await land();
   expect(openedLink()).toBe(friendLink.code);
+});
+
+test.each([
+  ["on the form is put back for anybody", false, friendLink],
+  ["on a main screen is put back for its person alone", true, null],
+])("when a pause begins, a friend link %s", async (_, signedIn, forAnybody) => {
+  await start({ signedIn });
+  await settle(() => pushDeepLink(friendLink));
+  expect(peekDeepLink(aUser().id)).toBeNull();
+  await host.sends({ type: "app:paused", message: "Back soon.", since: null });
+  expect([peekDeepLink(), peekDeepLink(aUser().id)]).toEqual([forAnybody, friendLink]);
 });
 
 const aPhoto = { data: new ArrayBuffer(1), type: "image/webp" } as const;

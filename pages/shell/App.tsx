@@ -56,7 +56,7 @@ export function App() {
 
   useEffect(startGoodbye, []);
   useOutboxSession(inApp ? screen.user.id : null);
-  const friendCode = useFriendCode(screen.name, inApp && MainScreen !== undefined);
+  const friendCode = useFriendCode(screen.name, inApp && MainScreen !== undefined, pause !== null);
 
   useEffect(() => {
     nimbro.window.setTheme(inApp ? "app" : "login");

@@ -15,10 +15,11 @@ export function forgetFriendCode(code: string): void {
 /**
  * Holds the code of a friend link that arrives before sign-in, for the registration or else for the
  * main screen. That has to be there first: the store keeps one link, and an invite may be waiting.
+ * A pause ends with a reload, so then too the store has it.
  */
-export function useFriendCode(screen: Screen["name"], mainScreenShows: boolean) {
+export function useFriendCode(screen: Screen["name"], mainScreenShows: boolean, paused: boolean) {
   const { code } = useHeld();
-  const beforeSignIn = screen === "auth" || screen === "takeoff";
+  const beforeSignIn = !paused && (screen === "auth" || screen === "takeoff");
 
   const onLink = useCallback(() => {
     const link = peekDeepLink();
@@ -30,10 +31,10 @@ export function useFriendCode(screen: Screen["name"], mainScreenShows: boolean) 
   useDeepLinks(onLink);
 
   useEffect(() => {
-    if (!mainScreenShows || !code) return;
+    if (!code || !(mainScreenShows || paused)) return;
     pushDeepLink({ kind: "friend", code });
     forgetFriendCode(code);
-  }, [mainScreenShows, code]);
+  }, [mainScreenShows, paused, code]);
 
   return code;
 }

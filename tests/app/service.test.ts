@@ -53,6 +53,43 @@ journey("a pause meets a sign-in, and later a start", async (stage) => {
   await arrive(page, wren);
 });
 
+journey("a link pressed just before a pause, or in it, opens afterwards", async (stage) => {
+  const { server } = stage;
+  const { app, wren } = await startAsWren(stage);
+  const { page, system } = app;
+  const question = (name: string) =>
+    page.getByRole("dialog", { name: `Add ${name} as a friend?`, exact: true });
+
+  async function openLinkOf(username: string): Promise<string> {
+    const { friendLink, displayName } = server.addPerson({ username });
+    await system.openLink(`nimbro://i/${friendLink}`);
+    await expect
+      .poll(() => system.calls("links:take"))
+      .toContainEqual(expect.objectContaining({ answer: { kind: "friend", code: friendLink } }));
+    return displayName;
+  }
+  async function startPause(): Promise<void> {
+    server.pause();
+    await pausedScreen(page).waitFor();
+  }
+  async function endPause(): Promise<void> {
+    server.resume();
+    await button(page, "Try again now").click();
+    await arrive(page, wren);
+  }
+
+  const milo = await openLinkOf("milo");
+  await question(milo).waitFor();
+  await startPause();
+  await endPause();
+  await question(milo).waitFor();
+
+  await startPause();
+  const suki = await openLinkOf("suki");
+  await endPause();
+  await question(suki).waitFor();
+});
+
 journey("a pause that is not described looks like a dropped line", async (stage) => {
   const { server } = stage;
   const { app, wren } = await startAsWren(stage);

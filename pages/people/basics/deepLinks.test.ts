@@ -1,5 +1,5 @@
 import { renderHook } from "@testing-library/react";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { host } from "../../../tests/pages/host";
 import { aUser } from "../../../tests/records";
 import { friendFromAddress, startDeepLinks } from "./deepLinkIntake";
@@ -29,6 +29,14 @@ test("the newest link goes to the first listener that takes it, also one that co
   first.unmount();
   pushDeepLink(friend);
   expect(taken).toEqual(["first: constellation", "first: friend", "second: friend"]);
+});
+
+test("a link that a main screen had opened outlives a reload, for its person alone", async () => {
+  pushDeepLink(friend, "mira");
+  vi.resetModules();
+  const page = await import("./deepLinks");
+  const takers = [undefined, "theo", "mira", "mira"];
+  expect(takers.map(page.takeDeepLink)).toEqual([null, null, friend, null]);
 });
 
 test("the person one joined with is handed over once", () => {

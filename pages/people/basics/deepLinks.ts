@@ -3,19 +3,36 @@ import { create } from "zustand";
 import type { DeepLink } from "../../../bridge/records/DeepLink";
 import type { User } from "../../../bridge/records/User";
 
-/** At most one link waits, until the first screen that can open it takes it. */
-const store = create<{ pending: DeepLink | null }>(() => ({ pending: null }));
+interface Waiting {
+  link: DeepLink;
+  /** Whose main screen had opened it when it ended. Nobody else may. */
+  userId?: string;
+}
+
+/**
+ * At most one link waits, until the first screen that can open it takes it. The page's history keeps
+ * it over a reload, with which a pause ends.
+ */
+const store = create<{ pending: Waiting | null }>(() => ({ pending: history.state }));
+
+function setPending(pending: Waiting | null): void {
+  history.replaceState(pending, "");
+  store.setState({ pending });
+}
 
 /** The person whose link a new account signed up with, for one hand-over. */
 let joinedWith: User | null = null;
 
-export const pushDeepLink = (link: DeepLink) => store.setState({ pending: link });
+export const pushDeepLink = (link: DeepLink, userId?: string) => setPending({ link, userId });
 
-export const peekDeepLink = () => store.getState().pending;
+export function peekDeepLink(userId?: string): DeepLink | null {
+  const { pending } = store.getState();
+  return pending && (!pending.userId || pending.userId === userId) ? pending.link : null;
+}
 
-export function takeDeepLink(): DeepLink | null {
-  const link = peekDeepLink();
-  if (link) store.setState({ pending: null });
+export function takeDeepLink(userId?: string): DeepLink | null {
+  const link = peekDeepLink(userId);
+  if (link) setPending(null);
   return link;
 }
 

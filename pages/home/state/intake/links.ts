@@ -1,7 +1,12 @@
 // Friend links and invites, from the system and from the page's own address.
 import type { Session } from "../../../foundation/session";
 import { showToast, useToast } from "../../../foundation/toast";
-import { takeDeepLink, takeJoinedWith, watchDeepLinks } from "../../../people/basics/deepLinks";
+import {
+  pushDeepLink,
+  takeDeepLink,
+  takeJoinedWith,
+  watchDeepLinks,
+} from "../../../people/basics/deepLinks";
 import { useWaysIn } from "../constellations";
 import { useFriendDialogs } from "../friends/dialogs";
 
@@ -21,10 +26,18 @@ function takeJoinCode(): void {
   }
 }
 
-function openLink(): void {
-  const link = takeDeepLink();
+function openLink(userId: string): void {
+  const link = takeDeepLink(userId);
   if (link?.kind === "friend") useFriendDialogs.setState({ friendLinkCode: link.code });
   else if (link) useWaysIn.setState({ joinCode: link.code });
+}
+
+/** A pause takes the screen away with the link that it has just opened. The next one opens it again. */
+function putBack(userId: string): void {
+  const { friendLinkCode } = useFriendDialogs.getState();
+  const { joinCode } = useWaysIn.getState();
+  if (friendLinkCode) pushDeepLink({ kind: "friend", code: friendLinkCode }, userId);
+  else if (joinCode) pushDeepLink({ kind: "constellation", code: joinCode }, userId);
 }
 
 /** All of this is handed out only once. A screen that ends and starts in one go gets it again. */
@@ -50,9 +63,10 @@ export function startLinks({ user }: Session): () => void {
   takeJoinCode();
   const inviter = takeJoinedWith();
   if (inviter) showToast(`You and ${inviter.displayName} are friends now!`);
-  const stop = watchDeepLinks(openLink);
+  const stop = watchDeepLinks(() => openLink(user.id));
   return () => {
     stop();
+    putBack(user.id);
     keepForRestart(user.id);
   };
 }
