@@ -85,18 +85,20 @@ test("a reply in a trail carries the trail, and can't be sent later", async () =
   expect(sent()).toEqual([{ body: "hi", ...PLAIN, threadId: "t1", alsoInNebula: true }]);
 });
 
+const QUOTED = aMessage({ id: "quoted" });
 const SOON = { id: "s1", body: "soon", sendAt: "2030-01-01T09:00:00.000Z", failed: null };
 
 test.each([
-  [ok({ scheduled: SOON }), "", "", undefined],
-  [ok({ scheduled: SOON }), "more", "more", undefined],
-  [REFUSED, "", "soon", "quoted"],
-  [REFUSED, "more", "more", undefined],
+  [ok({ scheduled: SOON }), "", QUOTED, "", null],
+  [ok({ scheduled: SOON }), "more", QUOTED, "more", null],
+  [REFUSED, "", { ...QUOTED, body: "Edited" }, "soon", { ...QUOTED, body: "Edited" }],
+  [REFUSED, "", { ...QUOTED, deleted: true }, "soon", null],
+  [REFUSED, "more", QUOTED, "more", null],
 ])(
   "what is sent later leaves the box at once; refused, it returns to an empty one (%#)",
-  async (given, typed, left, reply) => {
-    const { store, setReplyTarget } = await renderComposer();
-    await settle(() => setReplyTarget(aMessage({ id: "quoted" })));
+  async (given, typed, quotedByThen, left, reply) => {
+    const { store, setReplyTarget } = await renderComposer({ messages: [QUOTED] });
+    await settle(() => setReplyTarget(QUOTED));
     await write("soon");
     await press("Send later");
     const answer = host.holds("tools.request");
@@ -106,8 +108,9 @@ test.each([
       await hit("m");
       await write(typed);
     }
+    await host.sends({ type: "message:updated", message: quotedByThen });
     await answer(given);
-    expect([box().value, store.getState().replyingTo?.id]).toEqual([left, reply]);
+    expect([box().value, store.getState().replyingTo]).toEqual([left, reply]);
     expect(screen.queryByText(/1 message scheduled/) !== null).toBe(given.ok);
   },
 );
