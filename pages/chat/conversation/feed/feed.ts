@@ -83,7 +83,7 @@ export function createFeed({ store, conversationId, outboxKey, handleFailure, on
     const { messages } = store.getState();
     const before = messages[messages.findIndex((message) => message.id === id) + 1];
     const asked = era;
-    const answer = await fetchBack({ before }, () => asked === era);
+    const answer = await fetchBack({ before }, () => isOpen && asked === era);
     return answer?.ok ? answer.data.messages.find((message) => message.id === id) : undefined;
   }
 
