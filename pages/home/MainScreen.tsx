@@ -4,6 +4,7 @@ import type { Session } from "../foundation/session";
 import type { FirstRunProps } from "./basics/FirstRunProps";
 import { BesideSearch } from "./content/BesideSearch";
 import { MainView } from "./content/MainView";
+import { ConfirmDiscard } from "./dialogs/ConfirmDiscard";
 import { Dialogs } from "./dialogs/Dialogs";
 import { Toast } from "./dialogs/Toast";
 import { added } from "./features/all";
@@ -58,6 +59,7 @@ export function MainScreen({ signingOut, FirstRun, ...session }: Props) {
           onStatusText={(statusText) => void changeStatus({ statusText })}
         />
       )}
+      <ConfirmDiscard />
       <Toast />
     </>
   );

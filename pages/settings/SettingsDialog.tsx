@@ -5,7 +5,7 @@ import { IconButton } from "../foundation/controls/IconButton";
 import { ConfirmDialog } from "../foundation/dialogs/ConfirmDialog";
 import { Dialog, DialogTitle } from "../foundation/dialogs/Dialog";
 import { CloseIcon } from "../foundation/icons/editing";
-import { clearTheWay } from "../foundation/layers/stack";
+import { clearTheWay } from "../foundation/layers/ways";
 import { useAfterChange } from "../foundation/useAfterChange";
 import { loadAhead } from "../foundation/useLoaded";
 import type { SettingsRequest } from "./basics/pages";
@@ -50,7 +50,18 @@ export function SettingsDialog({ me, request, onClose }: Props) {
   });
 
   return (
-    <Dialog aria-labelledby={titleId} width={920} className={styles.dialog} onClose={close}>
+    <Dialog
+      aria-labelledby={titleId}
+      width={920}
+      className={styles.dialog}
+      onClose={close}
+      onLeave={(goOn) =>
+        attempt(() => {
+          onClose();
+          goOn();
+        })
+      }
+    >
       <header className={styles.head}>
         <DialogTitle id={titleId}>Settings</DialogTitle>
         <IconButton label="Close settings" onClick={close}>

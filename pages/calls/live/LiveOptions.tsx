@@ -18,6 +18,7 @@ export const LiveOptions = ({ title, onTitle, notify, onNotify }: Props) => (
       placeholder="Building a castle in Minecraft"
       maxLength={TITLE_MAX}
       data-autofocus
+      data-written={title.trim() !== ""}
       value={title}
       onChange={onTitle}
     />

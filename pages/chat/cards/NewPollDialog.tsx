@@ -44,7 +44,11 @@ export function NewPollDialog({ onCreate, onClose }: Props) {
 
   return (
     <Dialog aria-labelledby={titleId} onClose={onClose}>
-      <form className={styles.form} onSubmit={submit}>
+      <form
+        className={styles.form}
+        data-written={asked !== "" || filled.length > 0}
+        onSubmit={submit}
+      >
         <DialogTitle id={titleId}>
           <span className={styles.title}>
             <PollIcon size={20} />

@@ -65,6 +65,7 @@ export function ForwardDialog({ message, sender, onClose }: Props) {
       <textarea
         className={styles.note}
         rows={1}
+        data-written={note.trim() !== ""}
         aria-label={NOTE_LABEL}
         placeholder={NOTE_LABEL}
         maxLength={MESSAGE_MAX}

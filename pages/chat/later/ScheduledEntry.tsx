@@ -74,6 +74,7 @@ export function ScheduledEntry({ entry, edit, earliest, onEdit, onSaved }: Props
         <textarea
           ref={takeFocusAtEnd}
           className={styles.editor}
+          data-written={edit.value !== body}
           aria-label="Message text"
           maxLength={MESSAGE_MAX}
           value={edit.value}

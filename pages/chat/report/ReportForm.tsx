@@ -94,6 +94,7 @@ export function ReportForm({ person, message, canBlock, onCancel, onSent, onDone
               id={id}
               className={styles.details}
               rows={3}
+              data-written={details.trim() !== ""}
               maxLength={REPORT_DETAILS_MAX}
               placeholder="What happened, in your own words"
               value={details}

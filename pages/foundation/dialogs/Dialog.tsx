@@ -6,6 +6,8 @@ import styles from "./Dialog.module.css";
 interface Props extends Omit<ComponentProps<"div">, "ref" | "role" | "style"> {
   /** Asked for by Escape and by a press on the backdrop. */
   onClose: () => void;
+  /** For a way that leads past it, where closing asks first. The way goes on once it has closed. */
+  onLeave?: (goOn: () => void) => void;
   /** Only Escape closes it then: for what nobody should lose by a slip. */
   staysOnPress?: boolean;
   /** It comes unasked, and stays over whatever opens later. */
@@ -21,9 +23,9 @@ interface Props extends Omit<ComponentProps<"div">, "ref" | "role" | "style"> {
  * control marked `data-autofocus`, else to the first, stays inside, and is given back at the end.
  */
 export function Dialog(props: Props) {
-  const { onClose, staysOnPress, onTop, role = "dialog", width = 420, ...others } = props;
-  const { className = "", ...rest } = others;
-  const ref = useLayer({ onClose, staysOnPress, onTop, modal: true, holdsFocus: true });
+  const { onClose, onLeave, staysOnPress, onTop, ...others } = props;
+  const { role = "dialog", width = 420, className = "", ...rest } = others;
+  const ref = useLayer({ onClose, onLeave, staysOnPress, onTop, modal: true, holdsFocus: true });
   const announced = { role, "aria-modal": true };
   return (
     <OverPage>

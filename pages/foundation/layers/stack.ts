@@ -1,5 +1,4 @@
 // The layers that are open, and the page's only listeners for Escape and for presses outside.
-import { flushSync } from "react-dom";
 import { keepTabInside } from "./focus";
 
 export interface Layer {
@@ -7,13 +6,13 @@ export interface Layer {
   rank: number;
   element: HTMLElement | null;
   options: () => LayerOptions;
-  /** Called when it has gone. */
-  onGone?: () => void;
 }
 
 export interface LayerOptions {
   /** Asked for by Escape and by a press outside. The layer stays until its owner removes it. */
   onClose: () => void;
+  /** For a way that leads past it, where closing asks first. The way goes on once it has closed. */
+  onLeave?: (goOn: () => void) => void;
   /** It takes the focus when it opens, and Tab goes round inside it. */
   holdsFocus?: boolean;
   /** Its parent is a backdrop: only a press on that closes it, and none reaches an older layer. */
@@ -48,6 +47,8 @@ let keyTakers: ((event: KeyboardEvent) => void)[] = [];
 /** Whether the last key that was pressed went to a taker. What it repeats while it is held does too. */
 let isTaken = false;
 
+export const openLayers = (): readonly Layer[] => layers;
+
 /** The next newer one. */
 export const layerAbove = (layer: Layer) => layers[layers.indexOf(layer) - 1];
 
@@ -65,36 +66,6 @@ function endWaiting(): void {
   const acts = waiting;
   waiting = new Set();
   for (const act of acts) act();
-}
-
-const makesWay = ({ element, options }: Layer) => {
-  const { beside, staysOnPress } = options();
-  return element !== null && !beside && !staysOnPress;
-};
-
-/**
- * For a way to what lies under the open layers: has them close by themselves, the newest first, and
- * then goes. One that asks back, say whether changes may be lost, is waited for; whoever stays there
- * goes nowhere. A way that leads to a layer names something in it.
- */
-export function clearTheWay(go: () => void, to: Element | null = null): void {
-  // What is closing already has gone then.
-  flushSync(() => {});
-  const newest = layers.find(makesWay);
-  if (!newest || newest.element?.contains(to)) {
-    go();
-    return;
-  }
-  // An earlier way that waits for the same answer ends here.
-  newest.onGone = undefined;
-  flushSync(() => newest.options().onClose());
-  const isGone = () => !layers.includes(newest);
-  const question = layers.find(makesWay);
-  if (isGone()) clearTheWay(go, to);
-  else if (question && question !== newest) {
-    // Both may go together, one after the other.
-    question.onGone = () => queueMicrotask(() => isGone() && clearTheWay(go, to));
-  }
 }
 
 const isOn = (anchor: Anchor, target: Node) =>
@@ -187,7 +158,6 @@ export function addLayer(layer: Layer): () => void {
   return () => {
     hasChanged = true;
     layers = layers.filter((each) => each !== layer);
-    layer.onGone?.();
     if (waiting.size > 0) setTimeout(endWaiting);
   };
 }

@@ -7,7 +7,7 @@ import { putOnVideo } from "../../calls/basics/putOnVideo";
 import { useCalls } from "../../calls/basics/store";
 import { notificationsAllowed, shouldNotify } from "../../desktop/basics/gate";
 import { notify } from "../../desktop/basics/notify";
-import { clearTheWay } from "../../foundation/layers/stack";
+import { clearTheWay } from "../../foundation/layers/ways";
 import { headerUrl } from "../../foundation/mediaAddresses";
 import { sessionStore } from "../../foundation/session";
 import { playSound } from "../../foundation/sounds/playback";

@@ -68,6 +68,7 @@ export function InviteFriends({ focus, onInvited, onSessionExpired }: Props) {
         label="Friend's email address"
         placeholder="friend@example.com"
         maxLength={ADDRESS_MAX}
+        data-written={address !== ""}
         value={text}
         onChange={change}
         trailing={

@@ -74,6 +74,7 @@ export function StatusTextForm({ current, onSave }: Props) {
           label="Custom status"
           placeholder="What's happening?"
           maxLength={CUSTOM_STATUS_MAX}
+          data-written={isNewText}
           autoComplete="off"
           value={fields.text}
           onChange={(text) => change({ text })}

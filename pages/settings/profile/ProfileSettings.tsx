@@ -22,7 +22,7 @@ export function ProfileSettings({ me, onDirtyChange }: PageProps) {
   useEffect(() => onDirtyChange(isAtRisk), [onDirtyChange, isAtRisk]);
 
   return (
-    <div className={styles.page}>
+    <div className={styles.page} data-written={isAtRisk}>
       <Sections>
         <HeaderSection form={form} />
         <PhotoSection me={me} form={form} />

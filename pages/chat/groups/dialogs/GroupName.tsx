@@ -38,6 +38,7 @@ export function GroupName({ group, field, rename, attempt }: Props) {
         placeholder={chatTitle({ ...group, name: null })}
         autoComplete="off"
         maxLength={GROUP_NAME_MAX}
+        data-written={hasChanged}
         value={name}
         onChange={setName}
         trailing={

@@ -100,6 +100,7 @@ export function GroupPeopleDialog({ group, changes, onClose }: Props) {
             placeholder="Road trip crew, Study group…"
             autoComplete="off"
             maxLength={GROUP_NAME_MAX}
+            data-written={name.trim() !== ""}
             value={name}
             onChange={setName}
           />

@@ -56,6 +56,7 @@ export function NicknameForm({ userId, nickname, placeholder, onClose }: Props) 
         value={text}
         onChange={setText}
         maxLength={NICKNAME_MAX}
+        data-written={text !== (nickname ?? "")}
         placeholder={placeholder}
         autoComplete="off"
         autoFocus

@@ -23,6 +23,7 @@ export function NoteEditor({ tile, ...ways }: EditorProps<"note">) {
             className={styles.note}
             rows={4}
             maxLength={NOTE_MAX}
+            data-written={typed !== (tile?.text ?? "")}
             placeholder="Looking for a duo for ranked on weekends…"
             value={typed}
             onChange={({ target }) => setTyped(target.value)}

@@ -7,27 +7,30 @@ import { ConfirmDialog } from "../dialogs/ConfirmDialog";
 import { Dialog } from "../dialogs/Dialog";
 import { OnEscape } from "./OnEscape";
 import { Popover } from "./Popover";
-import { clearTheWay } from "./stack";
 import { useLayer } from "./useLayer";
+import { clearTheWay, useDiscarding } from "./ways";
 
 const stays = vi.fn();
 
-function Form({ saved = false }) {
+function Form() {
   const [isOpen, setOpen] = useState(true);
-  const [isAsking, setAsking] = useState(false);
+  const [leave, setLeave] = useState<() => void>();
   const [hasMenu, setMenu] = useState(true);
   if (!isOpen) return null;
   return (
-    <Dialog aria-label="Form" onClose={() => (saved ? setOpen(false) : setAsking(true))}>
+    <Dialog aria-label="Form" onClose={stays} onLeave={(goOn) => setLeave(() => goOn)}>
       <input aria-label="Name" />
       {hasMenu && <Popover at={{ x: 0, y: 0 }} label="Menu" onClose={() => setMenu(false)} />}
-      {isAsking && (
+      {leave && (
         <ConfirmDialog
           title="Discard?"
           message="It isn't saved."
           confirmLabel="Discard"
-          onConfirm={() => setOpen(false)}
-          onCancel={() => setAsking(false)}
+          onConfirm={() => {
+            setOpen(false);
+            leave();
+          }}
+          onCancel={() => setLeave(undefined)}
         />
       )}
     </Dialog>
@@ -43,7 +46,9 @@ beforeEach(() => {
 });
 
 const shown = () =>
-  ["Form", "Menu", "Codes", "Call"].filter((name) => screen.queryByRole("dialog", { name }));
+  ["Form", "Menu", "Poll", "Codes", "Call"].filter((name) =>
+    screen.queryByRole("dialog", { name }),
+  );
 
 test("a way past the layers has them close, and waits for the answer to a question", async () => {
   render(
@@ -61,6 +66,7 @@ test("a way past the layers has them close, and waits for the answer to a questi
 
   await go("cancelled");
   await press("Cancel");
+  await go("older");
   await go("chat");
   expect(went).toEqual(["form"]);
   await press("Discard");
@@ -71,10 +77,22 @@ test("a way past the layers has them close, and waits for the answer to a questi
   expect(stays).not.toHaveBeenCalled();
 });
 
-test("a way that waits for an answer is given up for the next, which may need none", async () => {
-  const { rerender } = render(<Form />);
-  await go("older");
-  rerender(<Form saved />);
-  await go("newer");
-  expect(went).toEqual(["newer"]);
+function Poll() {
+  const [question, setQuestion] = useState("Where?");
+  const close = () => setQuestion("");
+  return (
+    question && (
+      <Dialog aria-label="Poll" onClose={close}>
+        <input data-written={question !== ""} readOnly value={question} />
+      </Dialog>
+    )
+  );
+}
+
+test("words go with their dialog only once that has been agreed to", async () => {
+  render(<Poll />);
+  await go("chat");
+  expect([went, shown()]).toEqual([[], ["Poll"]]);
+  await settle(() => useDiscarding.getState().discard?.());
+  expect([went, shown()]).toEqual([["chat"], []]);
 });

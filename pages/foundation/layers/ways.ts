@@ -1,0 +1,43 @@
+// The ways from outside to what lies under the open layers.
+import { flushSync } from "react-dom";
+import { sessionStore } from "../session";
+import { type Layer, openLayers } from "./stack";
+
+/** Set while somebody is asked whether their words may go. `discard` lets them, and goes on. */
+export const useDiscarding = sessionStore(() => ({ discard: null as (() => void) | null }));
+
+/**
+ * Whether somebody has written there what would be lost. Where words have still to be sent or saved,
+ * an element of the layer that holds them says so with `data-written`.
+ */
+export const hasWords = (place: ParentNode = document) =>
+  place.querySelector("[data-written=true]") !== null;
+
+const makesWay = ({ element, options }: Layer) => {
+  const { beside, staysOnPress } = options();
+  return element !== null && !beside && !staysOnPress;
+};
+
+/**
+ * Has the open layers close by themselves, the newest first, and then goes. Whoever would rather keep
+ * what they have written there goes nowhere. A way that leads to a layer names something in it.
+ */
+export function clearTheWay(go: () => void, to: Element | null = null): void {
+  // What is closing already has gone then.
+  flushSync(() => {});
+  const newest = openLayers().find(makesWay);
+  if (!newest?.element || newest.element.contains(to)) {
+    go();
+    return;
+  }
+
+  const { onClose, onLeave } = newest.options();
+  const goOn = () => clearTheWay(go, to);
+  const close = () => {
+    flushSync(onClose);
+    if (!openLayers().includes(newest)) goOn();
+  };
+  if (onLeave) onLeave(goOn);
+  else if (hasWords(newest.element)) useDiscarding.setState({ discard: close });
+  else close();
+}
