@@ -1,7 +1,8 @@
 import { memo, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { EmojiPlace } from "../../foundation/emoji/custom/place";
-import { isDialogOpen } from "../../foundation/layers/stack";
+import { isDialogOpen, onceUncovered } from "../../foundation/layers/stack";
 import { isShortcutKey } from "../../foundation/platform";
+import { useAfterChange } from "../../foundation/useAfterChange";
 import { WriteOn } from "../basics/writeOn";
 import { Composer } from "../composer/Composer";
 import { ChatFireflies } from "../fireflies/ChatFireflies";
@@ -12,7 +13,7 @@ import { followPins } from "../pins/pinList";
 import { PhotoViewing } from "../viewer/PhotoViewing";
 import { Birthday } from "./Birthday";
 import type { ChatViewProps } from "./ChatViewProps";
-import { ChatContext, useChat, useChatState } from "./chat";
+import { type Chat, ChatContext, useChat, useChatState } from "./chat";
 import { type ChatHands, createChat, outboxKeyOf } from "./createChat";
 import { Frame } from "./Frame";
 import { ChatHeader } from "./header/ChatHeader";
@@ -27,13 +28,15 @@ export function ChatView(props: ChatViewProps) {
 function OpenChat(props: ChatViewProps) {
   const [hands] = useState(() => createChat(props));
   const { chat } = hands;
-  const { nebula, threadMode, jumpRequest, onSearch } = props;
+  const { nebula, threadMode, arrival, jumpRequest, onSearch } = props;
 
   useLayoutEffect(() => hands.takeProps(props));
   useLayoutEffect(() => hands.start(), [hands]);
-  useEffect(() => {
-    if (!isDialogOpen()) chat.focusComposer();
-  }, [chat]);
+  useEffect(() => beginWriting(chat), [chat]);
+  useAfterChange(arrival, (isFirst) => {
+    // Whoever was writing already, such as an edit, goes on.
+    if (!isFirst && !document.activeElement?.matches("input, textarea")) beginWriting(chat);
+  });
   useEffect(() => followPins(chat), [chat]);
   useEffect(() => followScheduled(chat), [chat]);
   useEffect(() => followFireflies(chat), [chat]);
@@ -52,6 +55,12 @@ function OpenChat(props: ChatViewProps) {
       </EmojiPlace>
     </ChatContext>
   );
+}
+
+function beginWriting({ focusComposer }: Chat): void {
+  if (!isDialogOpen()) focusComposer();
+  // Where the dialog has the focus from may have gone with the last chat.
+  else onceUncovered(() => document.activeElement === document.body && focusComposer());
 }
 
 function useSearchShortcut(onSearch: (() => void) | undefined): void {

@@ -11,6 +11,8 @@ export interface ChatViewProps {
   conversation: Conversation;
   nebula?: NebulaChatAdapter;
   threadMode?: ThreadMode;
+  /** With each new object its person has come to write, also where the chat was open before. */
+  arrival?: object;
   jumpRequest?: JumpRequest;
   /** What calls add to a direct chat or a group: in its header, and under it. */
   callButtons?: ReactNode;

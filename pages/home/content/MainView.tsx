@@ -55,6 +55,7 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
   const code = useLoaded(loadChatView, useSettled() || chat !== undefined);
   const { ChatView } = code;
   const callPieces = useCallPieces(code, chat?.id ?? "", me);
+  const arrival = usePlace((place) => place.arrival);
   const jump = useMessageSearch((search) => search.jump);
 
   if (broadcast) return <FriendBroadcast broadcast={broadcast} />;
@@ -73,6 +74,7 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
       onViewProfile={viewPerson}
       onGroupSettings={() => openGroupSettings(chat)}
       onSearch={() => searchThisChat(chat.id)}
+      arrival={arrival}
       jumpRequest={jump?.conversationId === chat.id ? jump : undefined}
       onReport={reportMessage}
       onSessionExpired={onSessionExpired}
