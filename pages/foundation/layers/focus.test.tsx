@@ -77,3 +77,20 @@ test("a dialog that opened below another gets the focus when that goes", async (
   await Promise.resolve();
   expect(document.activeElement).toBe(screen.getByLabelText("Message"));
 });
+
+test("a question that another dialog leaves behind gives back the focus that it has lent", async () => {
+  const page = (open?: string) => (
+    <Dialog aria-label="New poll" onClose={() => {}}>
+      <button type="button">Close</button>
+      <input aria-label="Question" />
+      {open && <Dialog key={open} aria-label={open} onClose={() => {}} />}
+    </Dialog>
+  );
+  const { rerender } = render(page());
+  screen.getByLabelText("Question").focus();
+  for (const open of ["Jump to", undefined, "Discard?"]) rerender(page(open));
+  await Promise.resolve();
+  rerender(page());
+  await Promise.resolve();
+  expect(document.activeElement).toBe(screen.getByLabelText("Question"));
+});

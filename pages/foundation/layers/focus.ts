@@ -49,6 +49,8 @@ export function keepTabInside(layer: HTMLElement, event: KeyboardEvent): void {
 
 /** Of each open layer, the newest last. */
 const waysBack = new Map<HTMLElement, HTMLElement[]>();
+/** That of a layer which has just gone. */
+let returning: HTMLElement[] = [];
 
 /**
  * Where the focus can return to, the nearest first: what has it now, the layer around that, and then
@@ -60,7 +62,7 @@ export function wayBackFromHere(): HTMLElement[] {
   const isLost = focused === body;
   const layers = [...waysBack].reverse();
   const [layer, wayBack] = layers.find(([each]) => isLost || each.contains(focused)) ?? [];
-  return [isLost ? null : focused, layer, ...(wayBack ?? [])].filter(
+  return [...(isLost ? returning : [focused]), layer, ...(wayBack ?? [])].filter(
     (element) => element instanceof HTMLElement,
   );
 }
@@ -82,7 +84,9 @@ export function lendFocus(layer: HTMLElement, wayBack: HTMLElement[]): () => voi
   waysBack.set(layer, wayBack);
   return () => {
     waysBack.delete(layer);
+    returning = wayBack;
     queueMicrotask(() => {
+      returning = [];
       // What has gone or rests does not take it.
       for (const element of wayBack) {
         if (document.activeElement !== document.body) return;
