@@ -10,7 +10,7 @@ export const useDiscarding = sessionStore(() => ({ discard: null as (() => void)
  * Whether somebody has written there what would be lost. Where words have still to be sent or saved,
  * an element of the layer that holds them says so with `data-written`.
  */
-export const hasWords = (place: ParentNode = document) =>
+export const hasWritten = (place: ParentNode = document) =>
   place.querySelector("[data-written=true]") !== null;
 
 const makesWay = ({ element, options }: Layer) => {
@@ -31,13 +31,13 @@ export function clearTheWay(go: () => void, to: Element | null = null): void {
     return;
   }
 
-  const { onClose, onLeave } = newest.options();
+  const { onLeave } = newest.options();
   const goOn = () => clearTheWay(go, to);
   const close = () => {
-    flushSync(onClose);
+    flushSync(() => newest.options().onClose());
     if (!openLayers().includes(newest)) goOn();
   };
   if (onLeave) onLeave(goOn);
-  else if (hasWords(newest.element)) useDiscarding.setState({ discard: close });
+  else if (hasWritten(newest.element)) useDiscarding.setState({ discard: close });
   else close();
 }

@@ -5,7 +5,7 @@ import { useMyAccount } from "../../people/basics/myAccount";
 import { FriendLinkDialogRestricted } from "../../people/friends/FriendLinkDialogRestricted";
 import type { PieceProps } from "../features/feature";
 import { openChatWith } from "../state/chats/actions";
-import { messageFound, useFriendDialogs } from "../state/friends/dialogs";
+import { openChatWithFound, useFriendDialogs } from "../state/friends/dialogs";
 import { refresh } from "../state/friends/refresh";
 import { viewPerson } from "../state/profiles";
 
@@ -25,7 +25,7 @@ export function AddFriend({ me, onSessionExpired }: PieceProps) {
       onChanged={refresh}
       onInvited={() => noteInvited(me.id)}
       onViewPerson={viewPerson}
-      onMessage={messageFound}
+      onMessage={openChatWithFound}
     />
   );
 }

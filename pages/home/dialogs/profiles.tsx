@@ -4,7 +4,7 @@ import type { ProfileActions } from "../../people/profile/ProfileActions";
 import type { PieceProps } from "../features/feature";
 import { callFriend } from "../state/chats/actions";
 import { toggleOnlineAlert } from "../state/friends/actions";
-import { messageFound, useFriendDialogs } from "../state/friends/dialogs";
+import { openChatWithFound, useFriendDialogs } from "../state/friends/dialogs";
 import {
   closeMine,
   closeProfile,
@@ -21,7 +21,7 @@ const loadMyGames = () => import("../../people/games/MyGames");
 const loadYear = () => import("../../people/year/YearInGlowDialog");
 
 const ACTIONS: ProfileActions = {
-  onMessage: messageFound,
+  onMessage: openChatWithFound,
   onCall: callFriend,
   onRemove(person) {
     closeProfile();

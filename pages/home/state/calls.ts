@@ -3,7 +3,7 @@ import type { Conversation } from "../../../bridge/records/Conversation";
 import { answer, decline } from "../../calls/basics/callState";
 import { startCalls } from "../../calls/basics/life";
 import { type CallScreen, useCalls } from "../../calls/basics/store";
-import { hasWords } from "../../foundation/layers/ways";
+import { hasWritten } from "../../foundation/layers/ways";
 import type { Press } from "../features/feature";
 import { withChat } from "./chats/list";
 import { chatList, refreshConversations } from "./chats/load";
@@ -19,7 +19,7 @@ async function followCall(from: string, toId: string, summary: Conversation | nu
 
 /** To the chat of a call that I have entered. Whoever is writing has not asked to go, and stays there. */
 function showCall(chatId: string): void {
-  if (!hasWords()) openChat(chatId);
+  if (!hasWritten()) openChat(chatId);
 }
 
 const SCREEN: CallScreen = { onOpenChat: showCall, onCallMoved: followCall };

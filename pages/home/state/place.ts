@@ -17,7 +17,7 @@ export interface Place {
   narrowList: boolean;
   /** Another screen lies over the whole frame: see `coverFrame`. */
   covered: boolean;
-  /** A new object whenever somebody comes from outside: see `leaveFor`. */
+  /** A new object whenever somebody comes to a chat from outside: see `arriveIn`. */
   arrival: object;
   /** The conversation of the nebula that such a screen shows. */
   viewingNebula: string | null;
@@ -80,8 +80,13 @@ export function coverFrame(leave: () => void): () => void {
 export const leaveFor = (go: () => void) =>
   clearTheWay(() => {
     for (const leave of [...covers]) leave();
-    usePlace.setState({ arrival: {} });
     go();
   });
 
-export const openChat = (chatId: string) => leaveFor(() => openFromList(chatId));
+/** For when the way is clear. It leads to the message box, also where the chat was open before. */
+export function arriveIn(chatId: string): void {
+  usePlace.setState({ arrival: {} });
+  openFromList(chatId);
+}
+
+export const openChat = (chatId: string) => leaveFor(() => arriveIn(chatId));

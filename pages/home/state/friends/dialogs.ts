@@ -2,6 +2,7 @@
 import type { User } from "../../../../bridge/records/User";
 import { sessionStore } from "../../../foundation/session";
 import { openChatWith } from "../chats/actions";
+import { leaveFor } from "../place";
 
 export interface FriendConfirmation {
   kind: "remove" | "declineRequest" | "block";
@@ -27,8 +28,11 @@ export const useFriendDialogs = sessionStore<FriendDialogs>(() => ({
 export const findUsername = (addQuery: string) =>
   useFriendDialogs.setState({ adding: "search", addQuery });
 
-/** To somebody whom I may have searched for: the next search begins with the same name. */
-export function messageFound(userId: string): void {
-  useFriendDialogs.setState({ adding: false });
-  openChatWith(userId);
+/** From somebody whom a search may have found. The next search begins with the same name. */
+export function openChatWithFound(userId: string): void {
+  const { addQuery } = useFriendDialogs.getState();
+  leaveFor(() => {
+    useFriendDialogs.setState({ addQuery });
+    openChatWith(userId);
+  });
 }
