@@ -3,7 +3,10 @@ import type { ApiFailure } from "../../bridge/records/ApiResult";
 import { perSession } from "./session";
 
 export const FIRST_PAUSE_MS = 2500;
-export const PAUSE_MAX_MS = 40_000;
+const PAUSE_MAX_MS = 40_000;
+
+/** Once another try has failed. */
+export const longerPause = (ms: number) => Math.min(2 * ms, PAUSE_MAX_MS);
 
 const pauses = perSession((ended) => {
   const last = new Map<string, { ms: number; timer: ReturnType<typeof setTimeout> }>();
@@ -24,7 +27,7 @@ export function tryLater(name: string, again: () => unknown): void {
   const next = {
     ms,
     timer: setTimeout(() => {
-      next.ms = Math.min(2 * ms, PAUSE_MAX_MS);
+      next.ms = longerPause(ms);
       again();
     }, ms),
   };

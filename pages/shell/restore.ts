@@ -1,6 +1,6 @@
 // Takes up the saved sign-in at the page's start, however long the server is out of reach.
 import { nimbro } from "../foundation/bridge";
-import { FIRST_PAUSE_MS, PAUSE_MAX_MS } from "../foundation/tryLater";
+import { FIRST_PAUSE_MS, longerPause } from "../foundation/tryLater";
 import { leaveStart, showOffline, useScreen } from "./screen";
 
 /** Anything shorter would only flicker. */
@@ -39,8 +39,8 @@ export function startRestore(): () => void {
       if (!isWaiting()) return;
       if (user !== "unreachable") return leaveStart(user);
 
-      const longer = Math.min(2 * pauseMs, PAUSE_MAX_MS);
-      const next = Promise.race([asked, sleep(pauseMs).then(() => longer)]);
+      const waited = sleep(pauseMs).then(() => longerPause(pauseMs));
+      const next = Promise.race([asked, waited]);
       await pressed;
       showOffline(tryNow);
       pauseMs = await next;

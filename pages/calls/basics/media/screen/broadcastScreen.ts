@@ -3,7 +3,7 @@ import { Room, RoomEvent } from "livekit-client";
 import type { MediaJoin } from "../../../../../bridge/records/Call";
 import type { ScreenChoice } from "../../records";
 import { ENDS } from "../ends";
-import { lifeWithin } from "./lifeWithin";
+import { endOf, lifeWithin } from "./lifeWithin";
 import { captureScreen, sendScreen } from "./shareScreen";
 
 const RESOLUTION = { width: 1920, height: 1080, frameRate: 30 };
@@ -21,7 +21,7 @@ export async function broadcastScreen(
   stopped.throwIfAborted();
   const room = new Room({ adaptiveStream: false, dynacast: true });
   const share = lifeWithin(stopped);
-  const over = new Promise((end) => share.signal.addEventListener("abort", end));
+  const over = endOf(share);
   void over.then(() => room.disconnect());
   let isLost = false;
   let isEnded = false;

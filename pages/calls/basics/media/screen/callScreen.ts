@@ -6,7 +6,7 @@ import { isMac, isWeb } from "../../../../foundation/platform";
 import type { ScreenChoice } from "../../records";
 import { errText } from "../../reports";
 import { clearProblem, showProblem, useCalls } from "../../store";
-import { lifeWithin } from "./lifeWithin";
+import { endOf, lifeWithin } from "./lifeWithin";
 import { reportSharing } from "./reportSharing";
 import { type CapturedScreen, captureScreen, sendScreen } from "./shareScreen";
 
@@ -63,7 +63,7 @@ export function createCallScreen(room: Room, life: AbortSignal) {
 
   async function show(share: Share): Promise<void> {
     const shown = lifeWithin(AbortSignal.any([life, share.life.signal]));
-    const over = new Promise((end) => shown.signal.addEventListener("abort", end));
+    const over = endOf(shown);
     try {
       await sendScreen(room.localParticipant, shown, await share.screen);
       if (!shown.signal.aborted) reportSharing(shown.signal);

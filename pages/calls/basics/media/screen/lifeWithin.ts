@@ -4,3 +4,7 @@ export function lifeWithin(other: AbortSignal): AbortController {
   other.addEventListener("abort", () => life.abort());
   return life;
 }
+
+/** Settles once a life that still goes on has ended. */
+export const endOf = ({ signal }: AbortController) =>
+  new Promise<unknown>((end) => signal.addEventListener("abort", end));

@@ -17,7 +17,7 @@ import { sendErrorReport } from "../../../../foundation/errorReports";
 import type { ScreenChoice } from "../../records";
 import { screenSoundSupport } from "../../screenSoundSupport";
 import { capturedSound } from "./capturedSound";
-import { lifeWithin } from "./lifeWithin";
+import { endOf, lifeWithin } from "./lifeWithin";
 import { publishWhile } from "./publishWhile";
 
 const SILENT_MS = 30_000;
@@ -100,7 +100,7 @@ async function sendSound(
   const sound = await capturedSound(sourceId, share);
   if (!sound) return;
   const { life, format, received } = sound;
-  const over = new Promise((end) => life.signal.addEventListener("abort", end));
+  const over = endOf(life);
   try {
     await publishWhile(life, local, new LocalAudioTrack(sound.track), {
       source: Track.Source.ScreenShareAudio,
