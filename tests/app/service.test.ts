@@ -74,7 +74,7 @@ journey("a link pressed just before a pause, or in it, opens afterwards", async 
   }
   async function endPause(): Promise<void> {
     server.resume();
-    await button(page, "Try again now").click();
+    await system.skipWait(CHECK_MS);
     await arrive(page, wren);
   }
 

@@ -5,7 +5,7 @@ import { openChat } from "./support/conversation";
 import { twoFriends } from "./support/friendsInChat";
 import { expectAccessibleDayAndNight } from "./support/journey";
 import { button, startAs } from "./support/steps";
-import { waitForScreenSound } from "./support/waits";
+import { waitForLateAnswers, waitForScreenSound } from "./support/waits";
 
 /** How loud what the page plays gets, from 0 to 1. */
 const loudness = (page: Page) =>
@@ -59,6 +59,7 @@ callJourney("a window is shared with its sound, until she stops or it closes", a
 
   const { id } = stage.server.callIn(people.chat);
   const media = await stage.server.media();
+  await waitForLateAnswers(hers);
   const wayBack = stage.server.hold("POST /calls/:id/join");
   media.drop(id, people.wren.id);
   await wayBack.arrived;
