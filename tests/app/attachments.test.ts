@@ -201,6 +201,11 @@ journey(
     const player = page.getByLabel("clip.webm", { exact: true });
     await expect.poll(() => player.evaluate((video: HTMLVideoElement) => video.ended)).toBe(true);
 
+    // It makes way for a call, which could not be seen over it.
+    await player.evaluate((video) => video.requestFullscreen());
+    server.startCall(milo, chat);
+    await button(page, "Decline call").click();
+
     const path = join(stage.dataFolder(), "loaf.txt");
     await button(page, "Download loaf.txt").click();
     await expect.poll(() => system.saveDialogs()).toHaveLength(1);
