@@ -11,6 +11,10 @@ export const isTouch = web?.touch === true;
 export const isShortcutKey = ({ ctrlKey, metaKey }: { ctrlKey: boolean; metaKey: boolean }) =>
   isMac ? metaKey && !ctrlKey : ctrlKey || metaKey;
 
+/** Text is written with these. A choice from the browser's own suggestions comes as one without a name. */
+export const isWritingKey = (event: { key: string; ctrlKey: boolean; metaKey: boolean }) =>
+  /^(.|Backspace)$/u.test(event.key) && !isShortcutKey(event);
+
 export const shortcutLabel = (key: string) => (isMac ? `⌘${key}` : `Ctrl+${key}`);
 
 /** Where a person allows Nimbro to use a device, to go inside a sentence. */

@@ -1,7 +1,8 @@
-import { fireEvent, render, screen } from "@testing-library/react";
+import { cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { button, field, press, type, wait } from "../../../tests/pages/person";
 import { aCall, aConversation, aFriend } from "../../../tests/records";
+import { takeUnsent } from "../../chat/basics/unsentTexts";
 import { Dialog } from "../../foundation/dialogs/Dialog";
 import type { IncomingCallInfo } from "../basics/records";
 import { chatOf } from "../basics/rules";
@@ -78,6 +79,9 @@ test("somebody who types on as it appears neither answers nor declines", async (
   // They are still held down, or were before it came and only now repeat.
   expect([key("Escape", held), key("Enter", held), key(" ", held)]).toEqual([false, false, false]);
   key("Escape", { isComposing: true });
+  // They only paused between two words.
+  expect([key("o"), key("n"), key(" ")]).toEqual([true, false, false]);
+  await wait(DEAF_MS);
   expect(onDecline).not.toHaveBeenCalled();
 
   expect(key("Enter")).toBe(true);
@@ -130,6 +134,20 @@ test("a second call takes the place of the first, and nothing that was meant for
   expect(onDecline).not.toHaveBeenCalled();
   await press("Decline with a message");
   expect(field("Your own message").value).toBe("");
+});
+
+test("a reply waits in its chat when the ringing ends before it is sent", async () => {
+  for (const [sent, waiting] of [
+    [false, "On a tr"],
+    [true, undefined],
+  ]) {
+    ring();
+    await press("Decline with a message");
+    await type("Your own message", "On a tr");
+    if (sent) await press("Send");
+    cleanup();
+    expect(takeUnsent(aCall().conversationId)).toBe(waiting);
+  }
 });
 
 test("what opens later lies below it, and the keys stay with it", async () => {

@@ -1,4 +1,5 @@
-import { useState } from "react";
+import { useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { keepUnsent } from "../../chat/basics/unsentTexts";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { PhoneIcon, VideoIcon } from "../../foundation/icons/calls";
 import { firstName } from "../../people/basics/names";
@@ -23,7 +24,20 @@ export function IncomingCall({ info, busy, onAnswer, onDecline }: Props) {
   const { call, caller, chat } = info;
   const [isReplying, setReplying] = useState(false);
   const [text, setText] = useState("");
+  const hasReplied = useRef(false);
   const hasFullScreen = useHasFullScreen();
+
+  const end = useEffectEvent(() => {
+    // It has stopped ringing in the middle of a reply, which waits in its chat then.
+    const isCutOff = isReplying && !hasReplied.current && text.trim() !== "";
+    if (isCutOff) keepUnsent(call.conversationId, text.trim());
+  });
+  useLayoutEffect(() => () => end(), []);
+
+  function reply(message: string): void {
+    hasReplied.current = true;
+    onDecline(message);
+  }
 
   const isGroup = chat.kind === "group";
   const kind = call.video ? "video" : "voice";
@@ -51,12 +65,7 @@ export function IncomingCall({ info, busy, onAnswer, onDecline }: Props) {
           <EmojiText text={`${whom}${busy ? ". Answering hangs up your current call." : "…"}`} />
         </p>
         {isReplying ? (
-          <Replies
-            text={text}
-            onType={setText}
-            onReply={onDecline}
-            onBack={() => setReplying(false)}
-          />
+          <Replies text={text} onType={setText} onReply={reply} onBack={() => setReplying(false)} />
         ) : (
           <Answers
             video={call.video}

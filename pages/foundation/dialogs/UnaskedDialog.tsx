@@ -1,4 +1,6 @@
 import type { ComponentProps, KeyboardEvent } from "react";
+import { giveKeysBack, takeStrayKeys } from "../layers/strayKeys";
+import { isWritingKey } from "../platform";
 import { Dialog } from "./Dialog";
 import { useDeafStart } from "./useDeafStart";
 
@@ -8,14 +10,16 @@ type Props = Omit<ComponentProps<typeof Dialog>, "role" | "staysOnPress" | "onKe
 
 /** Comes while somebody is at something else, and takes all keys until it is answered. */
 export function UnaskedDialog(props: Props) {
-  const giveKeysBack = useDeafStart();
+  useDeafStart();
 
   function keepKey(event: KeyboardEvent): void {
     // The window's shortcuts belong to what lies below.
     event.stopPropagation();
+    if (!(event.target instanceof HTMLButtonElement)) return;
+    // Whoever types a letter here had only paused: the space after it must press nothing.
+    if (isWritingKey(event) && event.key !== " ") takeStrayKeys();
     // A key that was held down before its button had the focus is not meant for that.
-    const isHeld = event.repeat && PRESSING_KEYS.includes(event.key);
-    if (isHeld && event.target instanceof HTMLButtonElement) event.preventDefault();
+    if (event.repeat && PRESSING_KEYS.includes(event.key)) event.preventDefault();
   }
 
   return (

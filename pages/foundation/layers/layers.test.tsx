@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import type { ReactNode } from "react";
 import { expect, test, vi } from "vitest";
+import { wait } from "../../../tests/pages/person";
 import { stubResizes } from "../../../tests/pages/resizes";
 import { Dialog } from "../dialogs/Dialog";
 import { OnEscape } from "./OnEscape";
@@ -148,6 +149,29 @@ test("a panel takes Escape when it has the focus, else last, and gives the focus
   );
   await Promise.resolve();
   expect(document.activeElement).toBe(field("Message"));
+});
+
+test("whoever still writes in a dialog that goes by itself writes nothing below it", async () => {
+  vi.useFakeTimers();
+  for (const [last, isHeard] of [
+    [{ key: "a" }, false],
+    [{ key: "Backspace" }, false],
+    [{ key: "Enter" }, true],
+    [{ key: "k", ctrlKey: true }, true],
+  ] as const) {
+    const { unmount } = render(
+      <Dialog aria-label="Forward" onClose={() => {}}>
+        <textarea />
+      </Dialog>,
+    );
+    await wait(0);
+    fireEvent.keyDown(screen.getByRole("textbox"), last);
+    unmount();
+    await wait(0);
+    expect([last, fireEvent.keyDown(document.body, { key: "b" })]).toEqual([last, isHeard]);
+    await wait(600);
+    expect(fireEvent.keyDown(document.body, { key: "b" })).toBe(true);
+  }
 });
 
 test("a press on any of its anchors leaves a card open", () => {

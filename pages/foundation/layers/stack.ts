@@ -1,4 +1,5 @@
 // The layers that are open, and the page's only listeners for Escape and for presses outside.
+import { isWritingKey } from "../platform";
 import { keepTabInside } from "./focus";
 
 export interface Layer {
@@ -46,23 +47,33 @@ let hasChanged = false;
 let keyTakers: ((event: KeyboardEvent) => void)[] = [];
 /** Whether the last key that was pressed went to a taker. What it repeats while it is held does too. */
 let isTaken = false;
+let isWriting = false;
+
+/** Whether what was pressed last, of keys and pointer, writes text. */
+export const wasWriting = () => isWriting;
 
 export const openLayers = (): readonly Layer[] => layers;
 
 /** The next newer one. */
 export const layerAbove = (layer: Layer) => layers[layers.indexOf(layer) - 1];
 
-/** Whoever is not in the dialog leaves the focus to it then, and what it covers goes unseen. */
+/** Whoever is not in the dialog leaves the focus to it then. */
 export const isDialogOpen = () => layers.some(({ options }) => options().modal);
 
-/** What waits until no dialog is open. */
+/** By a dialog, or by a call or video that fills the screen: what lies below goes unseen. */
+export const isCovered = () => isDialogOpen() || Boolean(document.fullscreenElement);
+
+/** What waits until nothing covers the page. */
 let waiting = new Set<() => void>();
 
-/** Acts when the last dialog has gone, and whatever opens in its place is there. */
-export const onceUncovered = (act: () => void) => void waiting.add(act);
+/** Acts when the last cover has gone, and whatever opens in its place is there. */
+export function onceUncovered(act: () => void): void {
+  listen();
+  waiting.add(act);
+}
 
 function endWaiting(): void {
-  if (isDialogOpen()) return;
+  if (isCovered()) return;
   const acts = waiting;
   waiting = new Set();
   for (const act of acts) act();
@@ -77,6 +88,7 @@ const isBesideWithFocus = ({ element, options }: Layer) =>
 function onKeyDown(event: KeyboardEvent): void {
   // No double click has a key in the middle.
   pressedAt = Number.NEGATIVE_INFINITY;
+  isWriting = isWritingKey(event);
   const [takeKey] = keyTakers;
   if (!event.repeat) isTaken = takeKey !== undefined;
   if (takeKey || isTaken) {
@@ -104,6 +116,7 @@ function onKeyDown(event: KeyboardEvent): void {
 
 /** Closes the layers above the one that was pressed. */
 function onPress(event: PointerEvent): void {
+  isWriting = false;
   // While a key is recorded, so may be a button of the mouse.
   if (keyTakers.length > 0 && !MAIN_BUTTONS.includes(event.button)) return;
   const target = event.target as Node;
@@ -148,6 +161,7 @@ function restack(): void {
 function listen(): void {
   window.addEventListener("keydown", onKeyDown, true);
   window.addEventListener("pointerdown", onPress, true);
+  document.addEventListener("fullscreenchange", endWaiting);
 }
 
 export function addLayer(layer: Layer): () => void {

@@ -1,6 +1,7 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from "react";
 import { awaitFocus, followWayIn, lendFocus, moveFocusInto, wayBackFromHere } from "./focus";
 import { addLayer, type LayerOptions, layerAbove } from "./stack";
+import { takeKeysMeantFor } from "./strayKeys";
 
 let opened = 0;
 
@@ -39,6 +40,7 @@ export function useLayer<Box extends HTMLElement = HTMLDivElement>(
     }
     if (element && latest.current.beside) followWayIn(element, wayBack);
     return () => {
+      if (element) takeKeysMeantFor(element);
       remove();
       giveFocusBack?.();
     };

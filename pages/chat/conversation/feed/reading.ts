@@ -1,7 +1,7 @@
 // Tells the server that the chat is read, while somebody can be reading it.
 import type { Message } from "../../../../bridge/records/Message";
 import { nimbro } from "../../../foundation/bridge";
-import { isDialogOpen, onceUncovered } from "../../../foundation/layers/stack";
+import { isCovered, onceUncovered } from "../../../foundation/layers/stack";
 import { inSession } from "../../../foundation/session";
 import type { Chat } from "../chat";
 
@@ -35,7 +35,7 @@ export function createReading({ store, conversationId, isOpen }: Needs) {
   /** One call at a time: all that comes meanwhile is covered by one more. */
   async function markRead(): Promise<void> {
     if (held || !isOpen() || !document.hasFocus()) return;
-    if (isDialogOpen()) return onceUncovered(markRead);
+    if (isCovered()) return onceUncovered(markRead);
     again = underWay;
     if (underWay) return;
     underWay = true;
