@@ -13,7 +13,7 @@ import {
   scrollThrough,
 } from "./support/conversation";
 import { type Journey, journey } from "./support/journey";
-import { chatHeading, startAmongFriends } from "./support/mainScreen";
+import { chatHeading, chatRow, startAmongFriends } from "./support/mainScreen";
 import {
   alert,
   arrive,
@@ -160,7 +160,9 @@ callJourney(
     await messageBox(page).fill("Don't tell Suki");
     await expectIn("Hikers", "");
     await expect.poll(() => lanternBar.count()).toBe(0);
-    await messageBox(page).fill("Who brings the map?");
+    // A second press on the open chat, such as that of a double click, leads to its message box too.
+    await chatRow(page, "Hikers").getByRole("button").first().dblclick();
+    await page.keyboard.type("Who brings the map?");
 
     server.startCall(suki, withSuki);
     await button(page, "Answer").click();

@@ -101,5 +101,14 @@ callJourney(
     await button(page, "I understand").click();
     await expectFocusOn(messageBox(page));
     await expect.poll(() => badgeCount(app)).toBe(0);
+
+    // The call that fills the screen covers its chat too.
+    await button(page, "Full screen").press("Enter");
+    await page.waitForFunction(() => document.fullscreenElement);
+    server.say(suki, withSuki, "Look at the chat");
+    await expect.poll(() => badgeCount(app)).toBe(1);
+    await pressNewsOf("Suki", app, () => server.say(suki, withSuki, "Hello?"));
+    await expectFocusOn(messageBox(page));
+    await expect.poll(() => badgeCount(app)).toBe(0);
   },
 );

@@ -2,7 +2,7 @@
 import type { JumpRequest } from "../../chat/conversation/ChatViewProps";
 import type { SearchRequest } from "../../chat/search/SearchPanel";
 import { sessionStore } from "../../foundation/session";
-import { openFromList } from "./place";
+import { showChat } from "./place";
 
 interface MessageSearch {
   /** What the open panel was last asked for. */
@@ -24,5 +24,5 @@ export function openFound(conversationId: string, messageId: string): void {
   useMessageSearch.setState(({ jump }) => ({
     jump: { conversationId, messageId, nonce: (jump?.nonce ?? 0) + 1 },
   }));
-  openFromList(conversationId);
+  showChat(conversationId);
 }

@@ -14,7 +14,7 @@ import { session } from "../../../foundation/session";
 import { mayPass, tryLater } from "../../../foundation/tryLater";
 import { whileBusy } from "../../../people/basics/busy";
 import { reload } from "../bursts";
-import { arriveIn, closeIfOpen, isOnScreen, leaveFor, usePlace } from "../place";
+import { closeIfOpen, isOnScreen, leaveFor, openFromList, usePlace } from "../place";
 import { showRefusal } from "../refusals";
 import { noteNews, readLate } from "./changes";
 import { useLeaving } from "./leaving";
@@ -40,11 +40,12 @@ const withDirectChat = (userId: string, act: (chat: Conversation) => void) =>
     if (isHere) act(chat);
   });
 
-export const openChatWith = (userId: string) => withDirectChat(userId, ({ id }) => arriveIn(id));
+export const openChatWith = (userId: string) =>
+  withDirectChat(userId, ({ id }) => openFromList(id));
 
 export const callFriend = (userId: string, video = false) =>
   withDirectChat(userId, (chat) => {
-    arriveIn(chat.id);
+    openFromList(chat.id);
     // Who presses twice, or asks for the call that is there, is where they want to be.
     const isOn = useCalls.getState().current?.conversationId === chat.id;
     if (!isOn) void start(chat, video);
