@@ -1,6 +1,6 @@
 import { isOneOf, isUserId } from "./checks";
 import { REFUSED } from "./records/ApiResult";
-import type { CampfireUploadKind } from "./records/Campfire";
+import type { CampfireUploadKind } from "./records/tabletop/Campfire";
 import { MIB, PHOTO_TYPES } from "./uploads";
 
 export const AUDIO_TYPES = [

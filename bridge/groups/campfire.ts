@@ -1,6 +1,6 @@
 import { ask, tell } from "../operation";
 import { proxy } from "../proxy";
-import type { CampfireFile, CampfireUploadKind } from "../records/Campfire";
+import type { CampfireFile, CampfireUploadKind } from "../records/tabletop/Campfire";
 
 /** The tabletop. */
 export const campfire = {

@@ -1,6 +1,6 @@
 import { ask, rearranged } from "../operation";
 import { proxy } from "../proxy";
-import type { EmojiUploadOptions } from "../records/Constellation";
+import type { EmojiUploadOptions } from "../records/constellations/Constellation";
 
 /** Constellations. */
 export const constellations = {

@@ -15,6 +15,7 @@ import {
 } from "../shape";
 import { type Attachment, attachment } from "./Attachment";
 import { type ChatGame, chatGame } from "./ChatGame";
+import { type Thread, thread } from "./constellations/Thread";
 import { type Gif, gif } from "./Gif";
 import {
   type BotButton,
@@ -30,7 +31,6 @@ import {
 } from "./MessageCards";
 import { messageBody, type ReplyPreview, replyPreview } from "./ReplyPreview";
 import { eventOfMessage, type SystemEvent } from "./SystemEvent";
-import { type Thread, thread } from "./Thread";
 import { type User, user } from "./User";
 
 export interface Message {

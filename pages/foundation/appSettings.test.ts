@@ -4,8 +4,8 @@ import { DEFAULT_SOUNDS } from "../../bridge/sounds";
 import { host, settle } from "../../tests/pages/host";
 import { aSession } from "../../tests/pages/signIn";
 import { someAppSettings } from "../../tests/records";
+import { startSession } from "./answers/session";
 import { changeAppSettings, startAppSettings, useAppSettings } from "./appSettings";
-import { startSession } from "./session";
 
 const STORED = someAppSettings();
 const QUIETER = { ...STORED, sounds: { ...DEFAULT_SOUNDS, volume: 40 } };

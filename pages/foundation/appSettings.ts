@@ -2,8 +2,8 @@
 import { create } from "zustand";
 import type { ApiResult } from "../../bridge/records/ApiResult";
 import type { AppSettings, AppSettingsChanges } from "../../bridge/records/AppSettings";
+import { withMyChanges } from "./answers/myChanges";
 import { nimbro } from "./bridge";
-import { withMyChanges } from "./myChanges";
 
 /** Null until the host has told them. */
 export const useAppSettings = create<AppSettings | null>(() => null);

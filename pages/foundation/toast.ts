@@ -1,4 +1,4 @@
-import { sessionStore } from "./session";
+import { sessionStore } from "./answers/session";
 
 const TOAST_MS = 6000;
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { whileWanted } from "./lateAnswers";
+import { whileWanted } from "./answers/lateAnswers";
 
 /** What has come, by its loader: the next screen that wants it has it at once. */
 const arrived = new WeakMap<() => Promise<unknown>, unknown>();

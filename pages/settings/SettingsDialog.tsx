@@ -4,6 +4,7 @@ import { refreshAppSettings, useAppSettings } from "../foundation/appSettings";
 import { IconButton } from "../foundation/controls/IconButton";
 import { ConfirmDialog } from "../foundation/dialogs/ConfirmDialog";
 import { Dialog, DialogTitle } from "../foundation/dialogs/Dialog";
+import { useLeaveGuard } from "../foundation/dialogs/useLeaveGuard";
 import { CloseIcon } from "../foundation/icons/editing";
 import { clearTheWay } from "../foundation/layers/ways";
 import { useAfterChange } from "../foundation/useAfterChange";
@@ -12,7 +13,6 @@ import type { SettingsRequest } from "./basics/pages";
 import { PageContent } from "./PageContent";
 import { OFFERED_PAGES, PAGES } from "./pageList";
 import styles from "./SettingsDialog.module.css";
-import { useLeaveGuard } from "./useLeaveGuard";
 
 /** Most come for it. */
 export const prepareGeneral = () => loadAhead(PAGES.general.load);

@@ -1,6 +1,6 @@
 import { nimbro } from "../foundation/bridge";
 import type { PhotoBytes } from "../foundation/photos/readPhoto";
-import { photoInTurn } from "../people/basics/photoInTurn";
+import { photoInTurn } from "../people/basics/account/photoInTurn";
 import { changeUser, useScreen } from "./screen";
 
 function currentSession(): number {

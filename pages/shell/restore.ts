@@ -1,6 +1,7 @@
 // Takes up the saved sign-in at the page's start, however long the server is out of reach.
+
+import { FIRST_PAUSE_MS, longerPause } from "../foundation/answers/tryLater";
 import { nimbro } from "../foundation/bridge";
-import { FIRST_PAUSE_MS, longerPause } from "../foundation/tryLater";
 import { leaveStart, showOffline, useScreen } from "./screen";
 
 /** Anything shorter would only flicker. */

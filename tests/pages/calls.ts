@@ -4,7 +4,7 @@ import type { Conversation } from "../../bridge/records/Conversation";
 import { startCalls } from "../../pages/calls/basics/life";
 import type { CallScreen } from "../../pages/calls/basics/store";
 import { useConversations } from "../../pages/chat/basics/conversations";
-import { startSession } from "../../pages/foundation/session";
+import { startSession } from "../../pages/foundation/answers/session";
 import { aCall, aFriend, aUser } from "../records";
 import { ok } from "./mainScreen";
 import { aSession } from "./signIn";

@@ -1,5 +1,5 @@
 import { onTestFinished, vi } from "vitest";
-import { startSession } from "../../pages/foundation/session";
+import { startSession } from "../../pages/foundation/answers/session";
 import { aUser } from "../records";
 
 /** What the shell gives to the main screen of somebody who is signed in. */

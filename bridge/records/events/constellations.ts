@@ -1,4 +1,4 @@
-import type { ConstellationInvite, NebulaVoiceState } from "../Constellation";
+import type { ConstellationInvite, NebulaVoiceState } from "../constellations/Constellation";
 
 /** A message was written in a nebula. */
 export interface NebulaActivity {

@@ -1,4 +1,4 @@
-import type { Stage } from "../Stage";
+import type { Stage } from "../constellations/Stage";
 
 /** The stages of constellations. */
 export type StageEvent = { constellationId: string; nebulaId: string } & (

@@ -1,5 +1,5 @@
+import type { Thread } from "../constellations/Thread";
 import type { Message } from "../Message";
-import type { Thread } from "../Thread";
 
 /** The trails of constellations. */
 export type ThreadEvent = { constellationId: string } & (

@@ -1,7 +1,10 @@
 // Communities, as far as people's profiles tell of them.
 import { randomUUID } from "node:crypto";
 import type { BoardConstellation, ConstellationMark } from "../../../bridge/records/Board";
-import type { ConstellationCard, ConstellationColor } from "../../../bridge/records/Constellation";
+import type {
+  ConstellationCard,
+  ConstellationColor,
+} from "../../../bridge/records/constellations/Constellation";
 import type { Person } from "./people";
 import { notFound } from "./refusal";
 import { push } from "./sessions";

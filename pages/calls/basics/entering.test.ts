@@ -6,7 +6,7 @@ import { inCall, member, openCalls } from "../../../tests/pages/calls";
 import { aMoment, inEveryOrder } from "../../../tests/pages/orders";
 import { aCall, aConversation, aCurrentCall, aFriend, aUser } from "../../../tests/records";
 import { nimbro } from "../../foundation/bridge";
-import { answer, joinVoice, moveHere, start } from "./callState";
+import { answer, joinVoice, moveHere, start } from "./actions";
 import { hangUp } from "./leaving";
 import { loadRoom } from "./loadRoom";
 import type { Drop } from "./records";

@@ -1,8 +1,8 @@
 // The way into a call, and back into it when its line drops.
 import type { ApiError, ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
 import type { Call, CallJoin, MediaJoin } from "../../../bridge/records/Call";
+import { answerOf } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { answerOf } from "../../foundation/session";
 import { showToast } from "../../foundation/toast";
 import { endAway } from "./away";
 import { hangUp, leaveUnwanted, settleIn, teardown, untilLeft } from "./leaving";

@@ -1,6 +1,7 @@
 // The ways out of the current call.
+
+import { perSession } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { perSession } from "../../foundation/session";
 import { stopRing } from "./ringSounds";
 import { nextAttempt, noteChange, useCalls } from "./store";
 

@@ -6,7 +6,7 @@ import { NOT_REACHED, NOW, ok } from "../../../tests/pages/mainScreen";
 import { aMoment, inEveryOrder } from "../../../tests/pages/orders";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
-import { session } from "../../foundation/session";
+import { session } from "../../foundation/answers/session";
 import { goLive, stopLive, useMyBroadcast } from "./myBroadcast";
 
 const room = vi.hoisted(() => ({

@@ -1,9 +1,15 @@
 // My screen, live for my friends.
 import type { ApiError } from "../../../bridge/records/ApiResult";
 import type { LiveBroadcast, SocialState } from "../../../bridge/records/SocialState";
+import {
+  answerOf,
+  isMe,
+  perSession,
+  session,
+  sessionStore,
+} from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
 import { isMac } from "../../foundation/platform";
-import { answerOf, isMe, perSession, session, sessionStore } from "../../foundation/session";
 import { refreshSocial } from "../../people/basics/social";
 import type { ScreenChoice } from "./records";
 

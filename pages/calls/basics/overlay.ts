@@ -1,10 +1,10 @@
 // The window over a game shows who is in the call, and has buttons for it.
 import type { OverlayPerson, OverlayVoice, RelayedCommand } from "../../../bridge/records/Overlay";
 import type { User } from "../../../bridge/records/User";
+import { reuse } from "../../foundation/answers/reuse";
+import { session } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { reuse } from "../../foundation/reuse";
-import { session } from "../../foundation/session";
-import { answer, decline, shareScreen, toggleMic } from "./callState";
+import { answer, decline, shareScreen, toggleMic } from "./actions";
 import { hangUp } from "./leaving";
 import type { CallState } from "./records";
 import { isInCall, isMicOn } from "./rules";

@@ -1,7 +1,7 @@
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { WatchControl, WatchStart } from "../../../bridge/records/Watch";
+import { answerOf, perSession } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { answerOf, perSession } from "../../foundation/session";
 import { clearProblem, showProblem, useCalls } from "./store";
 
 /** What was last told of a video that somebody can't see. */

@@ -1,5 +1,5 @@
 // The sounds that go on until somebody does something. Their code comes with the first of them.
-import { perSession } from "../../foundation/session";
+import { perSession } from "../../foundation/answers/session";
 
 const loadRings = () => import("../../foundation/sounds/rings");
 

@@ -1,8 +1,8 @@
 // The call that rings for me.
 import type { Call } from "../../../bridge/records/Call";
 import type { User } from "../../../bridge/records/User";
+import { isMe, perSession } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { isMe, perSession } from "../../foundation/session";
 import { TIMER_MAX_MS } from "../../foundation/time/timerMax";
 import { preloadRoom } from "./loadRoom";
 import { clearRinging, notifyMissed, notifyRinging } from "./notifications";

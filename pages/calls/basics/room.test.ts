@@ -7,7 +7,7 @@ import { aCall, aConversation, aFriend } from "../../../tests/records";
 import { setCallPrefs } from "../../foundation/devices/callPrefs";
 import { sendErrorReport } from "../../foundation/errorReports";
 import { useToast } from "../../foundation/toast";
-import { start, toggleCamera, toggleMic } from "./callState";
+import { start, toggleCamera, toggleMic } from "./actions";
 import { hangUp } from "./leaving";
 import { loadRoom } from "./loadRoom";
 import { isCameraOn, isMicOn } from "./rules";

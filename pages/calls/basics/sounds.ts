@@ -1,6 +1,6 @@
 // What a call sounds like when it begins and ends, and when people come and go.
 import type { SoundEvent } from "../../../bridge/sounds";
-import { isMe } from "../../foundation/session";
+import { isMe } from "../../foundation/answers/session";
 import { playSound } from "../../foundation/sounds/playback";
 import type { CurrentCall } from "./records";
 import { isInCall } from "./rules";

@@ -1,9 +1,9 @@
 import type { Call } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
 import { useConversations } from "../../chat/basics/conversations";
-import { createHearing } from "../../foundation/lateAnswers";
-import { reuse } from "../../foundation/reuse";
-import { perSession, sessionStore } from "../../foundation/session";
+import { createHearing } from "../../foundation/answers/lateAnswers";
+import { reuse } from "../../foundation/answers/reuse";
+import { perSession, sessionStore } from "../../foundation/answers/session";
 import type { CallChat, CallState, CurrentCall } from "./records";
 import { chatOf, withCall } from "./rules";
 

@@ -2,8 +2,8 @@
 import type { Call } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
 import type { User } from "../../../bridge/records/User";
+import { answerOf, isMe, perSession, session } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { answerOf, isMe, perSession, session } from "../../foundation/session";
 import { showToast } from "../../foundation/toast";
 import { firstName } from "../../people/basics/names";
 import { endAway } from "./away";

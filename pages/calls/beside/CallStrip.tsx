@@ -1,7 +1,7 @@
 import { Button } from "../../foundation/controls/Button";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { FullFrameIcon } from "../../foundation/icons/layouts";
-import { moveHere } from "../basics/callState";
+import { moveHere } from "../basics/actions";
 import type { CurrentCall, ElsewhereCall } from "../basics/records";
 import { useCalls } from "../basics/store";
 import { HangUpButton, MicButton } from "./buttons";

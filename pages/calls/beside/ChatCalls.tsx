@@ -5,7 +5,7 @@ import { useConversation } from "../../chat/basics/conversations";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { PhoneIcon, VideoIcon } from "../../foundation/icons/calls";
 import { useLoaded } from "../../foundation/useLoaded";
-import { start } from "../basics/callState";
+import { start } from "../basics/actions";
 import { useCalls } from "../basics/store";
 import { JoinCallBar } from "./JoinCallBar";
 import { RingSome } from "./RingSome";

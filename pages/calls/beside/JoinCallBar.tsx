@@ -4,7 +4,7 @@ import { Avatar } from "../../foundation/avatars/Avatar";
 import { Button } from "../../foundation/controls/Button";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { VideoIcon } from "../../foundation/icons/calls";
-import { start } from "../basics/callState";
+import { start } from "../basics/actions";
 import { joinedOfAll } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import { LiveDot } from "./CallWords";

@@ -3,7 +3,7 @@ import type { Conversation } from "../../../bridge/records/Conversation";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { ChevronIcon } from "../../foundation/icons/editing";
 import { useLoaded } from "../../foundation/useLoaded";
-import { start } from "../basics/callState";
+import { start } from "../basics/actions";
 import styles from "./RingSome.module.css";
 
 const loadRingSome = () => import("../people/RingSomeDialog");

@@ -7,7 +7,7 @@ import {
   VideoIcon,
   VideoOffIcon,
 } from "../../foundation/icons/calls";
-import { toggleCamera, toggleMic } from "../basics/callState";
+import { toggleCamera, toggleMic } from "../basics/actions";
 import { hangUp } from "../basics/leaving";
 import { isCameraOn, isMicOn, isRoomOpen } from "../basics/rules";
 import { useCalls } from "../basics/store";

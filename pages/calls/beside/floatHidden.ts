@@ -1,5 +1,5 @@
 // Whether I have put the float away, for as long as the call lasts.
-import { sessionStore } from "../../foundation/session";
+import { sessionStore } from "../../foundation/answers/session";
 import type { CurrentCall } from "../basics/records";
 
 /** The call that shows no float. The next one shows its own. */

@@ -1,11 +1,11 @@
 import type { FriendLiveStream } from "../../../bridge/records/FriendLiveStream";
 import type { User } from "../../../bridge/records/User";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { Avatar } from "../../foundation/avatars/Avatar";
 import { Button, OutsideLink } from "../../foundation/controls/Button";
 import { PassingCard } from "../../foundation/dialogs/PassingCard";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import above from "../../foundation/look/aboveComposer.module.css";
-import { useBusy } from "../../foundation/useBusy";
 import { SITE_LOOK, streamLine } from "../../people/basics/friendsLive";
 import { useCalls } from "../basics/store";
 import styles from "./FriendLiveCard.module.css";

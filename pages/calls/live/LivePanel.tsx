@@ -1,12 +1,12 @@
 import { useEffect, useId, useState } from "react";
 import type { User } from "../../../bridge/records/User";
+import { followChanges } from "../../foundation/answers/followChanges";
+import { answerOf } from "../../foundation/answers/session";
 import { Avatar } from "../../foundation/avatars/Avatar";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { followChanges } from "../../foundation/followChanges";
-import { answerOf } from "../../foundation/session";
 import { useAfterChange } from "../../foundation/useAfterChange";
 import { type MyBroadcast, stopLive, useMyBroadcast } from "../basics/myBroadcast";
 import styles from "./LivePanel.module.css";

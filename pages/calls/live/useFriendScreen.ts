@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
+import { answerOf } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { answerOf } from "../../foundation/session";
 import type { FriendScreen } from "../basics/media/screen/watchBroadcast";
 
 export type Watched =

@@ -1,4 +1,4 @@
-import { addPeople, shareScreen } from "../basics/callState";
+import { addPeople, shareScreen } from "../basics/actions";
 import { useCalls } from "../basics/store";
 import { AddToCall } from "../people/AddToCall";
 import { ScreenPicker } from "../sharing/ScreenPicker";

@@ -4,7 +4,7 @@ import { WriteOn } from "../../chat/basics/writeOn";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
 import { isWeb } from "../../foundation/platform";
 import { CallAudioPanel } from "../audio/CallAudioPanel";
-import { shareScreen } from "../basics/callState";
+import { shareScreen } from "../basics/actions";
 import { isInCall, isMicOn, isRoomOpen } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import { followWatch } from "../watch/watching";

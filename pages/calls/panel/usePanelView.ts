@@ -1,8 +1,8 @@
 import { type RefObject, useState } from "react";
 import { useShallow } from "zustand/react/shallow";
 import type { User } from "../../../bridge/records/User";
+import { sessionStore } from "../../foundation/answers/session";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
-import { sessionStore } from "../../foundation/session";
 import { useFullScreen } from "../../foundation/useFullScreen";
 import type { CallState } from "../basics/records";
 import { useCalls } from "../basics/store";

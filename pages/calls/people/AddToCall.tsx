@@ -1,11 +1,11 @@
 import { useCallback, useDeferredValue, useId, useState } from "react";
 import type { Call } from "../../../bridge/records/Call";
 import { GROUP_MAX } from "../../chat/basics/limits";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { Button } from "../../foundation/controls/Button";
 import { SearchField } from "../../foundation/controls/SearchField";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { useBusy } from "../../foundation/useBusy";
 import { useProblem } from "../../foundation/useProblem";
 import { PEOPLE_QUERY_MAX } from "../../people/basics/names";
 import { toggled } from "../../people/basics/PeopleList";

@@ -7,10 +7,10 @@ import {
   useRef,
   useState,
 } from "react";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
-import { whileWanted } from "../../foundation/lateAnswers";
 import styles from "./ScreenPicker.module.css";
 import { SoundChoice, useSoundSupport } from "./SoundChoice";
 import { SourceChoice } from "./SourceChoice";

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import type { ScreenSoundSupport, ScreenSource } from "../../../bridge/records/ScreenSource";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { Checkbox } from "../../foundation/controls/Checkbox";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { whileWanted } from "../../foundation/lateAnswers";
 import { isMac } from "../../foundation/platform";
 import { screenSoundSupport } from "../basics/screenSoundSupport";
 import styles from "./SoundChoice.module.css";

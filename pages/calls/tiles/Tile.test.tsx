@@ -7,7 +7,7 @@ import { member } from "../../../tests/pages/calls";
 import { settle } from "../../../tests/pages/host";
 import { aSession } from "../../../tests/pages/signIn";
 import { aCall, aCurrentCall, aUser } from "../../../tests/records";
-import { startSession } from "../../foundation/session";
+import { startSession } from "../../foundation/answers/session";
 import { countTick, useCalls } from "../basics/store";
 import { Tile } from "./Tile";
 import { TrackVideo } from "./TrackVideo";

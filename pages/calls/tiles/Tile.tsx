@@ -1,8 +1,8 @@
 import { type CSSProperties, useCallback, useState } from "react";
 import type { User } from "../../../bridge/records/User";
+import { isMe } from "../../foundation/answers/session";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
 import { isTouch } from "../../foundation/platform";
-import { isMe } from "../../foundation/session";
 import { useCalls } from "../basics/store";
 import { menuAt } from "./menuAt";
 import { shapeOf } from "./picture";

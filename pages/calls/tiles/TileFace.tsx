@@ -1,7 +1,7 @@
 import type { User } from "../../../bridge/records/User";
+import { isMe } from "../../foundation/answers/session";
 import { Avatar } from "../../foundation/avatars/Avatar";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { isMe } from "../../foundation/session";
 import { useCalls } from "../basics/store";
 import styles from "./TileFace.module.css";
 import { TileGlow } from "./TileGlow";

@@ -1,7 +1,7 @@
 import type { User } from "../../../bridge/records/User";
+import { isMe } from "../../foundation/answers/session";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { MicOffIcon, SpeakerOffIcon, SpeakingIcon } from "../../foundation/icons/calls";
-import { isMe } from "../../foundation/session";
 import { isMutedForMe, useCallAudio } from "../basics/callAudio";
 import { useCalls } from "../basics/store";
 import styles from "./TileTag.module.css";

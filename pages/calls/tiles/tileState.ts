@@ -2,7 +2,7 @@
 // a change in the room redraws one tile: `useCalls((calls) => isSpeaking(calls, id))`.
 import type { Participant, VideoTrack } from "livekit-client";
 import type { User } from "../../../bridge/records/User";
-import { isMe, session } from "../../foundation/session";
+import { isMe, session } from "../../foundation/answers/session";
 import { firstName } from "../../people/basics/names";
 import type { CallState } from "../basics/records";
 import { isMicOn, isRoomOpen, memberState } from "../basics/rules";

@@ -4,7 +4,7 @@ import { host, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { aSession } from "../../../tests/pages/signIn";
 import { aCall, aCurrentCall, aUser, aWatch } from "../../../tests/records";
-import { startSession } from "../../foundation/session";
+import { startSession } from "../../foundation/answers/session";
 import { useCalls } from "../basics/store";
 import { controlWatch, followWatch, react, startWatch, stopWatch, useWatching } from "./watching";
 

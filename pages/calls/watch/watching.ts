@@ -8,12 +8,12 @@ import type {
   WatchUpdate,
 } from "../../../bridge/records/Watch";
 import { WATCH_TITLE_MAX } from "../../../bridge/watchSites";
+import { followChanges } from "../../foundation/answers/followChanges";
+import { createHearing } from "../../foundation/answers/lateAnswers";
+import { createTurns } from "../../foundation/answers/myChanges";
+import { answerOf, inSession, perSession, sessionStore } from "../../foundation/answers/session";
+import { mayPass, tryLater } from "../../foundation/answers/tryLater";
 import { nimbro } from "../../foundation/bridge";
-import { followChanges } from "../../foundation/followChanges";
-import { createHearing } from "../../foundation/lateAnswers";
-import { createTurns } from "../../foundation/myChanges";
-import { answerOf, inSession, perSession, sessionStore } from "../../foundation/session";
-import { mayPass, tryLater } from "../../foundation/tryLater";
 import { forgetOtherVideo, putOnVideo } from "../basics/putOnVideo";
 import { showProblem } from "../basics/store";
 import { createServerClock } from "./serverClock";

@@ -1,10 +1,10 @@
 import { useState } from "react";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { LinkButton } from "../../foundation/controls/Button";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { DownloadIcon, FileIcon } from "../../foundation/icons/editing";
 import { isWeb } from "../../foundation/platform";
-import { useBusy } from "../../foundation/useBusy";
 import { fileTypeLabel, formatSize } from "../basics/attachments";
 import styles from "./FileCard.module.css";
 import { type SavableProps, save } from "./save";

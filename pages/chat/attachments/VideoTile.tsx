@@ -1,8 +1,8 @@
 import { useState } from "react";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { LinkButton } from "../../foundation/controls/Button";
 import { DownloadIcon } from "../../foundation/icons/editing";
 import { MediaPlayIcon } from "../../foundation/icons/watching";
-import { useBusy } from "../../foundation/useBusy";
 import { posterUrl, videoUrl } from "../basics/attachmentAddresses";
 import { voiceTime } from "../basics/attachments";
 import { boxOf, singleSize } from "./layout";

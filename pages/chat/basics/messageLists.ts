@@ -1,8 +1,8 @@
 // How a list of loaded messages, oldest first, follows what happens. What has not changed stays the
 // same object, the list included.
 import type { AppEvent } from "../../../bridge/records/AppEvent";
+import type { Thread } from "../../../bridge/records/constellations/Thread";
 import type { Message } from "../../../bridge/records/Message";
-import type { Thread } from "../../../bridge/records/Thread";
 import { applyUpdate } from "./messages";
 
 export type Messages = readonly Message[];

@@ -1,9 +1,9 @@
 import { useState } from "react";
 import type { Message } from "../../../bridge/records/Message";
 import type { LinkPreview } from "../../../bridge/records/MessageCards";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../foundation/icons/editing";
-import { useBusy } from "../../foundation/useBusy";
 import { LAZY } from "../attachments/pictures";
 import { keepFocus } from "../basics/keepFocus";
 import { useChat } from "../conversation/chat";

@@ -1,10 +1,10 @@
 import { type SubmitEvent, useId, useState } from "react";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { Button } from "../../foundation/controls/Button";
 import { Checkbox } from "../../foundation/controls/Checkbox";
 import { Field } from "../../foundation/controls/Field";
 import { Note } from "../../foundation/controls/Note";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
-import { useBusy } from "../../foundation/useBusy";
 import { useChatState } from "../conversation/chat";
 import { PollIcon } from "./icons";
 import styles from "./NewPollDialog.module.css";

@@ -1,11 +1,11 @@
 import { type KeyboardEvent, useState } from "react";
 import type { Message } from "../../../bridge/records/Message";
 import type { Poll } from "../../../bridge/records/MessageCards";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { ARROW_STEPS } from "../../foundation/arrowSteps";
 import { nimbro } from "../../foundation/bridge";
 import { LinkButton } from "../../foundation/controls/Button";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { useBusy } from "../../foundation/useBusy";
 import { keepFocus } from "../basics/keepFocus";
 import { useChat } from "../conversation/chat";
 import { useCanAct, useMeId } from "../messages/picks";

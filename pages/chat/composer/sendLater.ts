@@ -1,7 +1,7 @@
 // Handing the draft over to be sent at another time.
 
 import { useStore } from "zustand";
-import { whereAsked } from "../../foundation/lateAnswers";
+import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { standing } from "../basics/messageLists";
 import { keepUnsent, whileSignedIn } from "../basics/unsentTexts";
 import { useChatState } from "../conversation/chat";

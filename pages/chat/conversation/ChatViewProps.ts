@@ -1,8 +1,8 @@
 // What a screen gives a chat view. The view tells its four kinds apart by this alone.
 import type { ReactNode } from "react";
 import type { Conversation, MuteDuration } from "../../../bridge/records/Conversation";
+import type { Thread } from "../../../bridge/records/constellations/Thread";
 import type { Crosspost, Message } from "../../../bridge/records/Message";
-import type { Thread } from "../../../bridge/records/Thread";
 import type { User } from "../../../bridge/records/User";
 
 /** An action that is left out takes its button with it. */

@@ -1,6 +1,6 @@
 import type { ApiResult } from "../../../bridge/records/ApiResult";
+import { createLoads } from "../../foundation/answers/lateAnswers";
 import { nimbro } from "../../foundation/bridge";
-import { createLoads } from "../../foundation/lateAnswers";
 
 interface Source<Data> {
   conversationId: string;

@@ -1,8 +1,8 @@
 import { afterEach, describe, expect, test, vi } from "vitest";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import type { AppEvent } from "../../../bridge/records/AppEvent";
+import type { Thread } from "../../../bridge/records/constellations/Thread";
 import type { Message } from "../../../bridge/records/Message";
-import type { Thread } from "../../../bridge/records/Thread";
 import {
   aPage,
   chatProps,

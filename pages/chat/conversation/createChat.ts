@@ -3,7 +3,7 @@ import { createStore } from "zustand";
 import { shallow } from "zustand/shallow";
 import type { ApiFailure } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
-import { isMe } from "../../foundation/session";
+import { isMe } from "../../foundation/answers/session";
 import { showToast } from "../../foundation/toast";
 import { threadKey } from "../basics/outbox";
 import type { ChatViewProps } from "./ChatViewProps";

@@ -3,8 +3,8 @@ import { useEffect, useState } from "react";
 import { requestAs } from "../../../bridge/answers";
 import { percentEncode } from "../../../bridge/percentEncode";
 import { amount, flag, oneOf, optional, shape, textUpTo } from "../../../bridge/shape";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { nimbro } from "../../foundation/bridge";
-import { whileWanted } from "../../foundation/lateAnswers";
 import type { Game } from "./joinLinks";
 
 const NAME_MAX = 200;

@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
 import { createStore, useStore } from "zustand";
 import type { Gif, GifPage } from "../../../bridge/records/Gif";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
+import { answerOf } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { whileWanted } from "../../foundation/lateAnswers";
-import { answerOf } from "../../foundation/session";
 
 const TYPING_PAUSE_MS = 350;
 

@@ -1,7 +1,7 @@
 import { memo } from "react";
 import type { Message } from "../../../bridge/records/Message";
+import { sameItems } from "../../foundation/answers/reuse";
 import { RowBoundary } from "../../foundation/RowBoundary";
-import { sameItems } from "../../foundation/reuse";
 import { useTimeZone } from "../../foundation/time/minuteClock";
 import { isSameDay } from "../basics/times";
 import { useRowState } from "../conversation/chat";

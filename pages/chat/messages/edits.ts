@@ -2,9 +2,9 @@
 // that a chat holds, so those are always the server's word.
 import { useMemo } from "react";
 import type { Message } from "../../../bridge/records/Message";
+import { withMyChanges } from "../../foundation/answers/myChanges";
+import { perSession, sessionStore } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { withMyChanges } from "../../foundation/myChanges";
-import { perSession, sessionStore } from "../../foundation/session";
 import { type Chat, type HasChange, perChat } from "../conversation/chat";
 import type { ListItem } from "../conversation/list/items";
 

@@ -1,10 +1,10 @@
 import type { ChatPin } from "../../../bridge/records/ChatPin";
+import { isMe } from "../../foundation/answers/session";
 import { LinkButton } from "../../foundation/controls/Button";
 import { CloseButton } from "../../foundation/controls/CloseButton";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { Popover } from "../../foundation/layers/Popover";
 import { EmptyScene } from "../../foundation/scenes/EmptyScene";
-import { isMe } from "../../foundation/session";
 import { useTimeZone } from "../../foundation/time/minuteClock";
 import { excerpt, textOf } from "../basics/messages";
 import { monthAndDay } from "../basics/times";

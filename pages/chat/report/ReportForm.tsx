@@ -5,6 +5,8 @@ import {
   type ReportRequest,
 } from "../../../bridge/records/Report";
 import type { User } from "../../../bridge/records/User";
+import { answerOf } from "../../foundation/answers/session";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { Checkbox } from "../../foundation/controls/Checkbox";
@@ -12,9 +14,7 @@ import { Labelled } from "../../foundation/controls/Labelled";
 import { Note } from "../../foundation/controls/Note";
 import { DialogActions } from "../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { answerOf } from "../../foundation/session";
 import { showToast } from "../../foundation/toast";
-import { useBusy } from "../../foundation/useBusy";
 import { Reasons } from "./Reasons";
 import type { ReportedMessage } from "./ReportDialog";
 import styles from "./ReportForm.module.css";

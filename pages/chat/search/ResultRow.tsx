@@ -1,9 +1,9 @@
 import { memo } from "react";
 import type { FoundMessage } from "../../../bridge/records/Message";
 import type { User } from "../../../bridge/records/User";
+import { isMe } from "../../foundation/answers/session";
 import { Avatar } from "../../foundation/avatars/Avatar";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { isMe } from "../../foundation/session";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { useConversations } from "../basics/conversations";
 import { clockTime, dayLabel } from "../basics/times";

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import type { FoundMessage, MessageSearchPage } from "../../../bridge/records/Message";
 import type { User } from "../../../bridge/records/User";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { nimbro } from "../../foundation/bridge";
-import { whileWanted } from "../../foundation/lateAnswers";
 
 const QUERY_MIN = 2;
 const PAUSE_MS = 300;

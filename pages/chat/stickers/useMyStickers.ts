@@ -1,11 +1,11 @@
 import { useEffect, useState } from "react";
 import type { Sticker } from "../../../bridge/records/Sticker";
 import { STICKER_PHOTO_MAX } from "../../../bridge/uploads";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
+import { answerOf } from "../../foundation/answers/session";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
-import { whileWanted } from "../../foundation/lateAnswers";
 import { UNREADABLE_PHOTO } from "../../foundation/photos/readPhoto";
-import { answerOf } from "../../foundation/session";
-import { useBusy } from "../../foundation/useBusy";
 
 /** The list and what was done to it since are kept apart: their answers may come in any order. */
 export function useMyStickers() {

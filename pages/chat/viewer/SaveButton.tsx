@@ -1,12 +1,12 @@
 import { useState } from "react";
 import type { ApiFailure } from "../../../bridge/records/ApiResult";
 import type { Attachment } from "../../../bridge/records/Attachment";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { DownloadIcon } from "../../foundation/icons/editing";
 import { isWeb } from "../../foundation/platform";
 import { showToast } from "../../foundation/toast";
-import { useBusy } from "../../foundation/useBusy";
 import { save } from "../attachments/save";
 import { useChat } from "../conversation/chat";
 

@@ -1,5 +1,5 @@
 import { requestAs } from "../../../bridge/answers";
-import { constellationCards } from "../../../bridge/records/Constellation";
+import { constellationCards } from "../../../bridge/records/constellations/Constellation";
 import { nimbro } from "../../foundation/bridge";
 
 /** The constellations that I am in. */

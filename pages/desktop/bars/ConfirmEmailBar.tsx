@@ -1,11 +1,14 @@
 import { useState } from "react";
+import { answerOf } from "../../foundation/answers/session";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { MailIcon } from "../../foundation/icons/forms";
-import { answerOf } from "../../foundation/session";
-import { useBusy } from "../../foundation/useBusy";
-import { refreshAccountDetails, useAccountDetails } from "../../people/basics/accountDetails";
+import {
+  refreshAccountDetails,
+  useAccountDetails,
+} from "../../people/basics/account/accountDetails";
 import { AwayButton, NoticeBar } from "./NoticeBar";
 import { isSnoozed, snooze } from "./snooze";
 

@@ -1,5 +1,6 @@
 import { useId, useState } from "react";
 import { TEAM_REPLY_MAX, type TeamNotice } from "../../../bridge/records/Notice";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { Firefly } from "../../foundation/brand/Firefly";
 import { Tag } from "../../foundation/controls/Badge";
 import { Button } from "../../foundation/controls/Button";
@@ -8,7 +9,6 @@ import { DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
 import { UnaskedDialog } from "../../foundation/dialogs/UnaskedDialog";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { SUPPORT_EMAIL } from "../../foundation/site";
-import { useBusy } from "../../foundation/useBusy";
 import styles from "./TeamNoticeDialog.module.css";
 
 interface Props {

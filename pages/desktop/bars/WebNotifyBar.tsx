@@ -1,9 +1,9 @@
 import { useState } from "react";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { useAppSettings } from "../../foundation/appSettings";
 import { Button } from "../../foundation/controls/Button";
 import { BellIcon } from "../../foundation/icons/people";
 import { web } from "../../foundation/platform";
-import { useBusy } from "../../foundation/useBusy";
 import { usePermission } from "../basics/usePermission";
 import { AwayButton, NoticeBar } from "./NoticeBar";
 import { isSnoozed, snooze } from "./snooze";

@@ -5,7 +5,7 @@ import { host } from "../../../tests/pages/host";
 import { NOT_REACHED, NOW, ok } from "../../../tests/pages/mainScreen";
 import { press, said, wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
-import { PACE_MS } from "../../foundation/paced";
+import { PACE_MS } from "../../foundation/answers/paced";
 import { TIMER_MAX_MS } from "../../foundation/time/timerMax";
 import { AnnouncementBar } from "./AnnouncementBar";
 import { ConfirmEmailBar } from "./ConfirmEmailBar";

@@ -1,8 +1,8 @@
 // What the host sees of the games that run on this computer.
 import type { GameState } from "../../../bridge/records/GameState";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
+import { sessionStore } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { whileWanted } from "../../foundation/lateAnswers";
-import { sessionStore } from "../../foundation/session";
 
 /** Null until the host has told it. */
 export const useGameState = sessionStore<GameState | null>(() => null);

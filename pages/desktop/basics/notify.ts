@@ -5,8 +5,8 @@ import {
   type RichNotification,
   type ToastButton,
 } from "../../../bridge/records/NotificationRequest";
+import { perSession } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { perSession } from "../../foundation/session";
 import { cut } from "../../foundation/text/cut";
 import { previewsOn } from "./gate";
 import { type FaceOwner, faceImage, pictureData } from "./pictures";

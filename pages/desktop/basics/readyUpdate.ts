@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { nimbro } from "../../foundation/bridge";
-import { whileWanted } from "../../foundation/lateAnswers";
 
 /** The update that waits for a restart. Each that is announced is a new object, also of the same version. */
 export function useReadyUpdate(): { version: string } | null {

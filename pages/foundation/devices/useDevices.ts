@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from "react";
-import { whileWanted } from "../lateAnswers";
+import { whileWanted } from "../answers/lateAnswers";
 
 /** The system's own names for devices that it lists besides. A device without an id can't be chosen. */
 const ALIASES = ["", "default", "communications"];

@@ -1,6 +1,6 @@
 // The ways from outside to what lies under the open layers.
 import { flushSync } from "react-dom";
-import { sessionStore } from "../session";
+import { sessionStore } from "../answers/session";
 import { type Layer, openLayers } from "./stack";
 
 /** Set while somebody is asked whether their words may go. `discard` lets them, and goes on. */

@@ -1,9 +1,9 @@
 import { useEffect, useId, useRef, useState } from "react";
+import { whileWanted } from "../answers/lateAnswers";
 import { Button, LinkButton } from "../controls/Button";
 import { IconButton } from "../controls/IconButton";
 import { Slider } from "../controls/Slider";
 import { Dialog, DialogActions, DialogTitle } from "../dialogs/Dialog";
-import { whileWanted } from "../lateAnswers";
 import { CropFrame } from "./CropFrame";
 import { type CroppedPhoto, cropPhoto } from "./cropPhoto";
 import { centred, FRAME, placeOf, type Reframe, ZOOM_MAX, zoomBy, zoomedTo } from "./framing";

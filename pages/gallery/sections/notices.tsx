@@ -6,8 +6,8 @@ import { GameNotice } from "../../desktop/bars/GameNotice";
 import { UpdateBar } from "../../desktop/bars/UpdateBar";
 import { WebNotifyBar } from "../../desktop/bars/WebNotifyBar";
 import { useGameState } from "../../desktop/basics/gameState";
+import { Card } from "../../foundation/rows/Section";
 import { BrowserNotificationsRow } from "../../settings/general/notifications/BrowserNotificationsRow";
-import { Card } from "../../settings/rows/Section";
 import { Specimen } from "../Specimen";
 
 const announcement: Announcement = {

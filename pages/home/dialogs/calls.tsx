@@ -1,5 +1,5 @@
 // The call that rings, and the picture of the one that goes on, over everything else.
-import { answer, decline } from "../../calls/basics/callState";
+import { answer, decline } from "../../calls/basics/actions";
 import { useCalls } from "../../calls/basics/store";
 import { useLoaded } from "../../foundation/useLoaded";
 import { openChat, usePlace } from "../state/place";

@@ -1,7 +1,7 @@
 // The dialogs in which friendships begin, on the main screen's state.
 import { useLoaded } from "../../foundation/useLoaded";
+import { useMyAccount } from "../../people/basics/account/myAccount";
 import { noteInvited } from "../../people/basics/invited";
-import { useMyAccount } from "../../people/basics/myAccount";
 import { FriendLinkDialogRestricted } from "../../people/friends/FriendLinkDialogRestricted";
 import type { PieceProps } from "../features/feature";
 import { openChatWith } from "../state/chats/actions";

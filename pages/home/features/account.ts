@@ -1,5 +1,5 @@
-import { refreshStatus } from "../../people/basics/myStatus";
-import { refreshQuietHours } from "../../people/basics/quietHours";
+import { refreshStatus } from "../../people/basics/account/myStatus";
+import { refreshQuietHours } from "../../people/basics/account/quietHours";
 import { startAccount } from "../state/account";
 import { accountHandlers } from "../state/events/account";
 import type { Feature } from "./feature";

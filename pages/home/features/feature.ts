@@ -3,7 +3,7 @@
 import type { ComponentType, ReactNode } from "react";
 import type { ToastButtonId } from "../../../bridge/records/NotificationRequest";
 import type { User } from "../../../bridge/records/User";
-import type { Session } from "../../foundation/session";
+import type { Session } from "../../foundation/answers/session";
 import type { ShortcutLine } from "../shortcuts/ShortcutLine";
 import type { Handlers } from "../state/events/handlers";
 import type { Places } from "../switcher/results";

@@ -1,4 +1,4 @@
-import { refreshUserSettings } from "../../people/basics/userSettings";
+import { refreshUserSettings } from "../../people/basics/account/userSettings";
 import { Friends } from "../content/Friends";
 import { ConfirmFriendAction } from "../dialogs/ConfirmFriendAction";
 import { AddFriend, FollowFriendLink } from "../dialogs/newFriends";

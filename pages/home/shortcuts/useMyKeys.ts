@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import type { OverlayInfo } from "../../../bridge/records/Overlay";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { nimbro } from "../../foundation/bridge";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
-import { whileWanted } from "../../foundation/lateAnswers";
 import { isWeb } from "../../foundation/platform";
 import type { ShortcutLine } from "./ShortcutLine";
 

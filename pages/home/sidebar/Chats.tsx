@@ -1,7 +1,7 @@
 import type { User } from "../../../bridge/records/User";
 import { ChatList } from "../../chat/list/ChatList";
 import type { ChatListActions } from "../../chat/list/ChatListProps";
-import { useMyAccount } from "../../people/basics/myAccount";
+import { useMyAccount } from "../../people/basics/account/myAccount";
 import { closeChat, muteChat, reorderPins, togglePin } from "../state/chats/actions";
 import { openGroupSettings, startGroup } from "../state/chats/groups";
 import { useLeaving } from "../state/chats/leaving";

@@ -8,8 +8,8 @@ import { signIn } from "../../../tests/pages/signIn";
 import { aGameState } from "../../../tests/records";
 import { addLayer } from "../../foundation/layers/stack";
 import { useToast } from "../../foundation/toast";
-import { useMyAccount } from "../../people/basics/myAccount";
-import { refreshStatus } from "../../people/basics/myStatus";
+import { useMyAccount } from "../../people/basics/account/myAccount";
+import { refreshStatus } from "../../people/basics/account/myStatus";
 import { changeStatus, startAccount } from "./account";
 
 test("my status ends as the server has it, whatever else my phone sets", async () => {

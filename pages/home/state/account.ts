@@ -2,12 +2,12 @@
 import type { StatusChanges } from "../../../bridge/records/MyStatus";
 import type { SignedInUser } from "../../../bridge/records/User";
 import { startGameState, useGameState } from "../../desktop/basics/gameState";
+import { answerOf, inSession, type Session, session } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { answerOf, inSession, type Session, session } from "../../foundation/session";
 import { setQuiet, setQuietHours } from "../../foundation/sounds/rules";
-import { useMyAccount } from "../../people/basics/myAccount";
-import { changeMyStatus, hearStatus, refreshStatus } from "../../people/basics/myStatus";
-import { useQuietHours } from "../../people/basics/quietHours";
+import { useMyAccount } from "../../people/basics/account/myAccount";
+import { changeMyStatus, hearStatus, refreshStatus } from "../../people/basics/account/myStatus";
+import { useQuietHours } from "../../people/basics/account/quietHours";
 import { showRefusal } from "./refusals";
 
 /** Answers whether the server took the change. */

@@ -17,9 +17,9 @@ import {
 import { aConversation, aFriend, aMessage, aUser, aUserSettings } from "../../../tests/records";
 import { useConversations } from "../../chat/basics/conversations";
 import { useToast } from "../../foundation/toast";
+import { useUserSettings } from "../../people/basics/account/userSettings";
 import { useBusyIds } from "../../people/basics/busy";
 import { useFriends } from "../../people/basics/friends";
-import { useUserSettings } from "../../people/basics/userSettings";
 import {
   closeChat,
   leaveGroup,

@@ -1,6 +1,6 @@
 // Where calls lead in the main screen.
 import type { Conversation } from "../../../bridge/records/Conversation";
-import { answer, decline } from "../../calls/basics/callState";
+import { answer, decline } from "../../calls/basics/actions";
 import { startCalls } from "../../calls/basics/life";
 import { type CallScreen, useCalls } from "../../calls/basics/store";
 import { hasWritten } from "../../foundation/layers/ways";

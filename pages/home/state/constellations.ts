@@ -1,5 +1,5 @@
 // The ways into constellations that begin outside them.
-import { perSession, sessionStore } from "../../foundation/session";
+import { perSession, sessionStore } from "../../foundation/answers/session";
 
 export interface ConstellationPlace {
   constellationId: string;

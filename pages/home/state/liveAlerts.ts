@@ -7,9 +7,9 @@ import { putOnVideo } from "../../calls/basics/putOnVideo";
 import { useCalls } from "../../calls/basics/store";
 import { notificationsAllowed, shouldNotify } from "../../desktop/basics/gate";
 import { notify } from "../../desktop/basics/notify";
+import { sessionStore } from "../../foundation/answers/session";
 import { clearTheWay } from "../../foundation/layers/ways";
 import { headerUrl } from "../../foundation/mediaAddresses";
-import { sessionStore } from "../../foundation/session";
 import { playSound } from "../../foundation/sounds/playback";
 import { useFriends } from "../../people/basics/friends";
 import {

@@ -1,3 +1,3 @@
-import { sessionStore } from "../../foundation/session";
+import { sessionStore } from "../../foundation/answers/session";
 
 export const useLiveDialogs = sessionStore(() => ({ goingLive: false, managingLive: false }));

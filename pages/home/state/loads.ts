@@ -1,7 +1,8 @@
 // When what features load is loaded.
+
+import { reload } from "../../foundation/answers/bursts";
 import { takeOverEvents } from "../basics/headStart";
 import { FEATURES } from "../features/all";
-import { reload } from "./bursts";
 
 export const REFRESH_MS = 60_000;
 

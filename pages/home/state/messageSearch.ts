@@ -1,7 +1,7 @@
 // Searching messages, and the way to what was found.
 import type { JumpRequest } from "../../chat/conversation/ChatViewProps";
 import type { SearchRequest } from "../../chat/search/SearchPanel";
-import { sessionStore } from "../../foundation/session";
+import { sessionStore } from "../../foundation/answers/session";
 import { showChat } from "./place";
 
 interface MessageSearch {

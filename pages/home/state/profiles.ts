@@ -1,6 +1,6 @@
 // Whose profile card is open, and which of my own pages from the gear's menu.
 import type { User } from "../../../bridge/records/User";
-import { isMe, sessionStore } from "../../foundation/session";
+import { isMe, sessionStore } from "../../foundation/answers/session";
 
 interface Profiles {
   viewing: User | null;

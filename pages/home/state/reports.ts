@@ -3,7 +3,7 @@ import type { Message } from "../../../bridge/records/Message";
 import type { User } from "../../../bridge/records/User";
 import { excerpt, textOf } from "../../chat/basics/messages";
 import type { ReportedMessage } from "../../chat/report/ReportDialog";
-import { sessionStore } from "../../foundation/session";
+import { sessionStore } from "../../foundation/answers/session";
 
 const PREVIEW_MAX = 300;
 

@@ -1,4 +1,4 @@
-import { sessionStore } from "../../foundation/session";
+import { sessionStore } from "../../foundation/answers/session";
 import type { SettingsPage, SettingsRequest } from "../../settings/basics/pages";
 
 interface State {

@@ -1,6 +1,10 @@
 // Everything that runs for as long as the main screen shows.
 import { useEffectEvent, useLayoutEffect } from "react";
-import { session as currentSession, type Session, startSession } from "../../foundation/session";
+import {
+  session as currentSession,
+  type Session,
+  startSession,
+} from "../../foundation/answers/session";
 import { startMinuteClock } from "../../foundation/time/minuteClock";
 import { FEATURES } from "../features/all";
 import { startKeys } from "./byKeyboard";

@@ -1,5 +1,5 @@
 // Whose buttons rest, because something that I asked for is under way.
-import { session, sessionStore } from "../../foundation/session";
+import { session, sessionStore } from "../../foundation/answers/session";
 
 /** The ids of people and groups. */
 export const useBusyIds = sessionStore((): ReadonlySet<string> => new Set());

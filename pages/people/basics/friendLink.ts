@@ -1,11 +1,11 @@
 // My own invite link: whoever opens it becomes my friend at once.
 import { useEffect } from "react";
 import type { FriendLink } from "../../../bridge/records/Friend";
+import { serverCopy } from "../../foundation/answers/serverCopy";
+import { perSession, sessionStore } from "../../foundation/answers/session";
+import { mayPass, tryLater } from "../../foundation/answers/tryLater";
 import { nimbro } from "../../foundation/bridge";
-import { serverCopy } from "../../foundation/serverCopy";
-import { perSession, sessionStore } from "../../foundation/session";
 import { SITE_URL } from "../../foundation/site";
-import { mayPass, tryLater } from "../../foundation/tryLater";
 
 export const FRIEND_LINK_PITCH =
   "Send your invite link. You'll automatically be friends as soon as they join.";

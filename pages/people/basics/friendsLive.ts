@@ -4,10 +4,10 @@ import type { AppEventOf } from "../../../bridge/records/AppEvent";
 import { type FriendLiveStream, friendLiveStream } from "../../../bridge/records/FriendLiveStream";
 import type { User } from "../../../bridge/records/User";
 import { id, listOf, shape } from "../../../bridge/shape";
+import { reuseMap } from "../../foundation/answers/reuse";
+import { serverCopy } from "../../foundation/answers/serverCopy";
+import { sessionStore } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { reuseMap } from "../../foundation/reuse";
-import { serverCopy } from "../../foundation/serverCopy";
-import { sessionStore } from "../../foundation/session";
 import { firstName } from "./names";
 
 /** The sites' own colours, the same by day and by night. */

@@ -4,10 +4,10 @@ import type { GameState } from "../../../bridge/records/GameState";
 import type { MyStatus } from "../../../bridge/records/MyStatus";
 import type { GameActivity } from "../../../bridge/records/Presence";
 import { useGameState } from "../../desktop/basics/gameState";
-import { whileWanted } from "../../foundation/lateAnswers";
-import { answerOf } from "../../foundation/session";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
+import { answerOf } from "../../foundation/answers/session";
+import { useMyAccount } from "./account/myAccount";
 import { gameKey } from "./gameNames";
-import { useMyAccount } from "./myAccount";
 import { askMyGames } from "./playedGames";
 
 export interface MyGame extends GameActivity {

@@ -3,7 +3,7 @@ import type { SocialState } from "../../../bridge/records/SocialState";
 import { host, nimbro } from "../../../tests/pages/host";
 import { NOT_REACHED, NOW, ok, pass } from "../../../tests/pages/mainScreen";
 import { signIn } from "../../../tests/pages/signIn";
-import { PACE_MS } from "../../foundation/paced";
+import { PACE_MS } from "../../foundation/answers/paced";
 import {
   changeSocial,
   EMPTY_SOCIAL,

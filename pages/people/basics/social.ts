@@ -1,10 +1,10 @@
 // Glows, who is free to hang, birthdays and broadcasts: the page's one copy of them.
 import type { SocialState } from "../../../bridge/records/SocialState";
+import { paced } from "../../foundation/answers/paced";
+import { reuse } from "../../foundation/answers/reuse";
+import { serverCopy } from "../../foundation/answers/serverCopy";
+import { perSession, sessionStore } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { paced } from "../../foundation/paced";
-import { reuse } from "../../foundation/reuse";
-import { serverCopy } from "../../foundation/serverCopy";
-import { perSession, sessionStore } from "../../foundation/session";
 import { MINUTE_MS } from "../../foundation/time/zones";
 
 export const GLOW_MAX = 5;

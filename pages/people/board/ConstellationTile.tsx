@@ -2,12 +2,12 @@ import { useState } from "react";
 import type { BoardConstellation } from "../../../bridge/records/Board";
 import { ConstellationIcon } from "../../constellations/basics/ConstellationIcon";
 import { joinConstellation } from "../../constellations/basics/join";
+import { answerOf } from "../../foundation/answers/session";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { Button } from "../../foundation/controls/Button";
 import { Note } from "../../foundation/controls/Note";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { answerOf } from "../../foundation/session";
 import { showToast } from "../../foundation/toast";
-import { useBusy } from "../../foundation/useBusy";
 import styles from "./Board.module.css";
 import { Tile } from "./Tile";
 

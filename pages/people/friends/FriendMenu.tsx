@@ -10,8 +10,8 @@ import {
 } from "../../foundation/icons/people";
 import { Menu, MenuSeparator } from "../../foundation/menus/Menu";
 import { MenuItem } from "../../foundation/menus/MenuItem";
+import { useMyAccount } from "../basics/account/myAccount";
 import { setLiveAlertsMuted, useFriendsLive } from "../basics/friendsLive";
-import { useMyAccount } from "../basics/myAccount";
 import type { FriendActions } from "./FriendActions";
 
 interface Props {

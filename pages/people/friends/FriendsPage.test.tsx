@@ -9,11 +9,11 @@ import { signIn } from "../../../tests/pages/signIn";
 import { aFriend, aPresence } from "../../../tests/records";
 import { Avatar } from "../../foundation/avatars/Avatar";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
+import { useMyAccount } from "../basics/account/myAccount";
 import { useBusyIds } from "../basics/busy";
 import type { FriendFilter } from "../basics/friendFilters";
 import { useFriends } from "../basics/friends";
 import { useFriendsLive } from "../basics/friendsLive";
-import { useMyAccount } from "../basics/myAccount";
 import { usePresence } from "../basics/presence";
 import { FriendsPage } from "./FriendsPage";
 

@@ -4,7 +4,7 @@ import { Button } from "../../foundation/controls/Button";
 import { AddFriendIcon } from "../../foundation/icons/people";
 import { EmptyPage } from "../../foundation/scenes/EmptyPage";
 import { EmptyScene, SceneLink } from "../../foundation/scenes/EmptyScene";
-import { useMyAccount } from "../basics/myAccount";
+import { useMyAccount } from "../basics/account/myAccount";
 import { usernameIn } from "../basics/names";
 import { AddFriendButton } from "./AddFriendButton";
 import styles from "./emptyStates.module.css";

@@ -1,8 +1,8 @@
 // What the page's header has beside its title.
 import { Badge } from "../../foundation/controls/Badge";
+import { useMyAccount } from "../basics/account/myAccount";
 import { FILTERS, type FriendFilter } from "../basics/friendFilters";
 import { useFriends } from "../basics/friends";
-import { useMyAccount } from "../basics/myAccount";
 import { AddFriendButton } from "./AddFriendButton";
 import type { FriendActions } from "./FriendActions";
 import styles from "./header.module.css";

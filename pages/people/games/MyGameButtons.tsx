@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import type { PlayedGame } from "../../../bridge/records/PlayedGame";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { CloseIcon, StarIcon } from "../../foundation/icons/editing";
-import { useBusy } from "../../foundation/useBusy";
 import styles from "./GameRow.module.css";
 import { changeGame, removeGame } from "./ownGames";
 

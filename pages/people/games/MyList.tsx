@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { Segmented } from "../../foundation/controls/Segmented";
-import { AUDIENCE_CHOICES } from "../basics/audiences";
+import { AUDIENCE_CHOICES } from "../basics/account/audiences";
 import { GameRow } from "./GameRow";
 import { GamesList } from "./GamesList";
 import { Loading, NoGames, Problem } from "./insteadOfGames";

@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { PlayedGames } from "../../../bridge/records/PlayedGame";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
+import { answerOf } from "../../foundation/answers/session";
 import { StarIcon } from "../../foundation/icons/editing";
-import { whileWanted } from "../../foundation/lateAnswers";
-import { answerOf } from "../../foundation/session";
 import { askGamesOf } from "../basics/playedGames";
 import { GameRow } from "./GameRow";
 import styles from "./GameRow.module.css";

@@ -5,7 +5,7 @@ import { host, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, ok, pass } from "../../../tests/pages/mainScreen";
 import { press, said } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
-import { PACE_MS } from "../../foundation/paced";
+import { PACE_MS } from "../../foundation/answers/paced";
 import { useToast } from "../../foundation/toast";
 import { MyGamesPanel } from "./MyGamesPanel";
 

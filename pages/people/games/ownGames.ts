@@ -1,10 +1,10 @@
 // The games that I have played, while their panel is open.
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { PlayedGames } from "../../../bridge/records/PlayedGame";
-import { followChanges } from "../../foundation/followChanges";
-import { reuse } from "../../foundation/reuse";
-import { serverCopy } from "../../foundation/serverCopy";
-import { sessionStore } from "../../foundation/session";
+import { followChanges } from "../../foundation/answers/followChanges";
+import { reuse } from "../../foundation/answers/reuse";
+import { serverCopy } from "../../foundation/answers/serverCopy";
+import { sessionStore } from "../../foundation/answers/session";
 import { showToast } from "../../foundation/toast";
 import { askMyGames, changeMyGame, removeMyGame, shareMyGames } from "../basics/playedGames";
 

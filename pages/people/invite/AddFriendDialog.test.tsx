@@ -6,7 +6,7 @@ import { EXPIRED, NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { button, field, press, said, type, wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
-import { PACE_MS } from "../../foundation/paced";
+import { PACE_MS } from "../../foundation/answers/paced";
 import { COPIED_MS } from "../basics/copyLink";
 import { AddFriendDialog } from "./AddFriendDialog";
 import { SEARCH_WAIT_MS } from "./usePeopleSearch";

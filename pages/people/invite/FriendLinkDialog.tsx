@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent, useId, useState } from "react";
 import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
 import type { FriendLinkPreview } from "../../../bridge/records/Friend";
 import type { User } from "../../../bridge/records/User";
+import { whereAsked, whileWanted } from "../../foundation/answers/lateAnswers";
 import { FaceButton } from "../../foundation/avatars/FaceButton";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { whereAsked, whileWanted } from "../../foundation/lateAnswers";
 import { firstName } from "../basics/names";
 import styles from "./FriendLinkDialog.module.css";
 

@@ -1,10 +1,10 @@
 import { type FormEvent, useState } from "react";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { Field } from "../../foundation/controls/Field";
 import { Note, type NoteProps } from "../../foundation/controls/Note";
-import { useBusy } from "../../foundation/useBusy";
-import { isEmailAddress } from "../basics/emailAddress";
+import { isEmailAddress } from "../basics/account/emailAddress";
 import styles from "./invites.module.css";
 
 const ADDRESS_MAX = 320;

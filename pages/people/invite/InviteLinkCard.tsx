@@ -1,10 +1,10 @@
 import { useState } from "react";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { Firefly } from "../../foundation/brand/Firefly";
 import { Button, LinkButton } from "../../foundation/controls/Button";
 import { Note } from "../../foundation/controls/Note";
 import { LinkIcon } from "../../foundation/icons/editing";
 import { CheckIcon } from "../../foundation/icons/forms";
-import { useBusy } from "../../foundation/useBusy";
 import { useProblem } from "../../foundation/useProblem";
 import { useCopied } from "../basics/copyLink";
 import {

@@ -2,9 +2,9 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
 import type { PersonResult, Relationship } from "../../../bridge/records/Friend";
+import { followChanges } from "../../foundation/answers/followChanges";
+import { createHearing } from "../../foundation/answers/lateAnswers";
 import { nimbro } from "../../foundation/bridge";
-import { followChanges } from "../../foundation/followChanges";
-import { createHearing } from "../../foundation/lateAnswers";
 import { whileBusy } from "../basics/busy";
 
 export const SHORTEST_QUERY = 2;

@@ -3,7 +3,7 @@ import { Button } from "../../foundation/controls/Button";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { PhoneIcon, VideoIcon } from "../../foundation/icons/calls";
 import { BellIcon, ChatIcon } from "../../foundation/icons/people";
-import { useOnlineAlertsMode } from "../basics/userSettings";
+import { useOnlineAlertsMode } from "../basics/account/userSettings";
 import styles from "./FriendButtons.module.css";
 import type { ProfileActions } from "./ProfileActions";
 

@@ -1,10 +1,10 @@
 import type { User } from "../../../bridge/records/User";
 import { LinkIcon } from "../../foundation/icons/editing";
 import { BlockIcon, FlagIcon, RemoveFriendIcon } from "../../foundation/icons/people";
+import { useMyAccount } from "../basics/account/myAccount";
 import { useFriends } from "../basics/friends";
 import { useFriendLive } from "../basics/friendsLive";
 import { LiveMark } from "../basics/LiveMark";
-import { useMyAccount } from "../basics/myAccount";
 import { usePresenceOf } from "../basics/presence";
 import { Card } from "./Card";
 import { FriendButtons } from "./FriendButtons";

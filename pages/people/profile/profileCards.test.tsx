@@ -8,13 +8,13 @@ import { press, said } from "../../../tests/pages/person";
 import { stubResizes } from "../../../tests/pages/resizes";
 import { signIn } from "../../../tests/pages/signIn";
 import { aFriend, aPresence, aUser, aUserSettings } from "../../../tests/records";
-import { PACE_MS } from "../../foundation/paced";
+import { PACE_MS } from "../../foundation/answers/paced";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
+import { useMyAccount } from "../basics/account/myAccount";
+import { useUserSettings } from "../basics/account/userSettings";
 import { useFriends } from "../basics/friends";
 import { useFriendsLive } from "../basics/friendsLive";
-import { useMyAccount } from "../basics/myAccount";
 import { usePresence } from "../basics/presence";
-import { useUserSettings } from "../basics/userSettings";
 import { MyProfileCard } from "./MyProfileCard";
 import { ProfileCard } from "./ProfileCard";
 

@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent, useState } from "react";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { PreviewChoice, Profile } from "../../../bridge/records/Profile";
 import type { User } from "../../../bridge/records/User";
+import { followChanges } from "../../foundation/answers/followChanges";
+import { answerOf } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { followChanges } from "../../foundation/followChanges";
 import { useShowAfterDelay } from "../../foundation/scenes/Skeletons";
-import { answerOf } from "../../foundation/session";
 
 function followProfile(
   userId: string,

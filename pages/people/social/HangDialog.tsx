@@ -1,4 +1,5 @@
 import { useId, useState } from "react";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { Meadow } from "../../foundation/brand/Garden";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
@@ -6,7 +7,6 @@ import { Note } from "../../foundation/controls/Note";
 import { Segmented } from "../../foundation/controls/Segmented";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
 import { showToast } from "../../foundation/toast";
-import { useBusy } from "../../foundation/useBusy";
 import { NO_FRIENDS, useFriends } from "../basics/friends";
 import { changeSocial, refreshSocial } from "../basics/social";
 import styles from "./HangDialog.module.css";

@@ -1,5 +1,5 @@
 import { useShallow } from "zustand/react/shallow";
-import { isMe } from "../../foundation/session";
+import { isMe } from "../../foundation/answers/session";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { useFriends } from "../basics/friends";
 import { minutesToHang, useSocial } from "../basics/social";

@@ -1,15 +1,15 @@
 import { useId, useState } from "react";
 import type { ActivitySharingChange } from "../../../bridge/records/MyStatus";
+import { whereAsked } from "../../foundation/answers/lateAnswers";
+import { answerOf } from "../../foundation/answers/session";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { Switch } from "../../foundation/controls/Switch";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { GamepadIcon } from "../../foundation/icons/calls";
 import { PencilIcon } from "../../foundation/icons/editing";
 import { EyeClosedIcon } from "../../foundation/icons/forms";
-import { whereAsked } from "../../foundation/lateAnswers";
-import { answerOf } from "../../foundation/session";
 import { showToast } from "../../foundation/toast";
-import { useBusy } from "../../foundation/useBusy";
 import type { MyGame } from "../basics/myGame";
 import styles from "./GameSharing.module.css";
 import { RealGameForm } from "./RealGameForm";

@@ -1,9 +1,9 @@
 import { type SubmitEvent, useState } from "react";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { Field } from "../../foundation/controls/Field";
 import { sendErrorReport } from "../../foundation/errorReports";
-import { useBusy } from "../../foundation/useBusy";
 import type { MyGame } from "../basics/myGame";
 import styles from "./GameSharing.module.css";
 

@@ -9,7 +9,7 @@ import { aUser } from "../../../tests/records";
 import { startMinuteClock } from "../../foundation/time/minuteClock";
 import { STATUS_CLEAR_LABEL } from "../../foundation/time/statusExpiry";
 import { localTimeZone } from "../../foundation/time/zones";
-import { useMyAccount } from "../basics/myAccount";
+import { useMyAccount } from "../basics/account/myAccount";
 import { StatusButton } from "./StatusButton";
 
 const TEXT = "Custom status";

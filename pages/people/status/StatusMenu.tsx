@@ -1,8 +1,8 @@
 import type { MyStatus, OwnStatus, StatusChanges } from "../../../bridge/records/MyStatus";
+import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { dotFor, STATUS_LABEL } from "../../foundation/avatars/presence";
 import { StatusDot } from "../../foundation/avatars/StatusDot";
 import { CheckIcon } from "../../foundation/icons/forms";
-import { whereAsked } from "../../foundation/lateAnswers";
 import { PanelCard } from "./PanelCard";
 import styles from "./StatusMenu.module.css";
 import { StatusTextForm } from "./StatusTextForm";

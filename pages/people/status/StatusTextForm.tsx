@@ -4,10 +4,11 @@ import {
   STATUS_CLEAR_AFTER,
   type StatusChanges,
 } from "../../../bridge/records/MyStatus";
+import { useDraft } from "../../foundation/answers/drafts";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { Button } from "../../foundation/controls/Button";
 import { Field } from "../../foundation/controls/Field";
 import { IconButton } from "../../foundation/controls/IconButton";
-import { useDraft } from "../../foundation/drafts";
 import { ClockIcon, CloseIcon } from "../../foundation/icons/editing";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import {
@@ -17,7 +18,6 @@ import {
   statusEndsLine,
 } from "../../foundation/time/statusExpiry";
 import { localTimeZone, localZoneOrUtc } from "../../foundation/time/zones";
-import { useBusy } from "../../foundation/useBusy";
 import styles from "./StatusTextForm.module.css";
 
 const CUSTOM_STATUS_MAX = 80;

@@ -11,7 +11,7 @@ import { nimbro } from "../../foundation/bridge";
 import { setErrorReportsOn } from "../../foundation/errorReports";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { useToast } from "../../foundation/toast";
-import { useMyAccount } from "../basics/myAccount";
+import { useMyAccount } from "../basics/account/myAccount";
 import { myGameOf, useCover, useMyGame } from "../basics/myGame";
 import { MyGameLine } from "./MyGameLine";
 

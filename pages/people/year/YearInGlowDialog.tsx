@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { YearInGlow } from "../../../bridge/records/YearInGlow";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
+import { answerOf } from "../../foundation/answers/session";
 import { ARROW_STEPS } from "../../foundation/arrowSteps";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
@@ -8,8 +10,6 @@ import { CloseButton } from "../../foundation/controls/CloseButton";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { Dialog } from "../../foundation/dialogs/Dialog";
 import { ChevronIcon } from "../../foundation/icons/editing";
-import { whileWanted } from "../../foundation/lateAnswers";
-import { answerOf } from "../../foundation/session";
 import { NightSky } from "./NightSky";
 import { yearSlides } from "./slides";
 import styles from "./YearInGlowDialog.module.css";

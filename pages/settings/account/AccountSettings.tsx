@@ -1,7 +1,7 @@
-import { useAccountDetails } from "../../people/basics/accountDetails";
-import { useMyAccount } from "../../people/basics/myAccount";
+import { Card, Section, Sections, SmallPrint } from "../../foundation/rows/Section";
+import { useAccountDetails } from "../../people/basics/account/accountDetails";
+import { useMyAccount } from "../../people/basics/account/myAccount";
 import type { PageProps } from "../pageList";
-import { Card, Section, Sections, SmallPrint } from "../rows/Section";
 import { DeleteAccountCard } from "./DeleteAccountCard";
 import { DevicesCard } from "./devices/DevicesCard";
 import { EmailCard } from "./email/EmailCard";

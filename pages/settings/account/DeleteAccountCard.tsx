@@ -1,11 +1,11 @@
 import { useState } from "react";
+import { whereAsked } from "../../foundation/answers/lateAnswers";
+import { answerOf, session } from "../../foundation/answers/session";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
-import { whereAsked } from "../../foundation/lateAnswers";
-import { answerOf, session } from "../../foundation/session";
-import { useBusy } from "../../foundation/useBusy";
-import { Row } from "../rows/Row";
-import { Card } from "../rows/Section";
+import { Row } from "../../foundation/rows/Row";
+import { Card } from "../../foundation/rows/Section";
 import { FormDialog } from "./form/FormDialog";
 import { PasswordEntry } from "./form/PasswordEntry";
 import { useEntries } from "./form/useEntries";

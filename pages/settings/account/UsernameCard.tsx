@@ -1,8 +1,8 @@
 import type { User } from "../../../bridge/records/User";
 import { Avatar } from "../../foundation/avatars/Avatar";
+import { Item } from "../../foundation/rows/Item";
+import { Card } from "../../foundation/rows/Section";
 import { LockIcon } from "../icons";
-import { Item } from "../rows/Item";
-import { Card } from "../rows/Section";
 import styles from "./UsernameCard.module.css";
 
 const WHY_LOCKED = "Usernames can't be changed";

@@ -7,7 +7,7 @@ import { alerts, button, field, isShown, press, said, type } from "../../../test
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
 import { useToast } from "../../foundation/toast";
-import { useMyAccount } from "../../people/basics/myAccount";
+import { useMyAccount } from "../../people/basics/account/myAccount";
 import { AccountSettings } from "./AccountSettings";
 
 beforeEach(() => {

@@ -1,4 +1,4 @@
-import { sessionStore } from "../../foundation/session";
+import { sessionStore } from "../../foundation/answers/session";
 
 /** What somebody changes about two-step sign-in, in a dialog of a few steps. */
 export type TwoStepFlow = "on" | "phone" | "off" | "remove-phone" | "backup";

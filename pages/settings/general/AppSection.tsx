@@ -2,8 +2,8 @@ import { useState } from "react";
 import { changeAppSettings, useAppSettings } from "../../foundation/appSettings";
 import { errorReportsOn, setErrorReportsOn } from "../../foundation/errorReports";
 import { isMac, isWeb } from "../../foundation/platform";
-import { Card, Section } from "../rows/Section";
-import { SwitchRow } from "../rows/SwitchRow";
+import { Card, Section } from "../../foundation/rows/Section";
+import { SwitchRow } from "../../foundation/rows/SwitchRow";
 
 const START = isMac ? "Open Nimbro at login" : "Open Nimbro when my computer starts";
 

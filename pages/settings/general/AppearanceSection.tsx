@@ -4,9 +4,9 @@ import { changeAppSettings, useAppSettings } from "../../foundation/appSettings"
 import { Segmented } from "../../foundation/controls/Segmented";
 import { ACCENT_CHOICES } from "../../foundation/look/accents";
 import { type Contrast, contrastChoice, setContrastChoice } from "../../foundation/look/appearance";
-import { Row } from "../rows/Row";
-import { Card, Section } from "../rows/Section";
-import { SelectRow } from "../rows/SelectRow";
+import { Row } from "../../foundation/rows/Row";
+import { Card, Section } from "../../foundation/rows/Section";
+import { SelectRow } from "../../foundation/rows/SelectRow";
 
 const THEMES: { value: Theme; label: string }[] = [
   { value: "light", label: "Light" },

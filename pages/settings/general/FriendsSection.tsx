@@ -1,7 +1,7 @@
-import { useMyAccount } from "../../people/basics/myAccount";
-import { useUserSettings } from "../../people/basics/userSettings";
-import { Card, Section } from "../rows/Section";
-import { SelectRow } from "../rows/SelectRow";
+import { Card, Section } from "../../foundation/rows/Section";
+import { SelectRow } from "../../foundation/rows/SelectRow";
+import { useMyAccount } from "../../people/basics/account/myAccount";
+import { useUserSettings } from "../../people/basics/account/userSettings";
 import { InviteLinkRow } from "./InviteLinkRow";
 import type { ChangeAccount } from "./useAccountChange";
 

@@ -9,7 +9,7 @@ import { plugInSpeakers } from "../../../tests/pages/speakers";
 import { aUser, aUserSettings, someAppSettings } from "../../../tests/records";
 import { useAppSettings } from "../../foundation/appSettings";
 import { setSoundSettings } from "../../foundation/sounds/rules";
-import { useMyAccount } from "../../people/basics/myAccount";
+import { useMyAccount } from "../../people/basics/account/myAccount";
 import { GeneralSettings } from "./GeneralSettings";
 
 interface Given {

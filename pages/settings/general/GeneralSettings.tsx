@@ -1,9 +1,9 @@
 import { useDeferredValue, useEffect } from "react";
 import { isWeb } from "../../foundation/platform";
-import { refreshQuietHours } from "../../people/basics/quietHours";
-import { refreshUserSettings } from "../../people/basics/userSettings";
+import { Sections } from "../../foundation/rows/Section";
+import { refreshQuietHours } from "../../people/basics/account/quietHours";
+import { refreshUserSettings } from "../../people/basics/account/userSettings";
 import type { PageProps } from "../pageList";
-import { Sections } from "../rows/Section";
 import { AppearanceSection } from "./AppearanceSection";
 import { AppSection } from "./AppSection";
 import { ActivitySection } from "./activity/ActivitySection";

@@ -1,6 +1,7 @@
 import { useState } from "react";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { Button, LinkButton } from "../../foundation/controls/Button";
-import { useBusy } from "../../foundation/useBusy";
+import { Row } from "../../foundation/rows/Row";
 import { useProblem } from "../../foundation/useProblem";
 import { useCopied } from "../../people/basics/copyLink";
 import {
@@ -10,7 +11,6 @@ import {
   useFriendLink,
 } from "../../people/basics/friendLink";
 import { ResetConfirm } from "../../people/invite/ResetConfirm";
-import { Row } from "../rows/Row";
 import styles from "./InviteLinkRow.module.css";
 
 export function InviteLinkRow() {

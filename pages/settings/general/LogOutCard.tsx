@@ -1,9 +1,9 @@
 import { useState } from "react";
+import { session } from "../../foundation/answers/session";
 import { Button } from "../../foundation/controls/Button";
 import { LogOutIcon } from "../../foundation/icons/people";
-import { session } from "../../foundation/session";
-import { Row } from "../rows/Row";
-import { Card } from "../rows/Section";
+import { Row } from "../../foundation/rows/Row";
+import { Card } from "../../foundation/rows/Section";
 
 export function LogOutCard({ username }: { username: string }) {
   // For good: the session ends whatever the server answers.

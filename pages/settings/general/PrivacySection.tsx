@@ -1,10 +1,10 @@
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { useBusy } from "../../foundation/useBusy";
+import { Card, Section } from "../../foundation/rows/Section";
+import { SwitchRow } from "../../foundation/rows/SwitchRow";
+import { useUserSettings } from "../../people/basics/account/userSettings";
 import { changeSocial, refreshSocial, useSocial } from "../../people/basics/social";
-import { useUserSettings } from "../../people/basics/userSettings";
-import { Card, Section } from "../rows/Section";
-import { SwitchRow } from "../rows/SwitchRow";
 import type { ChangeAccount } from "./useAccountChange";
 
 const PRIVACY = [

@@ -4,7 +4,7 @@ import { host, settle } from "../../../tests/pages/host";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser, aUserSettings, someAppSettings } from "../../../tests/records";
 import { useAppSettings } from "../../foundation/appSettings";
-import { useUserSettings } from "../../people/basics/userSettings";
+import { useUserSettings } from "../../people/basics/account/userSettings";
 import { GeneralSettings } from "./GeneralSettings";
 
 // The pages read once, as they load, what their bridge can do.

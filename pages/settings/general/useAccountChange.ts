@@ -1,6 +1,6 @@
 import type { UserSettings } from "../../../bridge/records/UserSettings";
 import { useProblem } from "../../foundation/useProblem";
-import { changeUserSetting, useUserSettings } from "../../people/basics/userSettings";
+import { changeUserSetting, useUserSettings } from "../../people/basics/account/userSettings";
 
 /** For what the server keeps of my settings. `problem` is why some are missing, or one was refused. */
 export function useAccountChange() {

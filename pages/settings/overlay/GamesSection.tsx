@@ -1,7 +1,7 @@
 import { Switch } from "../../foundation/controls/Switch";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { Row } from "../rows/Row";
-import { Card, Section } from "../rows/Section";
+import { Row } from "../../foundation/rows/Row";
+import { Card, Section } from "../../foundation/rows/Section";
 import styles from "./OverlaySettings.module.css";
 import { switchGame, useOverlayInfo } from "./overlayInfo";
 

@@ -2,8 +2,8 @@ import { useState } from "react";
 import { DEFAULT_OVERLAY } from "../../../bridge/records/Overlay";
 import { Segmented } from "../../foundation/controls/Segmented";
 import { Slider } from "../../foundation/controls/Slider";
-import { Row } from "../rows/Row";
-import { Card, Section } from "../rows/Section";
+import { Row } from "../../foundation/rows/Row";
+import { Card, Section } from "../../foundation/rows/Section";
 import styles from "./OverlaySettings.module.css";
 import { changeOverlay, useOverlayInfo } from "./overlayInfo";
 

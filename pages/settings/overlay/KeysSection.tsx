@@ -1,6 +1,6 @@
 import { DEFAULT_OVERLAY, MUTE_KEYS, OPEN_KEYS } from "../../../bridge/records/Overlay";
-import { Card, Section } from "../rows/Section";
-import { SelectRow } from "../rows/SelectRow";
+import { Card, Section } from "../../foundation/rows/Section";
+import { SelectRow } from "../../foundation/rows/SelectRow";
 import { keyLabel } from "./keyLabel";
 import { changeOverlay, useOverlayInfo } from "./overlayInfo";
 

@@ -1,9 +1,9 @@
 import { DEFAULT_OVERLAY } from "../../../bridge/records/Overlay";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
-import { Row } from "../rows/Row";
-import { Card, Section } from "../rows/Section";
-import { SwitchRow } from "../rows/SwitchRow";
+import { Row } from "../../foundation/rows/Row";
+import { Card, Section } from "../../foundation/rows/Section";
+import { SwitchRow } from "../../foundation/rows/SwitchRow";
 import { keyLabel } from "./keyLabel";
 import styles from "./OverlaySettings.module.css";
 import { changeOverlay, useOverlayInfo } from "./overlayInfo";

@@ -1,8 +1,8 @@
 import { useEffect } from "react";
 import { POPUPS } from "../../../bridge/records/Overlay";
 import { nimbro } from "../../foundation/bridge";
-import { Card, Section, Sections } from "../rows/Section";
-import { SwitchRow } from "../rows/SwitchRow";
+import { Card, Section, Sections } from "../../foundation/rows/Section";
+import { SwitchRow } from "../../foundation/rows/SwitchRow";
 import { GamesSection } from "./GamesSection";
 import { InGameSection } from "./InGameSection";
 import { KeysSection } from "./KeysSection";

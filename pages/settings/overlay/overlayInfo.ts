@@ -1,8 +1,8 @@
 // The overlay's settings, which the host keeps for this computer.
 import type { OverlayChanges, OverlayInfo, OverlaySettings } from "../../../bridge/records/Overlay";
+import { withMyChanges } from "../../foundation/answers/myChanges";
+import { sessionStore } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { withMyChanges } from "../../foundation/myChanges";
-import { sessionStore } from "../../foundation/session";
 
 /** Null until the host has told it. */
 export const useOverlayInfo = sessionStore<OverlayInfo | null>(() => null);

@@ -1,7 +1,7 @@
 import { Labelled } from "../../foundation/controls/Labelled";
 import { Select } from "../../foundation/controls/Select";
-import { AUDIENCE_CHOICES } from "../../people/basics/audiences";
-import { Section, SmallPrint } from "../rows/Section";
+import { Section, SmallPrint } from "../../foundation/rows/Section";
+import { AUDIENCE_CHOICES } from "../../people/basics/account/audiences";
 import { privacyOf } from "./fields";
 import type { ProfileForm } from "./useProfileForm";
 

@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { Button } from "../../foundation/controls/Button";
 import { PhotoPicker } from "../../foundation/photos/PhotoPicker";
-import { Section, SmallPrint } from "../rows/Section";
+import { Section, SmallPrint } from "../../foundation/rows/Section";
 import { HEADER_MIDDLE, headerAddress } from "./fields";
 import { HeaderFrame } from "./HeaderFrame";
 import styles from "./pictures.module.css";

@@ -3,7 +3,7 @@ import type { User } from "../../../bridge/records/User";
 import { Avatar } from "../../foundation/avatars/Avatar";
 import { Button } from "../../foundation/controls/Button";
 import { PhotoPicker } from "../../foundation/photos/PhotoPicker";
-import { Section } from "../rows/Section";
+import { Section } from "../../foundation/rows/Section";
 import { faceOf } from "./fields";
 import styles from "./pictures.module.css";
 import type { ProfileForm } from "./useProfileForm";

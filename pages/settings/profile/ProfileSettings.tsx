@@ -1,6 +1,6 @@
 import { useEffect } from "react";
+import { Sections } from "../../foundation/rows/Section";
 import type { PageProps } from "../pageList";
-import { Sections } from "../rows/Section";
 import { AudienceSection } from "./AudienceSection";
 import { BoardSection } from "./board/BoardSection";
 import { HeaderSection } from "./HeaderSection";

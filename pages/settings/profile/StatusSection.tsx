@@ -3,7 +3,7 @@ import { dotFor } from "../../foundation/avatars/presence";
 import { StatusDot } from "../../foundation/avatars/StatusDot";
 import { Field } from "../../foundation/controls/Field";
 import { Segmented } from "../../foundation/controls/Segmented";
-import { Section } from "../rows/Section";
+import { Section } from "../../foundation/rows/Section";
 import styles from "./texts.module.css";
 import type { ProfileForm } from "./useProfileForm";
 

@@ -3,9 +3,9 @@ import type { BoardSourceTile } from "../../../bridge/records/Board";
 import type { MyStatus, OwnStatus, StatusChanges } from "../../../bridge/records/MyStatus";
 import type { Profile, ProfileChanges, ProfilePrivacy } from "../../../bridge/records/Profile";
 import type { User } from "../../../bridge/records/User";
+import { isEqual } from "../../foundation/answers/reuse";
 import { headerUrl } from "../../foundation/mediaAddresses";
 import type { Photo } from "../../foundation/photos/readPhoto";
-import { isEqual } from "../../foundation/reuse";
 
 export const HEADER_MIDDLE = 50;
 

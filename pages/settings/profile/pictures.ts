@@ -1,8 +1,9 @@
 // The photo and the header picture go up by themselves, before the rest of a profile.
+
+import { answerOf, session, type Tell } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
 import type { PhotoBytes } from "../../foundation/photos/readPhoto";
-import { answerOf, session, type Tell } from "../../foundation/session";
-import { photoInTurn } from "../../people/basics/photoInTurn";
+import { photoInTurn } from "../../people/basics/account/photoInTurn";
 import { changeOfMe } from "./myProfile";
 
 type Choice = PhotoBytes | "remove";

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
-import type { ConstellationCard } from "../../../bridge/records/Constellation";
+import type { ConstellationCard } from "../../../bridge/records/constellations/Constellation";
 import { askMyConstellations } from "../../constellations/basics/mine";
-import { followChanges } from "../../foundation/followChanges";
-import { answerOf } from "../../foundation/session";
+import { followChanges } from "../../foundation/answers/followChanges";
+import { answerOf } from "../../foundation/answers/session";
 
 const NONE: readonly ConstellationCard[] = [];
 

@@ -1,9 +1,9 @@
 import { useEffect } from "react";
 import type { User } from "../../../bridge/records/User";
-import { isEqual, reuse } from "../../foundation/reuse";
+import { isEqual, reuse } from "../../foundation/answers/reuse";
 import { useAfterChange } from "../../foundation/useAfterChange";
-import { useMyAccount } from "../../people/basics/myAccount";
-import { changeMyStatus } from "../../people/basics/myStatus";
+import { useMyAccount } from "../../people/basics/account/myAccount";
+import { changeMyStatus } from "../../people/basics/account/myStatus";
 import {
   type Fields,
   headerAddress,

@@ -1,8 +1,8 @@
 import { Segmented } from "../../foundation/controls/Segmented";
 import { setCallPrefs, useCallPrefs } from "../../foundation/devices/callPrefs";
 import { isTouch } from "../../foundation/platform";
-import { Row } from "../rows/Row";
-import { Card, Section } from "../rows/Section";
+import { Row } from "../../foundation/rows/Row";
+import { Card, Section } from "../../foundation/rows/Section";
 import { TalkKeyRow } from "./TalkKeyRow";
 import { TalkSoundRow } from "./TalkSoundRow";
 

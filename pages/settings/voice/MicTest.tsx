@@ -4,7 +4,7 @@ import { useCallPrefs } from "../../foundation/devices/callPrefs";
 import { holdCapture } from "../../foundation/devices/holdCapture";
 import { openMicrophone } from "../../foundation/devices/microphone";
 import { privacySettingsPath } from "../../foundation/platform";
-import { Row } from "../rows/Row";
+import { Row } from "../../foundation/rows/Row";
 import styles from "./MicTest.module.css";
 import { followLevel } from "./micLevel";
 

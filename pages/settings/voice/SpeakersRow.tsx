@@ -1,8 +1,8 @@
 import { Button } from "../../foundation/controls/Button";
 import { getCallPrefs, setCallPrefs, useCallPrefs } from "../../foundation/devices/callPrefs";
 import { DeviceSelect } from "../../foundation/devices/DeviceSelect";
+import { Row } from "../../foundation/rows/Row";
 import { APP_SOUND_FILES } from "../../foundation/sounds/catalogue";
-import { Row } from "../rows/Row";
 
 /** It was asked for, so it plays at full volume whatever the app's sounds are set to. */
 async function playTestSound(): Promise<void> {

@@ -3,7 +3,7 @@ import { Button } from "../../foundation/controls/Button";
 import { KeyCap } from "../../foundation/controls/KeyCap";
 import { setCallPrefs, useCallPrefs } from "../../foundation/devices/callPrefs";
 import { isMac, isWeb } from "../../foundation/platform";
-import { Row } from "../rows/Row";
+import { Row } from "../../foundation/rows/Row";
 import { captureTalkKey } from "./captureTalkKey";
 
 const REFUSED = "That key can't be used. Try another key or a mouse side button.";

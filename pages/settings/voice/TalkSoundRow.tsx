@@ -2,8 +2,8 @@ import { IconButton } from "../../foundation/controls/IconButton";
 import { Select } from "../../foundation/controls/Select";
 import { type CallPrefs, setCallPrefs, useCallPrefs } from "../../foundation/devices/callPrefs";
 import { MediaPlayIcon } from "../../foundation/icons/watching";
+import { Row } from "../../foundation/rows/Row";
 import { isPttSound, PTT_SOUNDS, playPtt } from "../../foundation/sounds/pushToTalk";
-import { Row } from "../rows/Row";
 
 type Choice = CallPrefs["pttSound"];
 

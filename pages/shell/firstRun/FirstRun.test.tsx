@@ -4,7 +4,7 @@ import { settle } from "../../../tests/pages/host";
 import { press } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
-import { useMyAccount } from "../../people/basics/myAccount";
+import { useMyAccount } from "../../people/basics/account/myAccount";
 import { latestWhatsNew } from "../../settings/basics/news/unseen";
 import { FirstRun } from "./FirstRun";
 import { startWelcomeFlow } from "./welcomeMark";

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from "react";
 import { useLoaded } from "../../foundation/useLoaded";
 import type { FirstRunProps } from "../../home/basics/FirstRunProps";
-import { useMyAccount } from "../../people/basics/myAccount";
+import { useMyAccount } from "../../people/basics/account/myAccount";
 import { pendingOAuth } from "./consent/pendingRequest";
 import { finishWelcomeFlow, welcomeFlowPending } from "./welcomeMark";
 

@@ -1,8 +1,8 @@
 // Signing in by phone: one ticket after another, each shown and asked after until something happens.
 import type { QrSignInState, QrTicket } from "../../../bridge/records/SignIn";
 import type { SignedInUser } from "../../../bridge/records/User";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { nimbro } from "../../foundation/bridge";
-import { whileWanted } from "../../foundation/lateAnswers";
 import { TIMER_MAX_MS } from "../../foundation/time/timerMax";
 import { failedCall } from "../signIn/failedCall";
 

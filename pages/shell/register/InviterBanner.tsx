@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import type { FriendLinkOwner } from "../../../bridge/records/Registration";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { nimbro } from "../../foundation/bridge";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { whileWanted } from "../../foundation/lateAnswers";
 import { firstName } from "../../people/basics/names";
 import { Note } from "../signIn/messages";
 

@@ -1,5 +1,5 @@
 import { CheckIcon } from "../../foundation/icons/forms";
-import { PASSWORD_RULES } from "../../people/basics/passwords";
+import { PASSWORD_RULES } from "../../people/basics/account/passwords";
 import { CircleIcon } from "../icons";
 import styles from "./PasswordRules.module.css";
 

@@ -5,7 +5,7 @@ import { Field, PasswordField } from "../../foundation/controls/Field";
 import { Hint, Hinted } from "../../foundation/controls/Hint";
 import { CheckIcon } from "../../foundation/icons/forms";
 import { PRIVACY_URL, TERMS_URL } from "../../foundation/site";
-import { StrengthMeter } from "../../people/basics/StrengthMeter";
+import { StrengthMeter } from "../../people/basics/account/StrengthMeter";
 import styles from "./fields.module.css";
 import { PasswordRules } from "./PasswordRules";
 import type { UsernameStatus } from "./useUsernameStatus";

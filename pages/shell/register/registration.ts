@@ -1,6 +1,6 @@
 // What the registration form holds, what it objects to by itself, and what it sends.
 import type { RegisterRequest } from "../../../bridge/records/Registration";
-import { missingRule } from "../../people/basics/passwords";
+import { missingRule } from "../../people/basics/account/passwords";
 
 export const MONTH_NAMES =
   "January February March April May June July August September October November December".split(

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from "react";
 import type { RegisterRequest, SignupMode } from "../../../bridge/records/Registration";
+import { whereAsked, whileWanted } from "../../foundation/answers/lateAnswers";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
-import { whereAsked, whileWanted } from "../../foundation/lateAnswers";
 import type { Photo, PhotoBytes } from "../../foundation/photos/readPhoto";
-import { useBusy } from "../../foundation/useBusy";
 import {
   BLANK,
   checkLocally,

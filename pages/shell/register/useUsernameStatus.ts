@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import type { UsernameCheck } from "../../../bridge/records/Registration";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { nimbro } from "../../foundation/bridge";
-import { whileWanted } from "../../foundation/lateAnswers";
 
 const TYPING_PAUSE_MS = 400;
 

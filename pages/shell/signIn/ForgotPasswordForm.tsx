@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { Button, LinkButton } from "../../foundation/controls/Button";
-import { useBusy } from "../../foundation/useBusy";
 import { AuthFooter, AuthForm } from "./AuthLayout";
 import { failedCall } from "./failedCall";
 import { IdentifierField } from "./IdentifierField";

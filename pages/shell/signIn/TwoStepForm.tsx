@@ -1,6 +1,6 @@
 import { Button, LinkButton } from "../../foundation/controls/Button";
 import { Field } from "../../foundation/controls/Field";
-import { methodWord, TWO_STEP_CODE_LENGTH } from "../../people/basics/twoStep";
+import { methodWord, TWO_STEP_CODE_LENGTH } from "../../people/basics/account/twoStep";
 import { AuthFooter, AuthForm } from "./AuthLayout";
 import { ErrorLine, Note } from "./messages";
 import styles from "./TwoStepForm.module.css";

@@ -1,8 +1,8 @@
 import { useRef, useState } from "react";
 import type { LoginRequest, TwoStepChallenge } from "../../../bridge/records/SignIn";
-import { useDraft } from "../../foundation/drafts";
-import { whereAsked } from "../../foundation/lateAnswers";
-import { useBusy } from "../../foundation/useBusy";
+import { useDraft } from "../../foundation/answers/drafts";
+import { whereAsked } from "../../foundation/answers/lateAnswers";
+import { useBusy } from "../../foundation/answers/useBusy";
 
 /** Why a sign-in did not go through. */
 export type LoginProblem =

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from "react";
 import type { TwoStepChallenge, TwoStepMethod } from "../../../bridge/records/SignIn";
 import type { SignedInUser } from "../../../bridge/records/User";
+import { useDraft } from "../../foundation/answers/drafts";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
-import { useDraft } from "../../foundation/drafts";
-import { useBusy } from "../../foundation/useBusy";
-import { cleanCode, TWO_STEP_CODE_LENGTH } from "../../people/basics/twoStep";
+import { cleanCode, TWO_STEP_CODE_LENGTH } from "../../people/basics/account/twoStep";
 import { failedCall } from "./failedCall";
 
 const RESEND_LOCK_SECONDS = 30;

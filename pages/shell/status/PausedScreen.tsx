@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from "react";
 import type { PauseInfo } from "../../../bridge/records/AppStatus";
+import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { StatusScreen } from "../../foundation/StatusScreen";
-import { useBusy } from "../../foundation/useBusy";
 
 /** The host checks this often on a timer of its own; the count here is not in step with it. */
 const CHECK_SECONDS = 30;

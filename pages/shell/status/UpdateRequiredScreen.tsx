@@ -1,10 +1,10 @@
 import { useEffect, useState } from "react";
 import type { UpdateRequiredInfo } from "../../../bridge/records/AppStatus";
 import { useReadyUpdate } from "../../desktop/basics/readyUpdate";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { nimbro } from "../../foundation/bridge";
 import { Button, OutsideLink } from "../../foundation/controls/Button";
 import { DownloadIcon } from "../../foundation/icons/editing";
-import { whileWanted } from "../../foundation/lateAnswers";
 import { isWeb } from "../../foundation/platform";
 import { StatusScreen } from "../../foundation/StatusScreen";
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import type { PauseInfo, UpdateRequiredInfo } from "../../../bridge/records/AppStatus";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { nimbro } from "../../foundation/bridge";
-import { whileWanted } from "../../foundation/lateAnswers";
 
 /** Whether the server refuses the whole app. Neither state ends while this page lives. */
 export function useAppStatus() {

@@ -3,7 +3,7 @@ import { campfireUploadProblem } from "../../../bridge/campfireUploads";
 import { isUserId } from "../../../bridge/checks";
 import type { campfire } from "../../../bridge/groups/campfire";
 import { REFUSED } from "../../../bridge/records/ApiResult";
-import { campfireFile } from "../../../bridge/records/Campfire";
+import { campfireFile } from "../../../bridge/records/tabletop/Campfire";
 import { sendCampfireMove } from "../realtime/socket";
 import { isCampfirePath, proxyFor } from "../server/allowLists";
 import { invalid } from "../server/answers";

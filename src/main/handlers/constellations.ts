@@ -1,7 +1,7 @@
 import { isOneOf, isRecord, isText, isUserId } from "../../../bridge/checks";
 import type { constellations } from "../../../bridge/groups/constellations";
 import { REFUSED } from "../../../bridge/records/ApiResult";
-import { EMOJI_KINDS } from "../../../bridge/records/Constellation";
+import { EMOJI_KINDS } from "../../../bridge/records/constellations/Constellation";
 import { EMOJI_PICTURE_MAX_BYTES, PHOTO_TYPES } from "../../../bridge/uploads";
 import { isConstellationRequest, proxyFor } from "../server/allowLists";
 import { done, invalid } from "../server/answers";

@@ -1,7 +1,7 @@
 // What a call is, where it takes place, and who hears of it.
 import { randomUUID } from "node:crypto";
 import type { Call, CallMember } from "../../../../bridge/records/Call";
-import type { NebulaVoiceState } from "../../../../bridge/records/Constellation";
+import type { NebulaVoiceState } from "../../../../bridge/records/constellations/Constellation";
 import type { Chat } from "../chats/chat";
 import type { Constellation } from "../constellations";
 import { type Person, userOf } from "../people";

@@ -1,8 +1,8 @@
 // The microphone goes by a key that works everywhere on the computer.
 import type { PttStart } from "../../../../bridge/groups/ptt";
+import { whileWanted } from "../../../foundation/answers/lateAnswers";
 import { nimbro } from "../../../foundation/bridge";
 import { getCallPrefs, onCallPrefsChange } from "../../../foundation/devices/callPrefs";
-import { whileWanted } from "../../../foundation/lateAnswers";
 import { playPtt, preloadPtt } from "../../../foundation/sounds/pushToTalk";
 import { showProblem, useCalls } from "../store";
 import type { RoomDevices } from "./devices";

@@ -10,7 +10,7 @@ import {
 } from "../../../foundation/icons/calls";
 import { AddFriendIcon } from "../../../foundation/icons/people";
 import { useFriends } from "../../../people/basics/friends";
-import { stopSharing, toggleCamera, toggleMic } from "../../basics/callState";
+import { stopSharing, toggleCamera, toggleMic } from "../../basics/actions";
 import { hangUp } from "../../basics/leaving";
 import { isCameraOn, isMicOn, isRoomOpen } from "../../basics/rules";
 import { useCalls } from "../../basics/store";

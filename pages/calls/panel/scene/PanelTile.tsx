@@ -1,6 +1,6 @@
 import type { User } from "../../../../bridge/records/User";
+import { isMe } from "../../../foundation/answers/session";
 import { setCallPrefs } from "../../../foundation/devices/callPrefs";
-import { isMe } from "../../../foundation/session";
 import { Tile } from "../../tiles/Tile";
 import type { TileActions } from "../../tiles/TileButtons";
 import { canPin } from "../arrange";

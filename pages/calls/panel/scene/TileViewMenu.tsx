@@ -1,7 +1,7 @@
 import type { User } from "../../../../bridge/records/User";
+import { isMe } from "../../../foundation/answers/session";
 import { ContextMenu } from "../../../foundation/menus/ContextMenu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
-import { isMe } from "../../../foundation/session";
 import { PersonVolumeMenu } from "../../audio/PersonVolumeMenu";
 import { useCalls } from "../../basics/store";
 import type { PanelView } from "../usePanelView";

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import type { User } from "../../../../bridge/records/User";
 import { ListPinIcon } from "../../../chat/basics/ListPinIcon";
+import { isMe } from "../../../foundation/answers/session";
 import { setCallPrefs } from "../../../foundation/devices/callPrefs";
 import { VideoIcon, VolumeIcon } from "../../../foundation/icons/calls";
 import {
@@ -10,8 +11,7 @@ import {
   SideBySideIcon,
 } from "../../../foundation/icons/layouts";
 import { isWeb } from "../../../foundation/platform";
-import { isMe } from "../../../foundation/session";
-import { turnOnSound } from "../../basics/callState";
+import { turnOnSound } from "../../basics/actions";
 import type { CallState } from "../../basics/records";
 import { participantOf, SCREEN, videoOf } from "../../tiles/tileState";
 import { canPin, isDuo } from "../arrange";

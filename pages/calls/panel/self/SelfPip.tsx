@@ -1,9 +1,9 @@
 import { type CSSProperties, useState } from "react";
 import type { User } from "../../../../bridge/records/User";
+import { sessionStore } from "../../../foundation/answers/session";
 import { useCallPrefs } from "../../../foundation/devices/callPrefs";
 import { MicOffIcon, VideoIcon } from "../../../foundation/icons/calls";
 import { MinimizeIcon } from "../../../foundation/icons/layouts";
-import { sessionStore } from "../../../foundation/session";
 import { useCalls } from "../../basics/store";
 import { shapeOf, WIDE } from "../../tiles/picture";
 import { SpeakingRing } from "../../tiles/SpeakingRing";

@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { CloseIcon } from "../../../foundation/icons/editing";
-import { useBusy } from "../../../foundation/useBusy";
-import { stay, turnOnSound } from "../../basics/callState";
+import { stay, turnOnSound } from "../../basics/actions";
 import { clearProblem, useCalls } from "../../basics/store";
 import styles from "./Notices.module.css";
 import { soloCountdown, soloEnd } from "./solo";

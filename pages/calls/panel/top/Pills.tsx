@@ -1,10 +1,10 @@
 import type { ComponentProps, ReactNode } from "react";
 import type { User } from "../../../../bridge/records/User";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { GridIcon } from "../../../foundation/icons/layouts";
 import { SwapVideoIcon } from "../../../foundation/icons/watching";
-import { useBusy } from "../../../foundation/useBusy";
 import { useScreenLabel, useTileLabel } from "../../tiles/tileState";
 import { stopWatch } from "../../watch/watching";
 import styles from "./Pills.module.css";

@@ -1,8 +1,8 @@
 import type { WatchState } from "../../../../bridge/records/Watch";
 import { UNFIT } from "../../../../bridge/shape";
 import { defaultWatchTitle } from "../../../../bridge/watchSites";
+import { reuse } from "../../../foundation/answers/reuse";
 import { isWeb } from "../../../foundation/platform";
-import { reuse } from "../../../foundation/reuse";
 import { watchPositionAt } from "../position";
 import { watchErrorText } from "../texts";
 import { isSameVideo, serverNow } from "../watching";

@@ -1,9 +1,9 @@
 import { WATCH_REACTIONS, type WatchState } from "../../../../bridge/records/Watch";
 import type { WatchSite } from "../../../../bridge/watchSites";
+import { isMe } from "../../../foundation/answers/session";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { LinkButton } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { isMe } from "../../../foundation/session";
-import { useBusy } from "../../../foundation/useBusy";
 import { REACTION_LABEL } from "../texts";
 import { letControl, react } from "../watching";
 import styles from "./Notes.module.css";

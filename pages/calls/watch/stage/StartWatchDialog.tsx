@@ -1,13 +1,13 @@
 import { type SubmitEvent, useId, useState } from "react";
 import type { WatchControl } from "../../../../bridge/records/Watch";
 import { WATCH_LINK_MAX } from "../../../../bridge/watchSites";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
 import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { Field } from "../../../foundation/controls/Field";
 import { Segmented } from "../../../foundation/controls/Segmented";
 import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { useBusy } from "../../../foundation/useBusy";
 import { useProblem } from "../../../foundation/useProblem";
 import { startWatch } from "../watching";
 import { LinkPreview } from "./LinkPreview";

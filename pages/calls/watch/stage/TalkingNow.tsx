@@ -1,8 +1,8 @@
 import { useShallow } from "zustand/react/shallow";
 import type { User } from "../../../../bridge/records/User";
+import { session } from "../../../foundation/answers/session";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { session } from "../../../foundation/session";
 import type { CallState } from "../../basics/records";
 import { useCalls } from "../../basics/store";
 import { isMuted, isSpeaking } from "../../tiles/tileState";

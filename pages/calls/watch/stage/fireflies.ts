@@ -1,6 +1,6 @@
 import type { WatchReaction } from "../../../../bridge/records/Watch";
+import { sessionStore } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
-import { sessionStore } from "../../../foundation/session";
 
 const FLIGHT_MS = 3400;
 const FLYING_MAX = 24;

@@ -1,5 +1,5 @@
 import type { WatchState } from "../../../../bridge/records/Watch";
-import { isMe } from "../../../foundation/session";
+import { isMe } from "../../../foundation/answers/session";
 import { firstName } from "../../../people/basics/names";
 import { useCalls } from "../../basics/store";
 

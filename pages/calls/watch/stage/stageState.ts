@@ -1,7 +1,7 @@
 // What the stage shows beside the video's own state, and how its person controls the video.
 import { isNumberIn } from "../../../../bridge/checks";
 import type { WatchCommand, WatchState } from "../../../../bridge/records/Watch";
-import { isMe, sessionStore } from "../../../foundation/session";
+import { isMe, sessionStore } from "../../../foundation/answers/session";
 import { readStored, writeStored } from "../../../foundation/storage";
 import type { WatchInfo } from "../player/steering";
 import { controlWatch, useWatching } from "../watching";

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import type { WatchPreview } from "../../../../bridge/records/Watch";
+import { whileWanted } from "../../../foundation/answers/lateAnswers";
+import { answerOf } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
-import { whileWanted } from "../../../foundation/lateAnswers";
-import { answerOf } from "../../../foundation/session";
 import { watchLinkFrom } from "../links";
 
 const ASK_AFTER_MS = 350;

@@ -2,7 +2,7 @@
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { AppEvent, AppEventOf } from "../../../../bridge/records/AppEvent";
 import type { Message } from "../../../../bridge/records/Message";
-import { createHearing } from "../../../foundation/lateAnswers";
+import { createHearing } from "../../../foundation/answers/lateAnswers";
 import { afterChange, type Messages } from "../../basics/messageLists";
 import type { LoadedPage } from "../../basics/prefetch";
 import type { Chat, HasChange } from "../chat";

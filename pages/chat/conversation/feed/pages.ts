@@ -1,7 +1,7 @@
 // How pages from the server join the messages that are shown.
 import type { Message } from "../../../../bridge/records/Message";
 import type { User } from "../../../../bridge/records/User";
-import { reuse, sameItems } from "../../../foundation/reuse";
+import { reuse, sameItems } from "../../../foundation/answers/reuse";
 import type { Messages } from "../../basics/messageLists";
 import type { LoadedPage } from "../../basics/prefetch";
 

@@ -1,8 +1,8 @@
 // Tells the server that the chat is read, while somebody can be reading it.
 import type { Message } from "../../../../bridge/records/Message";
+import { inSession } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
 import { isCovered, onceUncovered } from "../../../foundation/layers/stack";
-import { inSession } from "../../../foundation/session";
 import type { Chat } from "../chat";
 
 type Needs = Pick<Chat, "store" | "conversationId" | "isOpen">;

@@ -1,7 +1,7 @@
 import { type MouseEvent, useState } from "react";
 import type { ChatGame, GameMove } from "../../../../bridge/records/ChatGame";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { nimbro } from "../../../foundation/bridge";
-import { useBusy } from "../../../foundation/useBusy";
 import { keepFocus } from "../../basics/keepFocus";
 import { useChat } from "../../conversation/chat";
 import { useMeId } from "../../messages/picks";

@@ -1,9 +1,9 @@
 import type { FormEvent } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { PencilIcon } from "../../../foundation/icons/editing";
-import { useBusy } from "../../../foundation/useBusy";
 import type { useProblem } from "../../../foundation/useProblem";
 import { GROUP_NAME_MAX } from "../../basics/limits";
 import { chatTitle } from "../../basics/titles";

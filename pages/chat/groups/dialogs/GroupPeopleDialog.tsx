@@ -1,12 +1,12 @@
 import { type FormEvent, useCallback, useDeferredValue, useId, useRef, useState } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { Field } from "../../../foundation/controls/Field";
 import { SearchField } from "../../../foundation/controls/SearchField";
 import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { useBusy } from "../../../foundation/useBusy";
 import { useProblem } from "../../../foundation/useProblem";
 import { PEOPLE_QUERY_MAX } from "../../../people/basics/names";
 import { toggled } from "../../../people/basics/PeopleList";

@@ -1,9 +1,9 @@
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { User } from "../../../../bridge/records/User";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { GroupAvatar } from "../../../foundation/avatars/GroupAvatar";
 import { Button } from "../../../foundation/controls/Button";
 import { PhotoPicker } from "../../../foundation/photos/PhotoPicker";
-import { useBusy } from "../../../foundation/useBusy";
 import type { useProblem } from "../../../foundation/useProblem";
 import type { GroupChanges } from "../GroupChanges";
 import styles from "./GroupPhoto.module.css";

@@ -1,11 +1,11 @@
 import { memo, useId, useState } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { User } from "../../../../bridge/records/User";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { FaceButton } from "../../../foundation/avatars/FaceButton";
 import { onMobile } from "../../../foundation/avatars/presence";
 import { Button } from "../../../foundation/controls/Button";
 import { ConfirmDialog } from "../../../foundation/dialogs/ConfirmDialog";
-import { useBusy } from "../../../foundation/useBusy";
 import type { useProblem } from "../../../foundation/useProblem";
 import { PersonWords } from "../../../people/basics/PersonWords";
 import { usePresenceOf } from "../../../people/basics/presence";

@@ -1,7 +1,7 @@
 // When a chat jumps to the top, the rows glide to their new places and that chat glows.
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
+import { onScrollAround, ROW_HEIGHT } from "../../../foundation/drawnRows";
 import { prefersLessMotion } from "../../../foundation/motion/lessMotion";
-import { onScrollAround, ROW_HEIGHT } from "./viewport";
 
 const GLIDE_MS = 320;
 const GLIDE_EASE = "cubic-bezier(.2,.9,.3,1.15)";

@@ -1,11 +1,11 @@
 import type { RefObject } from "react";
 import { IconButton } from "../../../foundation/controls/IconButton";
+import { ROW_HEIGHT, useDrawnRows } from "../../../foundation/drawnRows";
 import { PlusIcon } from "../../../foundation/icons/editing";
 import { GroupIcon } from "../../../foundation/icons/people";
 import { EmptyScene } from "../../../foundation/scenes/EmptyScene";
 import { ListSkeleton } from "../../../foundation/scenes/Skeletons";
 import { useConversations } from "../../basics/conversations";
-import { ROW_HEIGHT, useDrawnRows } from "../order/viewport";
 import { DmRow } from "../rows/DmRow";
 import { useList } from "../rows/listContext";
 import styles from "./places.module.css";

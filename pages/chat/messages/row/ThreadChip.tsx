@@ -1,4 +1,4 @@
-import type { Thread } from "../../../../bridge/records/Thread";
+import type { Thread } from "../../../../bridge/records/constellations/Thread";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";

@@ -1,10 +1,10 @@
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import { ListPinIcon } from "../../../chat/basics/ListPinIcon";
 import { chatTitle } from "../../../chat/basics/titles";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { nimbro } from "../../../foundation/bridge";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { useBusy } from "../../../foundation/useBusy";
 import { takeInfo } from "../basics/overlay";
 import { useChats, useHasLoaded } from "../state/chats";
 import styles from "./ChatColumn.module.css";

@@ -1,8 +1,8 @@
 import type { Friend } from "../../../../bridge/records/Friend";
 import { keepFocus } from "../../../chat/basics/keepFocus";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Button } from "../../../foundation/controls/Button";
-import { useBusy } from "../../../foundation/useBusy";
 import { PersonWords } from "../../../people/basics/PersonWords";
 import { openChatWith } from "../state/chats";
 import { useFriendsPlaying } from "../state/friends";

@@ -1,9 +1,9 @@
 // Who plays something now, as it was when the overlay was opened.
 import { create } from "zustand";
 import type { Friend } from "../../../../bridge/records/Friend";
+import { createLoads } from "../../../foundation/answers/lateAnswers";
+import { answerOf } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
-import { createLoads } from "../../../foundation/lateAnswers";
-import { answerOf } from "../../../foundation/session";
 
 export const useFriendsPlaying = create<readonly Friend[]>(() => []);
 

@@ -3,9 +3,9 @@ import { create } from "zustand";
 import type { Message } from "../../../../bridge/records/Message";
 import type { User } from "../../../../bridge/records/User";
 import { type Messages, withAdded } from "../../../chat/basics/messageLists";
+import { createLoads } from "../../../foundation/answers/lateAnswers";
+import { answerOf } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
-import { createLoads } from "../../../foundation/lateAnswers";
-import { answerOf } from "../../../foundation/session";
 import { markIfRead } from "./chats";
 
 /** More than a page: what a long game adds to it. */

@@ -1,5 +1,5 @@
 import { type MouseEvent, useEffect, useState } from "react";
-import { whileWanted } from "../../lateAnswers";
+import { whileWanted } from "../../answers/lateAnswers";
 import { OverPage } from "../../layers/OverPage";
 import { useLayer } from "../../layers/useLayer";
 import { EmojiText } from "../EmojiText";

@@ -1,8 +1,8 @@
 import { useEffect } from "react";
 import type { AppEvent } from "../../../../bridge/records/AppEvent";
+import { serverCopy } from "../../answers/serverCopy";
+import { perSession, sessionStore } from "../../answers/session";
 import { nimbro } from "../../bridge";
-import { serverCopy } from "../../serverCopy";
-import { perSession, sessionStore } from "../../session";
 import { type EmojiSet, emojiApi } from "./api";
 import { emojiNamesIn } from "./inText";
 

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from "react";
-import { whileWanted } from "../../lateAnswers";
+import { whileWanted } from "../../answers/lateAnswers";
 import { Emoji } from "../Emoji";
 import { type Drawing, drawingOf } from "./drawings";
 import { paint } from "./paint";

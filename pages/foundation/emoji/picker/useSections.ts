@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from "react";
-import { whileWanted } from "../../lateAnswers";
+import { whileWanted } from "../../answers/lateAnswers";
 import { useEmojiPlace } from "../custom/place";
 import { usableSets, useEmojiSets } from "../custom/sets";
 import { loadEmoji, loadedEmoji } from "../load";

@@ -10,7 +10,7 @@ import { signIn } from "../../../../tests/pages/signIn";
 import { aConversation, aMessage, aUser } from "../../../../tests/records";
 import { useConversations } from "../../../chat/basics/conversations";
 import { isClosed } from "../../../chat/basics/mute";
-import { PACE_MS } from "../../../foundation/paced";
+import { PACE_MS } from "../../../foundation/answers/paced";
 import { chatHandlers } from "../events/chats";
 import { closeChat, markedRead, muteChat, reopenChat, togglePin } from "./actions";
 import { groupChanges } from "./groups";

@@ -12,7 +12,7 @@ import {
 } from "../../../../tests/pages/mainScreen";
 import { aConversation, aUser } from "../../../../tests/records";
 import { useConversations } from "../../../chat/basics/conversations";
-import { PACE_MS } from "../../../foundation/paced";
+import { PACE_MS } from "../../../foundation/answers/paced";
 import { openFromList, usePlace } from "../place";
 import { groupChanges, startGroup, useGroups } from "./groups";
 import { refreshConversations } from "./load";

@@ -3,7 +3,7 @@ import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { Message } from "../../../../bridge/records/Message";
 import type { ConversationList } from "../../../chat/basics/conversations";
 import { isMuted } from "../../../chat/basics/mute";
-import { reuse, reuseMap, sameItems } from "../../../foundation/reuse";
+import { reuse, reuseMap, sameItems } from "../../../foundation/answers/reuse";
 
 /** The fields that change, by the id of their chat. */
 export type Patches = Iterable<readonly [id: string, fields: Partial<Conversation>]>;

@@ -1,8 +1,8 @@
 import { type ConversationList, useConversations } from "../../../chat/basics/conversations";
-import { serverCopy } from "../../../foundation/serverCopy";
-import { tryLater } from "../../../foundation/tryLater";
+import { reload } from "../../../foundation/answers/bursts";
+import { serverCopy } from "../../../foundation/answers/serverCopy";
+import { tryLater } from "../../../foundation/answers/tryLater";
 import { askForList } from "../../basics/headStart";
-import { reload } from "../bursts";
 import { closeIfOpen, usePlace } from "../place";
 import { withLoaded } from "./list";
 

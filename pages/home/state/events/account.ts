@@ -1,8 +1,8 @@
-import { isMe } from "../../../foundation/session";
-import { refreshStatus } from "../../../people/basics/myStatus";
-import { refreshQuietHours } from "../../../people/basics/quietHours";
+import { reload } from "../../../foundation/answers/bursts";
+import { isMe } from "../../../foundation/answers/session";
+import { refreshStatus } from "../../../people/basics/account/myStatus";
+import { refreshQuietHours } from "../../../people/basics/account/quietHours";
 import { refreshProfile, refreshRestricted } from "../account";
-import { reload } from "../bursts";
 import type { Handlers } from "./handlers";
 
 export const accountHandlers: Handlers = {

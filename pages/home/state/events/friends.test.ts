@@ -15,7 +15,7 @@ import {
 import { aFriend, aPresence, aUser } from "../../../../tests/records";
 import { playSound } from "../../../foundation/sounds/playback";
 import { useToast } from "../../../foundation/toast";
-import { useMyAccount } from "../../../people/basics/myAccount";
+import { useMyAccount } from "../../../people/basics/account/myAccount";
 import { usePresence } from "../../../people/basics/presence";
 import { EMPTY_SOCIAL } from "../../../people/basics/social";
 

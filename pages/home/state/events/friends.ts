@@ -1,12 +1,12 @@
 import type { User } from "../../../../bridge/records/User";
+import { reload } from "../../../foundation/answers/bursts";
+import { isMe } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
-import { isMe } from "../../../foundation/session";
 import { playSound } from "../../../foundation/sounds/playback";
 import { showToast } from "../../../foundation/toast";
 import { useFriends } from "../../../people/basics/friends";
 import type { Press } from "../../features/feature";
 import { isRestricted } from "../account";
-import { reload } from "../bursts";
 import { refreshConversations } from "../chats/load";
 import { run } from "../friends/actions";
 import { type FriendConfirmation, useFriendDialogs } from "../friends/dialogs";

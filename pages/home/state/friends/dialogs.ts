@@ -1,6 +1,6 @@
 // Each dialog is open for exactly as long as its field here says so.
 import type { User } from "../../../../bridge/records/User";
-import { sessionStore } from "../../../foundation/session";
+import { sessionStore } from "../../../foundation/answers/session";
 import { openChatWith } from "../chats/actions";
 import { leaveFor } from "../place";
 

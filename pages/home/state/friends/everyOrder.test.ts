@@ -7,7 +7,7 @@ import { NOT_REACHED, NOW, ok } from "../../../../tests/pages/mainScreen";
 import { aMoment, callInSteps, inEveryOrder } from "../../../../tests/pages/orders";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aFriend, aPresence } from "../../../../tests/records";
-import { PACE_MS } from "../../../foundation/paced";
+import { PACE_MS } from "../../../foundation/answers/paced";
 import { useFriends } from "../../../people/basics/friends";
 import { usePresence } from "../../../people/basics/presence";
 import { friendHandlers } from "../events/friends";

@@ -1,6 +1,6 @@
 // The four lists of people, changed so that the rest stays the same object.
 import type { Friend, FriendLists } from "../../../../bridge/records/Friend";
-import { reuse } from "../../../foundation/reuse";
+import { reuse } from "../../../foundation/answers/reuse";
 import type { Friends } from "../../../people/basics/friends";
 
 const byId = (list: readonly Friend[]) => list.map((person) => [person.id, person] as const);

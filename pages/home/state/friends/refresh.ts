@@ -1,5 +1,5 @@
 // What I do with people may change both the friends and the chats.
-import { inSession } from "../../../foundation/session";
+import { inSession } from "../../../foundation/answers/session";
 import { refreshConversations } from "../chats/load";
 import { refreshFriends } from "./load";
 

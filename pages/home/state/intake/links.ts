@@ -1,5 +1,5 @@
 // Friend links and invites, from the system and from the page's own address.
-import type { Session } from "../../../foundation/session";
+import type { Session } from "../../../foundation/answers/session";
 import { showToast, useToast } from "../../../foundation/toast";
 import {
   pushDeepLink,

@@ -1,9 +1,9 @@
 // Who watches my broadcast.
 import type { User } from "../../../../bridge/records/User";
 import { myViewers, useMyBroadcast } from "../../../calls/basics/myBroadcast";
+import { whileWanted } from "../../../foundation/answers/lateAnswers";
+import { answerOf } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
-import { whileWanted } from "../../../foundation/lateAnswers";
-import { answerOf } from "../../../foundation/session";
 import { showToast } from "../../../foundation/toast";
 import { useSocial } from "../../../people/basics/social";
 

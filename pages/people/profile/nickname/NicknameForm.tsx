@@ -1,10 +1,10 @@
 import { type FormEvent, useRef, useState } from "react";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { Note } from "../../../foundation/controls/Note";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { showToast } from "../../../foundation/toast";
-import { useBusy } from "../../../foundation/useBusy";
 import styles from "./NicknameRow.module.css";
 import { saveNickname } from "./saveNickname";
 

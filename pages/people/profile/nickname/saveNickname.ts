@@ -1,6 +1,6 @@
+import { createTurns } from "../../../foundation/answers/myChanges";
+import { answerOf, perSession } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
-import { createTurns } from "../../../foundation/myChanges";
-import { answerOf, perSession } from "../../../foundation/session";
 
 const turns = perSession((ended) => ({ ended, inTurn: createTurns() }));
 

@@ -6,9 +6,9 @@ import type {
   ProfileActivity,
 } from "../../../../bridge/records/Profile";
 import { ConstellationIcon } from "../../../constellations/basics/ConstellationIcon";
+import { whileWanted } from "../../../foundation/answers/lateAnswers";
+import { answerOf } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
-import { whileWanted } from "../../../foundation/lateAnswers";
-import { answerOf } from "../../../foundation/session";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { GameArt } from "../../basics/GameArt";
 import { activityLine, activityTitle } from "./activityText";

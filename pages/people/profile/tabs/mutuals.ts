@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { Mutuals } from "../../../../bridge/records/Profile";
+import { whileWanted } from "../../../foundation/answers/lateAnswers";
+import { answerOf, perSession } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
-import { whileWanted } from "../../../foundation/lateAnswers";
-import { answerOf, perSession } from "../../../foundation/session";
 
 type Answer = ApiResult<Mutuals>;
 

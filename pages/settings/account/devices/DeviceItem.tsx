@@ -3,8 +3,8 @@ import { shortDate } from "../../../foundation/avatars/timeTexts";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { MonitorIcon } from "../../../foundation/icons/calls";
+import { Item } from "../../../foundation/rows/Item";
 import { useMinuteClock, useTimeZone } from "../../../foundation/time/minuteClock";
-import { Item } from "../../rows/Item";
 import styles from "./DeviceItem.module.css";
 import { deviceAppName, lastActive } from "./deviceTexts";
 

@@ -1,14 +1,14 @@
 import { useRef, useState } from "react";
 import type { SignedInDevice } from "../../../../bridge/records/Account";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
+import { accountCopy, useAccountCopy } from "../../../foundation/answers/accountCopy";
+import { answerOf } from "../../../foundation/answers/session";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { nimbro } from "../../../foundation/bridge";
 import { LinkButton } from "../../../foundation/controls/Button";
 import { Note, type NoteProps } from "../../../foundation/controls/Note";
-import { answerOf } from "../../../foundation/session";
+import { Row } from "../../../foundation/rows/Row";
 import { showToast } from "../../../foundation/toast";
-import { useBusy } from "../../../foundation/useBusy";
-import { accountCopy, useAccountCopy } from "../../../people/basics/accountCopy";
-import { Row } from "../../rows/Row";
 import { DeviceItem } from "./DeviceItem";
 import styles from "./DevicesCard.module.css";
 import { signedOutOf } from "./deviceTexts";

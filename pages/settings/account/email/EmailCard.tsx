@@ -1,17 +1,20 @@
 import { useRef, useState } from "react";
 import type { AccountDetails } from "../../../../bridge/records/Account";
+import { whereAsked } from "../../../foundation/answers/lateAnswers";
+import { answerOf } from "../../../foundation/answers/session";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { nimbro } from "../../../foundation/bridge";
 import { Tag } from "../../../foundation/controls/Badge";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
 import { Note, type NoteProps } from "../../../foundation/controls/Note";
 import { CheckIcon } from "../../../foundation/icons/forms";
-import { whereAsked } from "../../../foundation/lateAnswers";
-import { answerOf } from "../../../foundation/session";
+import { Item } from "../../../foundation/rows/Item";
+import { Card } from "../../../foundation/rows/Section";
 import { showToast } from "../../../foundation/toast";
-import { useBusy } from "../../../foundation/useBusy";
-import { changePendingEmail, refreshAccountDetails } from "../../../people/basics/accountDetails";
-import { Item } from "../../rows/Item";
-import { Card } from "../../rows/Section";
+import {
+  changePendingEmail,
+  refreshAccountDetails,
+} from "../../../people/basics/account/accountDetails";
 import { ChangeEmailDialog } from "./ChangeEmailDialog";
 import styles from "./EmailCard.module.css";
 

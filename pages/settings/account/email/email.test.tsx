@@ -14,9 +14,9 @@ import {
   wait,
 } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
-import { PACE_MS } from "../../../foundation/paced";
+import { PACE_MS } from "../../../foundation/answers/paced";
 import { useToast } from "../../../foundation/toast";
-import { useAccountDetails } from "../../../people/basics/accountDetails";
+import { useAccountDetails } from "../../../people/basics/account/accountDetails";
 import { EmailCard } from "./EmailCard";
 
 const EMAIL = "wren@x.test";

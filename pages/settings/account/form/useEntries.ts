@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 import type { ApiFailure } from "../../../../bridge/records/ApiResult";
-import { useDraft } from "../../../foundation/drafts";
+import { useDraft } from "../../../foundation/answers/drafts";
 
 /** By the name of the text that is at fault; "form" for what none of them is to blame for. */
 type Faults = Record<string, string | undefined>;

@@ -2,9 +2,9 @@ import { useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
 import { DialogActions } from "../../../foundation/dialogs/Dialog";
 import { useDeafStart } from "../../../foundation/dialogs/useDeafStart";
+import { saveTextFile } from "../../../foundation/saveTextFile";
 import form from "../form/DialogForm.module.css";
 import styles from "./BackupCodes.module.css";
-import { saveTextFile } from "./saveTextFile";
 
 const FILE_NAME = "nimbro-backup-codes.txt";
 

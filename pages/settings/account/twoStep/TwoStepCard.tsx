@@ -2,9 +2,9 @@ import { useEffect } from "react";
 import type { TwoStepStatus } from "../../../../bridge/records/TwoStepStatus";
 import { Tag } from "../../../foundation/controls/Badge";
 import { Button } from "../../../foundation/controls/Button";
+import { Row } from "../../../foundation/rows/Row";
+import { Card } from "../../../foundation/rows/Section";
 import { type TwoStepFlow, useTwoStepFlow } from "../../basics/twoStepFlow";
-import { Row } from "../../rows/Row";
-import { Card } from "../../rows/Section";
 import styles from "./TwoStepCard.module.css";
 import { useTwoStep } from "./twoStep";
 

@@ -8,9 +8,9 @@ import {
   twoStepStatus,
 } from "../../../../bridge/records/TwoStepStatus";
 import { type Reader, shape, text } from "../../../../bridge/shape";
+import { accountCopy, useAccountCopy } from "../../../foundation/answers/accountCopy";
+import type { Tell } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
-import type { Tell } from "../../../foundation/session";
-import { accountCopy, useAccountCopy } from "../../../people/basics/accountCopy";
 
 const PATH = "/account/two-step";
 

@@ -1,9 +1,9 @@
 import { useRef, useState } from "react";
-import { useDraft } from "../../../foundation/drafts";
-import { whereAsked } from "../../../foundation/lateAnswers";
-import { useBusy } from "../../../foundation/useBusy";
+import { useDraft } from "../../../foundation/answers/drafts";
+import { whereAsked } from "../../../foundation/answers/lateAnswers";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { useProblem } from "../../../foundation/useProblem";
-import { cleanCode, TWO_STEP_CODE_LENGTH } from "../../../people/basics/twoStep";
+import { cleanCode, TWO_STEP_CODE_LENGTH } from "../../../people/basics/account/twoStep";
 import { type TwoStepFlow, useTwoStepFlow } from "../../basics/twoStepFlow";
 import { changeTwoStep, startTwoStep } from "./twoStep";
 

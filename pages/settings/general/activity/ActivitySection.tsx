@@ -1,9 +1,9 @@
 import type { GameState } from "../../../../bridge/records/GameState";
 import { useGameState } from "../../../desktop/basics/gameState";
 import { nimbro } from "../../../foundation/bridge";
-import { Row } from "../../rows/Row";
-import { Card, Section } from "../../rows/Section";
-import { SwitchRow } from "../../rows/SwitchRow";
+import { Row } from "../../../foundation/rows/Row";
+import { Card, Section } from "../../../foundation/rows/Section";
+import { SwitchRow } from "../../../foundation/rows/SwitchRow";
 import styles from "./activity.module.css";
 import { HiddenGames } from "./HiddenGames";
 import { OwnGames } from "./OwnGames";

@@ -1,14 +1,14 @@
 import { type SubmitEvent, useEffect, useState } from "react";
 import type { RunningProgram } from "../../../../bridge/records/GameState";
+import { whileWanted } from "../../../foundation/answers/lateAnswers";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { nimbro } from "../../../foundation/bridge";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Select } from "../../../foundation/controls/Select";
-import { whileWanted } from "../../../foundation/lateAnswers";
+import { Card } from "../../../foundation/rows/Section";
 import { cut } from "../../../foundation/text/cut";
-import { useBusy } from "../../../foundation/useBusy";
-import { Card } from "../../rows/Section";
 import styles from "./activity.module.css";
 
 const NAME_MAX = 64;

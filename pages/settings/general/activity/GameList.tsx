@@ -1,10 +1,10 @@
 import { useId } from "react";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { useBusy } from "../../../foundation/useBusy";
-import { Item } from "../../rows/Item";
-import { passFocusUp } from "../../rows/passFocus";
-import { CardList } from "../../rows/Section";
+import { Item } from "../../../foundation/rows/Item";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { CardList } from "../../../foundation/rows/Section";
 
 interface Game {
   id: string;

@@ -1,5 +1,5 @@
 import { nimbro } from "../../../foundation/bridge";
-import { Subtitle } from "../../rows/Section";
+import { Subtitle } from "../../../foundation/rows/Section";
 import { GameList } from "./GameList";
 
 const TITLE = "Hidden games";

@@ -2,7 +2,7 @@ import { useState } from "react";
 import type { CustomGame } from "../../../../bridge/records/GameState";
 import { nimbro } from "../../../foundation/bridge";
 import { Button } from "../../../foundation/controls/Button";
-import { Subtitle } from "../../rows/Section";
+import { Subtitle } from "../../../foundation/rows/Section";
 import { AddGameForm } from "./AddGameForm";
 import { GameList } from "./GameList";
 

@@ -1,10 +1,10 @@
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { nimbro } from "../../../foundation/bridge";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { GamepadIcon } from "../../../foundation/icons/calls";
-import { useBusy } from "../../../foundation/useBusy";
-import { passFocusUp } from "../../rows/passFocus";
-import { Row } from "../../rows/Row";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { Row } from "../../../foundation/rows/Row";
 import styles from "./activity.module.css";
 
 interface Props {

@@ -1,6 +1,6 @@
 import { usePermission } from "../../../desktop/basics/usePermission";
 import { web } from "../../../foundation/platform";
-import { SwitchRow } from "../../rows/SwitchRow";
+import { SwitchRow } from "../../../foundation/rows/SwitchRow";
 
 const BLOCKED =
   "Your browser is blocking notifications from Nimbro. Allow them in its site settings (the icon left of the address), then come back.";

@@ -1,7 +1,7 @@
 import type { OnlineAlertsMode } from "../../../../bridge/records/UserSettings";
-import { useUserSettings } from "../../../people/basics/userSettings";
-import { SelectRow } from "../../rows/SelectRow";
-import { SwitchRow } from "../../rows/SwitchRow";
+import { SelectRow } from "../../../foundation/rows/SelectRow";
+import { SwitchRow } from "../../../foundation/rows/SwitchRow";
+import { useUserSettings } from "../../../people/basics/account/userSettings";
 import type { ChangeAccount } from "../useAccountChange";
 
 const MODES: { value: OnlineAlertsMode; label: string }[] = [

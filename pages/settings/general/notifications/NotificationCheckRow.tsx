@@ -2,7 +2,7 @@ import { useState } from "react";
 import { nimbro } from "../../../foundation/bridge";
 import { Button } from "../../../foundation/controls/Button";
 import { isMac } from "../../../foundation/platform";
-import { Row } from "../../rows/Row";
+import { Row } from "../../../foundation/rows/Row";
 
 const BEFORE = `Send a test. If it doesn’t show, ${isMac ? "macOS" : "Windows"} has Nimbro’s notifications turned off.`;
 

@@ -1,7 +1,7 @@
 import { changeAppSettings, useAppSettings } from "../../../foundation/appSettings";
 import { isMac, isWeb } from "../../../foundation/platform";
-import { Card, Section } from "../../rows/Section";
-import { SwitchRow } from "../../rows/SwitchRow";
+import { Card, Section } from "../../../foundation/rows/Section";
+import { SwitchRow } from "../../../foundation/rows/SwitchRow";
 import type { ChangeAccount } from "../useAccountChange";
 import { BrowserNotificationsRow } from "./BrowserNotificationsRow";
 import { FriendsOnlineRow } from "./FriendsOnlineRow";

@@ -1,11 +1,11 @@
 import type { QuietHours } from "../../../../bridge/records/QuietHours";
 import { Switch } from "../../../foundation/controls/Switch";
+import { Row } from "../../../foundation/rows/Row";
+import { SwitchRow } from "../../../foundation/rows/SwitchRow";
 import { timeOfDayLabel } from "../../../foundation/time/quietHours";
 import { localZoneOrUtc } from "../../../foundation/time/zones";
 import { useProblem } from "../../../foundation/useProblem";
-import { changeQuietHours, useQuietHours } from "../../../people/basics/quietHours";
-import { Row } from "../../rows/Row";
-import { SwitchRow } from "../../rows/SwitchRow";
+import { changeQuietHours, useQuietHours } from "../../../people/basics/account/quietHours";
 import styles from "./QuietHoursRows.module.css";
 
 const OFF =

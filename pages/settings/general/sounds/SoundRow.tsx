@@ -3,8 +3,8 @@ import { changeAppSettings, useAppSettings } from "../../../foundation/appSettin
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { Select } from "../../../foundation/controls/Select";
 import { MediaPlayIcon, MediaStopIcon } from "../../../foundation/icons/watching";
+import { Row } from "../../../foundation/rows/Row";
 import { soundOf } from "../../../foundation/sounds/catalogue";
-import { Row } from "../../rows/Row";
 import type { SoundText } from "./soundRows";
 
 const optionsOf = (event: SoundEvent) =>

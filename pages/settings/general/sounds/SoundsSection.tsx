@@ -1,7 +1,7 @@
 import { Fragment } from "react";
 import { changeAppSettings, useAppSettings } from "../../../foundation/appSettings";
-import { Card, Section, Subtitle } from "../../rows/Section";
-import { SwitchRow } from "../../rows/SwitchRow";
+import { Card, Section, Subtitle } from "../../../foundation/rows/Section";
+import { SwitchRow } from "../../../foundation/rows/SwitchRow";
 import { SoundRow } from "./SoundRow";
 import { SOUND_GROUPS } from "./soundRows";
 import { usePreview } from "./usePreview";

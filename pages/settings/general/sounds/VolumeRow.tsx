@@ -1,6 +1,6 @@
 import { useAppSettings } from "../../../foundation/appSettings";
 import { Slider } from "../../../foundation/controls/Slider";
-import { Row } from "../../rows/Row";
+import { Row } from "../../../foundation/rows/Row";
 import { changeVolume, type Volume } from "./usePreview";
 
 interface Props {

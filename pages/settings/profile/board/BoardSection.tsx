@@ -1,9 +1,9 @@
 import { useRef, useState } from "react";
 import type { BoardSourceTile } from "../../../../bridge/records/Board";
-import type { ConstellationCard } from "../../../../bridge/records/Constellation";
+import type { ConstellationCard } from "../../../../bridge/records/constellations/Constellation";
+import { isEqual } from "../../../foundation/answers/reuse";
 import { Button } from "../../../foundation/controls/Button";
-import { isEqual } from "../../../foundation/reuse";
-import { Empty, Section } from "../../rows/Section";
+import { Empty, Section } from "../../../foundation/rows/Section";
 import { AddTileDialog } from "../tiles/AddTileDialog";
 import type { ProfileForm } from "../useProfileForm";
 import styles from "./board.module.css";

@@ -3,7 +3,7 @@ import type {
   BoardSourceTile,
   BoardTile,
 } from "../../../../bridge/records/Board";
-import type { ConstellationCard } from "../../../../bridge/records/Constellation";
+import type { ConstellationCard } from "../../../../bridge/records/constellations/Constellation";
 import { cut } from "../../../foundation/text/cut";
 
 const NOTE_SHOWN = 34;

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, within } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { BoardSourceTile } from "../../../../bridge/records/Board";
-import type { ConstellationCard } from "../../../../bridge/records/Constellation";
+import type { ConstellationCard } from "../../../../bridge/records/constellations/Constellation";
 import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok, pass } from "../../../../tests/pages/mainScreen";
 import { button, field, press, type } from "../../../../tests/pages/person";

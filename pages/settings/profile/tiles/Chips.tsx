@@ -1,6 +1,6 @@
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
-import { passFocusOn } from "../../rows/passFocus";
+import { passFocusOn } from "../../../foundation/rows/passFocus";
 import styles from "./Chips.module.css";
 
 interface Props {

@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
 import type { BoardGame } from "../../../../bridge/records/Board";
 import type { PlayedGame } from "../../../../bridge/records/PlayedGame";
+import { whileWanted } from "../../../foundation/answers/lateAnswers";
+import { answerOf } from "../../../foundation/answers/session";
 import { Field } from "../../../foundation/controls/Field";
-import { whileWanted } from "../../../foundation/lateAnswers";
-import { answerOf } from "../../../foundation/session";
 import { cut } from "../../../foundation/text/cut";
 import { askMyGames } from "../../../people/basics/playedGames";
 import { Editor, type EditorProps } from "./Editor";

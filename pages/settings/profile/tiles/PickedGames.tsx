@@ -1,8 +1,8 @@
 import type { BoardGame } from "../../../../bridge/records/Board";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
+import { passFocusOn } from "../../../foundation/rows/passFocus";
 import { GameArt } from "../../../people/basics/GameArt";
-import { passFocusOn } from "../../rows/passFocus";
 import styles from "./PickedGames.module.css";
 
 const PLACES = [0, 1, 2];

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import type { FoundGames } from "../../../../bridge/records/PlayedGame";
-import { whileWanted } from "../../../foundation/lateAnswers";
-import { answerOf } from "../../../foundation/session";
+import { whileWanted } from "../../../foundation/answers/lateAnswers";
+import { answerOf } from "../../../foundation/answers/session";
 import { searchGames } from "../../../people/basics/playedGames";
 
 const SHORTEST_QUERY = 2;

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from "react";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { ConfirmDialog } from "../../../foundation/dialogs/ConfirmDialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { useBusy } from "../../../foundation/useBusy";
-import { Item } from "../../rows/Item";
+import { Item } from "../../../foundation/rows/Item";
 
 interface Props {
   badge: ReactNode;

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from "react";
+import { followChanges } from "../../../foundation/answers/followChanges";
 import { Note } from "../../../foundation/controls/Note";
-import { followChanges } from "../../../foundation/followChanges";
+import { CardList, Empty, Section, Sections, SmallPrint } from "../../../foundation/rows/Section";
 import { useProblem } from "../../../foundation/useProblem";
-import { CardList, Empty, Section, Sections, SmallPrint } from "../../rows/Section";
 import type { AccessList } from "./accessList";
 
 interface Props<Party> {

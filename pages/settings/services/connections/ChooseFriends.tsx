@@ -4,10 +4,10 @@ import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { SearchField } from "../../../foundation/controls/SearchField";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { SmallPrint } from "../../../foundation/rows/Section";
 import { matches } from "../../../people/basics/friendFilters";
 import { NobodyThere, PeopleList, useSlices } from "../../../people/basics/PeopleList";
 import { useOtherFriends } from "../../../people/basics/useOtherFriends";
-import { SmallPrint } from "../../rows/Section";
 import styles from "./connections.module.css";
 
 interface Props {

@@ -1,12 +1,12 @@
 import { useEffect, useState } from "react";
 import { LINKED_SITES, type LinkedSite } from "../../../../bridge/records/LinkedAccount";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Note } from "../../../foundation/controls/Note";
 import { ConfirmDialog } from "../../../foundation/dialogs/ConfirmDialog";
-import { useBusy } from "../../../foundation/useBusy";
+import { Row } from "../../../foundation/rows/Row";
+import { Card, CardList, Section, Sections, SmallPrint } from "../../../foundation/rows/Section";
 import { useProblem } from "../../../foundation/useProblem";
 import { SITE_LOOK } from "../../../people/basics/friendsLive";
-import { Row } from "../../rows/Row";
-import { Card, CardList, Section, Sections, SmallPrint } from "../../rows/Section";
 import {
   followLinkedAccounts,
   isLinked,

@@ -1,9 +1,9 @@
 import { useCallback } from "react";
 import type { LiveAlertSettings } from "../../../../bridge/records/LinkedAccount";
+import type { Tell } from "../../../foundation/answers/session";
 import { Segmented } from "../../../foundation/controls/Segmented";
-import type { Tell } from "../../../foundation/session";
-import { Card, Section } from "../../rows/Section";
-import { SwitchRow } from "../../rows/SwitchRow";
+import { Card, Section } from "../../../foundation/rows/Section";
+import { SwitchRow } from "../../../foundation/rows/SwitchRow";
 import { changeLiveAlerts } from "./accounts";
 import { ChooseFriends } from "./ChooseFriends";
 import styles from "./connections.module.css";

@@ -1,10 +1,10 @@
 import type { LinkedSite } from "../../../../bridge/records/LinkedAccount";
+import type { Tell } from "../../../foundation/answers/session";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
-import type { Tell } from "../../../foundation/session";
-import { useBusy } from "../../../foundation/useBusy";
+import { Item } from "../../../foundation/rows/Item";
+import { Card } from "../../../foundation/rows/Section";
 import { SITE_LOOK } from "../../../people/basics/friendsLive";
-import { Item } from "../../rows/Item";
-import { Card } from "../../rows/Section";
 import { SiteBadge } from "./SiteBadge";
 import { startLink } from "./startLink";
 

@@ -1,13 +1,13 @@
 import type { SteamAccount, SteamSettings } from "../../../../bridge/records/LinkedAccount";
 import { monthAndDay } from "../../../chat/basics/times";
+import type { Tell } from "../../../foundation/answers/session";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import type { Tell } from "../../../foundation/session";
+import { Item } from "../../../foundation/rows/Item";
+import { Card } from "../../../foundation/rows/Section";
+import { SwitchRow } from "../../../foundation/rows/SwitchRow";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { AboutIcon } from "../../icons";
-import { Item } from "../../rows/Item";
-import { Card } from "../../rows/Section";
-import { SwitchRow } from "../../rows/SwitchRow";
 import { changeSteam } from "./accounts";
 import styles from "./connections.module.css";
 import { SiteBadge } from "./SiteBadge";

@@ -2,9 +2,9 @@ import type { StreamAccount } from "../../../../bridge/records/LinkedAccount";
 import { monthAndDay } from "../../../chat/basics/times";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { Item } from "../../../foundation/rows/Item";
 import { useTimeZone } from "../../../foundation/time/minuteClock";
 import { SITE_LOOK } from "../../../people/basics/friendsLive";
-import { Item } from "../../rows/Item";
 import { SiteBadge } from "./SiteBadge";
 
 interface Props {

@@ -2,8 +2,8 @@ import { requestAs } from "../../../../bridge/answers";
 import { build } from "../../../../bridge/build";
 import type { LinkedSite } from "../../../../bridge/records/LinkedAccount";
 import { shape, when } from "../../../../bridge/shape";
+import { answerOf, type Tell } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
-import { answerOf, type Tell } from "../../../foundation/session";
 
 /** The host opens no others. Without TLS, only a development server has such a page. */
 function isPage(address: unknown): boolean {

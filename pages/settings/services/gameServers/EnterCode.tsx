@@ -6,10 +6,10 @@ import {
   gameLinkPreview,
 } from "../../../../bridge/records/GameLink";
 import { evenEmpty, or, shape, text } from "../../../../bridge/shape";
+import { answerOf } from "../../../foundation/answers/session";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { nimbro } from "../../../foundation/bridge";
 import { Dialog } from "../../../foundation/dialogs/Dialog";
-import { answerOf } from "../../../foundation/session";
-import { useBusy } from "../../../foundation/useBusy";
 import { useProblem } from "../../../foundation/useProblem";
 import type { AccessList } from "../access/accessList";
 import { CodeStep } from "./CodeStep";

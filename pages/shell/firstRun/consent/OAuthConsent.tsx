@@ -1,12 +1,12 @@
 import { useEffect, useId, useState } from "react";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { User } from "../../../../bridge/records/User";
+import { whileWanted } from "../../../foundation/answers/lateAnswers";
+import { answerOf } from "../../../foundation/answers/session";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import type { ConsentChoice } from "../../../foundation/bridge";
 import { Button } from "../../../foundation/controls/Button";
 import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
-import { whileWanted } from "../../../foundation/lateAnswers";
-import { answerOf } from "../../../foundation/session";
-import { useBusy } from "../../../foundation/useBusy";
 import { ConsentCard } from "./ConsentCard";
 import { approve, askRequest, type ConsentRequest, deny, safeWayBack } from "./consent";
 import { forgetPendingOAuth } from "./pendingRequest";

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import type { User } from "../../../../bridge/records/User";
+import { answerOf } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
 import { Note, type NoteProps } from "../../../foundation/controls/Note";
-import { answerOf } from "../../../foundation/session";
 import styles from "./cards.module.css";
 import { InviteCard } from "./InviteCard";
 import { PhoneCard } from "./PhoneCard";

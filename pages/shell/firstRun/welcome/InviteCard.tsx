@@ -1,11 +1,11 @@
 import { useState } from "react";
 import type { User } from "../../../../bridge/records/User";
+import { answerOf } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
 import { Note, type NoteProps } from "../../../foundation/controls/Note";
 import { LinkIcon } from "../../../foundation/icons/editing";
 import { CheckIcon } from "../../../foundation/icons/forms";
-import { answerOf } from "../../../foundation/session";
 import { useCopied } from "../../../people/basics/copyLink";
 import {
   FRIEND_LINK_PITCH,

@@ -1,13 +1,13 @@
 import { useState } from "react";
 import type { User } from "../../../../bridge/records/User";
+import { answerOf } from "../../../foundation/answers/session";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { Note, type NoteProps } from "../../../foundation/controls/Note";
 import { PhotoPicker } from "../../../foundation/photos/PhotoPicker";
 import type { PhotoBytes } from "../../../foundation/photos/readPhoto";
-import { answerOf } from "../../../foundation/session";
-import { useBusy } from "../../../foundation/useBusy";
 import { firstName } from "../../../people/basics/names";
 import { CameraIcon } from "../../icons";
 import { uploadMyPhoto } from "../../myPhoto";

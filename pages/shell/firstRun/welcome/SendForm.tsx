@@ -1,9 +1,9 @@
 import { type FormEvent, useRef } from "react";
+import { useDraft } from "../../../foundation/answers/drafts";
+import { whereAsked } from "../../../foundation/answers/lateAnswers";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
-import { useDraft } from "../../../foundation/drafts";
-import { whereAsked } from "../../../foundation/lateAnswers";
-import { useBusy } from "../../../foundation/useBusy";
 import styles from "./SendForm.module.css";
 
 interface Props {

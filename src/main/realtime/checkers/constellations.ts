@@ -2,7 +2,7 @@ import {
   constellationInvite,
   nameOr,
   nebulaVoiceState,
-} from "../../../../bridge/records/Constellation";
+} from "../../../../bridge/records/constellations/Constellation";
 import type {
   ConstellationEvent,
   NebulaAlert,

@@ -1,5 +1,5 @@
+import { stage } from "../../../../bridge/records/constellations/Stage";
 import type { StageEvent } from "../../../../bridge/records/events/stages";
-import { stage } from "../../../../bridge/records/Stage";
 import { flag, id, nullOr, or, shape, textUpTo } from "../../../../bridge/shape";
 import type { Checkers } from "./checker";
 

@@ -1,6 +1,6 @@
 import { isOneOf, isRecord, isUserId, isWholeNumber } from "../../../../bridge/checks";
-import { CAMPFIRE_EVENT_NAMES } from "../../../../bridge/records/Campfire";
 import type { CampfireEvent } from "../../../../bridge/records/events/tabletop";
+import { CAMPFIRE_EVENT_NAMES } from "../../../../bridge/records/tabletop/Campfire";
 import { jsonWithin } from "../../basics/json";
 
 const EVENT_CHARS_MAX = 3_000_000;

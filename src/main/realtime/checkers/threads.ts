@@ -1,6 +1,6 @@
+import { type Thread, thread } from "../../../../bridge/records/constellations/Thread";
 import type { ThreadEvent } from "../../../../bridge/records/events/threads";
 import { type Message, message } from "../../../../bridge/records/Message";
-import { type Thread, thread } from "../../../../bridge/records/Thread";
 import { id, orNull, shape } from "../../../../bridge/shape";
 import type { Checkers } from "./checker";
 

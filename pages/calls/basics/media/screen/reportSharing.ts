@@ -1,5 +1,5 @@
+import { perSession } from "../../../../foundation/answers/session";
 import { nimbro } from "../../../../foundation/bridge";
-import { perSession } from "../../../../foundation/session";
 import { useCalls } from "../../store";
 
 /** The last word on its way: the next must not overtake it. */

@@ -1,0 +1,31 @@
+import type { ReactNode } from "react";
+import { Select } from "../controls/Select";
+import { Row } from "./Row";
+
+interface Props<Value extends string> {
+  label: ReactNode;
+  about?: ReactNode;
+  problem?: string | null;
+  place?: string;
+  options: readonly { value: Value; label: string }[];
+  value: Value;
+  disabled?: boolean;
+  onChange: (value: Value) => void;
+}
+
+export function SelectRow<Value extends string>(props: Props<Value>) {
+  const { options, value, disabled, onChange, ...row } = props;
+  return (
+    <Row {...row}>
+      {(control) => (
+        <Select
+          {...control}
+          options={options}
+          value={value}
+          disabled={disabled}
+          onChange={onChange}
+        />
+      )}
+    </Row>
+  );
+}

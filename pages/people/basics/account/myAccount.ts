@@ -1,0 +1,13 @@
+import type { MyStatus } from "../../../../bridge/records/MyStatus";
+import { sessionStore } from "../../../foundation/answers/session";
+
+export interface MyAccount {
+  myStatus: MyStatus;
+  /** The family manages this account. It can change while one is signed in. */
+  restricted: boolean;
+}
+
+export const useMyAccount = sessionStore<MyAccount>(() => ({
+  myStatus: { status: "online", statusText: null },
+  restricted: false,
+}));
