@@ -3,8 +3,6 @@
 import { type RefObject, useLayoutEffect, useState } from "react";
 import { flushSync } from "react-dom";
 
-/** With the gap to the next row. */
-export const ROW_HEIGHT = 60;
 /** How many rows are ready beyond each edge of the window. */
 const SPARE_ROWS = 8;
 
@@ -20,22 +18,30 @@ export function onScrollAround(list: ListRef, listener: () => void): () => void 
 }
 
 /** Until the list is scrolled out at the top, there are no spare rows above. */
-const rowsInReach = (top = 0) =>
-  Math.ceil(innerHeight / ROW_HEIGHT) + (top < 0 ? 2 * SPARE_ROWS : SPARE_ROWS / 2);
+const rowsInReach = (rowHeight: number, top = 0) =>
+  Math.ceil(innerHeight / rowHeight) + (top < 0 ? 2 * SPARE_ROWS : SPARE_ROWS / 2);
+
+interface Needs {
+  list: ListRef;
+  count: number;
+  /** With the gap to the next row. */
+  rowHeight: number;
+  held: number;
+}
 
 /**
  * The indexes to draw, in order. The `held` row is among them wherever it is: the focus is never
  * scrolled out of the page, and Tab always finds its stop.
  */
-export function useDrawnRows(list: ListRef, count: number, held: number): number[] {
+export function useDrawnRows({ list, count, rowHeight, held }: Needs): number[] {
   const [passed, setPassed] = useState(0);
-  const [length, setLength] = useState(rowsInReach);
+  const [length, setLength] = useState(() => rowsInReach(rowHeight));
 
   useLayoutEffect(() => {
     const look = () => {
       const top = list.current?.getBoundingClientRect().top ?? 0;
-      setPassed(Math.max(0, Math.floor(-top / ROW_HEIGHT) - SPARE_ROWS));
-      setLength(rowsInReach(top));
+      setPassed(Math.max(0, Math.floor(-top / rowHeight) - SPARE_ROWS));
+      setLength(rowsInReach(rowHeight, top));
     };
     look();
     // Within the frame of the scroll, so that a leap shows no blank rows.
@@ -45,7 +51,7 @@ export function useDrawnRows(list: ListRef, count: number, held: number): number
       stop();
       window.removeEventListener("resize", look);
     };
-  }, [list]);
+  }, [list, rowHeight]);
 
   const first = Math.min(passed, Math.max(0, count - length));
   const near = Array.from({ length }, (_, offset) => first + offset);

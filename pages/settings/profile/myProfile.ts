@@ -1,9 +1,9 @@
 // My own profile in the form that its owner edits.
 import type { Profile, ProfileChanges } from "../../../bridge/records/Profile";
-import { accountCopy } from "../../foundation/answers/accountCopy";
 import { followChanges } from "../../foundation/answers/followChanges";
 import { isMe, type Session, session, type Tell } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
+import { accountCopy } from "../../people/basics/account/accountCopy";
 
 const copy = accountCopy("my profile", () => nimbro.profile.getMine());
 

@@ -1,7 +1,8 @@
 // When a chat jumps to the top, the rows glide to their new places and that chat glows.
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
-import { onScrollAround, ROW_HEIGHT } from "../../../foundation/drawnRows";
+import { onScrollAround } from "../../../foundation/drawnRows";
 import { prefersLessMotion } from "../../../foundation/motion/lessMotion";
+import { ROW_HEIGHT } from "./rowHeight";
 
 const GLIDE_MS = 320;
 const GLIDE_EASE = "cubic-bezier(.2,.9,.3,1.15)";

@@ -1,11 +1,12 @@
 import type { RefObject } from "react";
 import { IconButton } from "../../../foundation/controls/IconButton";
-import { ROW_HEIGHT, useDrawnRows } from "../../../foundation/drawnRows";
+import { useDrawnRows } from "../../../foundation/drawnRows";
 import { PlusIcon } from "../../../foundation/icons/editing";
 import { GroupIcon } from "../../../foundation/icons/people";
 import { EmptyScene } from "../../../foundation/scenes/EmptyScene";
 import { ListSkeleton } from "../../../foundation/scenes/Skeletons";
 import { useConversations } from "../../basics/conversations";
+import { ROW_HEIGHT } from "../order/rowHeight";
 import { DmRow } from "../rows/DmRow";
 import { useList } from "../rows/listContext";
 import styles from "./places.module.css";
@@ -22,7 +23,12 @@ interface RowsProps {
 }
 
 function Rows({ ids, openChatId, tabStopId, listRef }: RowsProps) {
-  const drawn = useDrawnRows(listRef, ids.length, ids.indexOf(tabStopId));
+  const drawn = useDrawnRows({
+    list: listRef,
+    count: ids.length,
+    rowHeight: ROW_HEIGHT,
+    held: ids.indexOf(tabStopId),
+  });
   return (
     <ul
       ref={listRef}

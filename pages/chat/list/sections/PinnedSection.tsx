@@ -1,7 +1,7 @@
 import { sameItems } from "../../../foundation/answers/reuse";
-import { ROW_HEIGHT } from "../../../foundation/drawnRows";
 import { useRowDrag } from "../order/moving";
 import moving from "../order/moving.module.css";
+import { ROW_HEIGHT } from "../order/rowHeight";
 import { DmRow } from "../rows/DmRow";
 import { useList } from "../rows/listContext";
 import type { PrefsProps } from "./prefs";

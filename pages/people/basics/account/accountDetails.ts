@@ -1,7 +1,8 @@
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
-import { accountCopy, useAccountCopy } from "../../../foundation/answers/accountCopy";
+import { useKeptCopy } from "../../../foundation/answers/keptCopy";
 import type { Tell } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
+import { accountCopy } from "./accountCopy";
 
 const details = accountCopy("account details", () => nimbro.account.get());
 
@@ -23,4 +24,4 @@ export const changePendingEmail = <Answer>(
     tell,
   });
 
-export const useAccountDetails = () => useAccountCopy(details);
+export const useAccountDetails = () => useKeptCopy(details);

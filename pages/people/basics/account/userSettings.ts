@@ -1,8 +1,8 @@
 // The privacy settings of my account, which the server keeps: the page's one copy of them.
 import type { OnlineAlertsMode, UserSettings } from "../../../../bridge/records/UserSettings";
-import { accountCopy } from "../../../foundation/answers/accountCopy";
 import type { Tell } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
+import { accountCopy } from "./accountCopy";
 
 const copy = accountCopy("my settings", () => nimbro.settings.get());
 

@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import type { SignedInDevice } from "../../../../bridge/records/Account";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
-import { accountCopy, useAccountCopy } from "../../../foundation/answers/accountCopy";
+import { useKeptCopy } from "../../../foundation/answers/keptCopy";
 import { answerOf } from "../../../foundation/answers/session";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { nimbro } from "../../../foundation/bridge";
@@ -9,6 +9,7 @@ import { LinkButton } from "../../../foundation/controls/Button";
 import { Note, type NoteProps } from "../../../foundation/controls/Note";
 import { Row } from "../../../foundation/rows/Row";
 import { showToast } from "../../../foundation/toast";
+import { accountCopy } from "../../../people/basics/account/accountCopy";
 import { DeviceItem } from "./DeviceItem";
 import styles from "./DevicesCard.module.css";
 import { signedOutOf } from "./deviceTexts";
@@ -23,7 +24,7 @@ const ALL_OTHERS = "others";
 
 /** Where the account is signed in, and how to end that. */
 export function DevicesCard() {
-  const devices = useAccountCopy(devicesCopy)?.sessions;
+  const devices = useKeptCopy(devicesCopy)?.sessions;
   const [note, setNote] = useState<NoteProps | null>(null);
   /** What was signed out last: a device's id, or all others. */
   const [target, setTarget] = useState<string | null>(null);

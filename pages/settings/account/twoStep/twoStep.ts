@@ -8,9 +8,10 @@ import {
   twoStepStatus,
 } from "../../../../bridge/records/TwoStepStatus";
 import { type Reader, shape, text } from "../../../../bridge/shape";
-import { accountCopy, useAccountCopy } from "../../../foundation/answers/accountCopy";
+import { useKeptCopy } from "../../../foundation/answers/keptCopy";
 import type { Tell } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
+import { accountCopy } from "../../../people/basics/account/accountCopy";
 
 const PATH = "/account/two-step";
 
@@ -18,7 +19,7 @@ const copy = accountCopy("two-step sign-in", () =>
   requestAs(twoStepStatus, nimbro.tools.request, "GET", PATH),
 );
 
-export const useTwoStep = () => useAccountCopy(copy);
+export const useTwoStep = () => useKeptCopy(copy);
 
 /** Where codes go by email, as far as it is known. */
 export const useCodeAddress = () => copy.useKept(({ data }) => data?.email);

@@ -1,8 +1,8 @@
 import { requestAs } from "../../../../bridge/answers";
 import { ifList, listOf, nothing, type Reader, shape } from "../../../../bridge/shape";
-import { accountCopy } from "../../../foundation/answers/accountCopy";
 import type { Tell } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
+import { accountCopy } from "../../../people/basics/account/accountCopy";
 
 /**
  * Outside parties that may use my account, as the server lists them below a path, in the field

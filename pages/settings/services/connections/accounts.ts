@@ -15,10 +15,10 @@ import {
   steamSync,
 } from "../../../../bridge/records/LinkedAccount";
 import { nothing } from "../../../../bridge/shape";
-import { accountCopy } from "../../../foundation/answers/accountCopy";
 import { followChanges } from "../../../foundation/answers/followChanges";
 import type { Tell } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
+import { accountCopy } from "../../../people/basics/account/accountCopy";
 
 type Linked = LinkedAccounts | null;
 type Settings = Partial<LiveAlertSettings> | Partial<SteamSettings>;

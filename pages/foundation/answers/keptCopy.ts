@@ -1,6 +1,7 @@
-// A part of my account as the server keeps it: the page's one copy of that part.
+// A part of what the server keeps, such as my account: the page's one copy of that part.
 import { useEffect } from "react";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
+import type { AppEvent } from "../../../bridge/records/AppEvent";
 import { followChanges } from "./followChanges";
 import { reuse } from "./reuse";
 import { serverCopy } from "./serverCopy";
@@ -14,8 +15,15 @@ interface Kept<Data> {
   problem: string | null;
 }
 
-/** `name` is for trying again when a load fails. */
-export function accountCopy<Data>(name: string, ask: () => Promise<ApiResult<Data>>) {
+interface Source<Data> {
+  /** For trying again when a load fails. */
+  name: string;
+  ask: () => Promise<ApiResult<Data>>;
+  /** The events after which it is loaded anew while it is shown. */
+  concerns: (event: AppEvent) => boolean;
+}
+
+export function keptCopy<Data>({ name, ask, concerns }: Source<Data>) {
   const useKept = sessionStore<Kept<Data>>(() => ({ data: null, problem: null }));
   const copy = serverCopy(
     {
@@ -31,13 +39,13 @@ export function accountCopy<Data>(name: string, ask: () => Promise<ApiResult<Dat
       },
     },
   );
-  return { useKept, ...copy };
+  return { useKept, concerns, ...copy };
 }
 
-type AccountCopy<Data> = ReturnType<typeof accountCopy<Data>>;
+type KeptCopy<Data> = ReturnType<typeof keptCopy<Data>>;
 
 /** Keeps it current while it is shown. */
-export function useAccountCopy<Data>({ useKept, load }: AccountCopy<Data>): Data | null {
-  useEffect(() => followChanges(load, ({ type }) => type === "account:changed"), [load]);
+export function useKeptCopy<Data>({ useKept, load, concerns }: KeptCopy<Data>): Data | null {
+  useEffect(() => followChanges(load, concerns), [load, concerns]);
   return useKept(({ data }) => data);
 }
