@@ -41,6 +41,7 @@ function chooseCommand(): Command {
 
 /** Only in the first start: another build would pull the files from under the app that runs. */
 async function layGround(): Promise<Ground> {
+  console.log("Building ...");
   if (!build()) process.exit(1);
   const command = chooseCommand();
   const named = process.env.NIMBRO_SERVER;
