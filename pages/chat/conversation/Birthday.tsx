@@ -1,3 +1,5 @@
+import { use } from "react";
+import { Covered } from "../../foundation/layers/covered";
 import { useLoaded } from "../../foundation/useLoaded";
 import { useSocial } from "../../people/basics/social";
 import { useChatState } from "./chat";
@@ -9,6 +11,7 @@ export function Birthday() {
   const partner = useChatState(({ conversation }) => conversation.partner);
   const isToday = useSocial(({ birthdays }) => birthdays.includes(partner?.id ?? ""));
   const { BirthdayConfetti } = useLoaded(loadConfetti, isToday);
-  if (!partner || !isToday || !BirthdayConfetti) return null;
+  const covered = use(Covered);
+  if (!partner || !isToday || covered || !BirthdayConfetti) return null;
   return <BirthdayConfetti key={partner.id} userId={partner.id} name={partner.displayName} />;
 }

@@ -5,7 +5,7 @@ import type { Message } from "../../../bridge/records/Message";
 import { chatProps, hostHas, messagesFrom } from "../../../tests/pages/chat";
 import { box, write } from "../../../tests/pages/composer";
 import { host, settle } from "../../../tests/pages/host";
-import { button, press, wait } from "../../../tests/pages/person";
+import { button, field, press, wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
 import { Dialog } from "../../foundation/dialogs/Dialog";
@@ -158,6 +158,26 @@ test("the search shortcut works anywhere, but not with Shift", async () => {
   fireEvent.keyDown(document.body, { key: "F", ctrlKey: true, shiftKey: true });
   fireEvent.keyDown(document.body, { key: "f", ctrlKey: true });
   expect(onSearch).toHaveBeenCalledOnce();
+});
+
+test("a covered chat takes neither focus nor keys, and keeps what was begun in it", async () => {
+  hostHas([aMessage({ senderId: aUser().id, body: "Helo" })]);
+  const onSearch = vi.fn();
+  const props = chatProps({ onSearch });
+  const { rerender } = render(<ChatView {...props} covered />);
+  const cover = (covered: boolean) =>
+    settle(() => rerender(<ChatView {...props} covered={covered} />));
+  await settle();
+  expect(document.activeElement).toBe(document.body);
+  await cover(false);
+  await vi.waitFor(() => expect(document.activeElement).toBe(box()));
+
+  await settle(() => fireEvent.keyDown(box(), { key: "ArrowUp" }));
+  await cover(true);
+  fireEvent.keyDown(document.body, { key: "f", ctrlKey: true });
+  fireEvent.keyDown(document.body, { key: "Escape" });
+  expect(onSearch).not.toHaveBeenCalled();
+  expect(field("Edit message").value).toBe("Helo");
 });
 
 test("a row stays the same element while rows are drawn above it and below", async () => {

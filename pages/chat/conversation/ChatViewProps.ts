@@ -14,6 +14,8 @@ export interface ChatViewProps {
   /** With each new object its person has come to write, also where the chat was open before. */
   arrival?: object;
   jumpRequest?: JumpRequest;
+  /** Another screen lies over it: nobody reads it, and neither key nor focus is for it. */
+  covered?: boolean;
   /** What calls add to a direct chat or a group: in its header, and under it. */
   callButtons?: ReactNode;
   callStrip?: ReactNode;
@@ -52,7 +54,10 @@ export interface ThreadMode {
   onSummary?: (thread: Thread, fromMe: boolean) => void;
 }
 
-/** What a nebula adds to its chat and to its trails. */
+/**
+ * What a nebula adds to its chat and to its trails. It may be new at any time: rows go by what its functions
+ * say. Only `lineBefore` and `cardFor` stay the same function until they draw something else.
+ */
 export interface NebulaChatAdapter {
   constellationId: string;
   name: string;

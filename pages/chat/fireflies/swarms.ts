@@ -66,6 +66,6 @@ function release(chat: Chat, { id, userId, emoji }: AppEventOf<"chat:fireflies">
 
 export const followFireflies = (chat: Chat): (() => void) =>
   nimbro.onEvent((event) => {
-    if (event.type === "chat:fireflies" && event.conversationId === chat.conversationId)
-      release(chat, event);
+    if (event.type !== "chat:fireflies" || event.conversationId !== chat.conversationId) return;
+    if (!chat.store.getState().covered) release(chat, event);
   });

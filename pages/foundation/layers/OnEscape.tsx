@@ -1,7 +1,9 @@
+import { use } from "react";
+import { Covered } from "./covered";
 import { useLayer } from "./useLayer";
 
 /** Takes Escape for as long as it is drawn and no newer layer is open. */
 export function OnEscape({ onEscape }: { onEscape: () => void }) {
-  useLayer({ onClose: onEscape });
+  useLayer({ onClose: onEscape, covered: use(Covered) });
   return null;
 }

@@ -29,6 +29,8 @@ export interface LayerOptions {
   beside?: boolean;
   /** It comes unasked, and stays the newest: whatever opens later lies below it. */
   onTop?: boolean;
+  /** Another screen lies over what it belongs to: Escape passes it by. */
+  covered?: boolean;
 }
 
 export type Anchor = Element | null | readonly (Element | null)[];
@@ -72,6 +74,11 @@ export function onceUncovered(act: () => void): void {
   waiting.add(act);
 }
 
+/** When a cover has gone, also one that is no layer. The focus finds its way back first. */
+export function noteUncovered(): void {
+  if (waiting.size > 0) setTimeout(endWaiting);
+}
+
 function endWaiting(): void {
   if (isCovered()) return;
   const acts = waiting;
@@ -102,10 +109,13 @@ function onKeyDown(event: KeyboardEvent): void {
   if (event.key === "Escape") {
     // The open list of a select closes first, and by itself.
     if (event.target instanceof HTMLOptionElement) return;
+    const layer =
+      layers.find(isBesideWithFocus) ?? layers.find(({ options }) => !options().covered);
+    if (!layer) return;
     event.preventDefault();
     event.stopImmediatePropagation();
     // A key that is held down would close one layer after the other.
-    if (!event.repeat) (layers.find(isBesideWithFocus) ?? layers[0])?.options().onClose();
+    if (!event.repeat) layer.options().onClose();
   } else if (event.key === "Tab") {
     const layer = layers.find(
       ({ element, options }) => options().holdsFocus || element?.contains(document.activeElement),
@@ -172,7 +182,7 @@ export function addLayer(layer: Layer): () => void {
   return () => {
     hasChanged = true;
     layers = layers.filter((each) => each !== layer);
-    if (waiting.size > 0) setTimeout(endWaiting);
+    noteUncovered();
   };
 }
 

@@ -25,8 +25,10 @@ const ENTRANCES: Record<Entrance, [PropertyIndexedKeyframes, KeyframeAnimationOp
   pop: [{ scale: [0.4, 1] }, { duration: 400, easing: SPRING }],
 };
 
+/** Where something else lies over the page, nobody would see it. */
 export function enter(element: Element | null | undefined, entrance: Entrance): void {
-  if (element && !prefersLessMotion()) element.animate(...ENTRANCES[entrance]);
+  if (!element || element.closest("[inert]") || prefersLessMotion()) return;
+  element.animate(...ENTRANCES[entrance]);
 }
 
 /** For an element that makes an entrance when it comes by itself, but not as a part of something. */

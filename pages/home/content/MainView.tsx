@@ -56,6 +56,7 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
   const { ChatView } = code;
   const callPieces = useCallPieces(code, chat?.id ?? "", me);
   const arrival = usePlace((place) => place.arrival);
+  const covered = usePlace((place) => place.covered);
   const jump = useMessageSearch((search) => search.jump);
 
   if (broadcast) return <FriendBroadcast broadcast={broadcast} />;
@@ -66,6 +67,7 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
       key={chat.id}
       me={me}
       conversation={chat}
+      covered={covered}
       {...callPieces}
       onRead={markedRead}
       onLeave={leaveChat}

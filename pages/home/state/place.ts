@@ -62,8 +62,9 @@ export function closeIfOpen(chatId: string): void {
 
 /** Not where something covers it, and nobody reads it. */
 export function isOnScreen(chatId: string): boolean {
-  const { openChatId, broadcast, covered } = usePlace.getState();
-  return openChatId === chatId && !broadcast && !covered && !isCovered();
+  const { openChatId, broadcast, covered, viewingNebula } = usePlace.getState();
+  const isInFrame = openChatId === chatId && !broadcast && !covered;
+  return (isInFrame || viewingNebula === chatId) && !isCovered();
 }
 
 const covers = new Set<() => void>();

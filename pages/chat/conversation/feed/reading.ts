@@ -35,7 +35,7 @@ export function createReading({ store, conversationId, isOpen }: Needs) {
   /** One call at a time: all that comes meanwhile is covered by one more. */
   async function markRead(): Promise<void> {
     if (held || !isOpen() || !document.hasFocus()) return;
-    if (isCovered()) return onceUncovered(markRead);
+    if (store.getState().covered || isCovered()) return onceUncovered(markRead);
     again = underWay;
     if (underWay) return;
     underWay = true;

@@ -79,6 +79,15 @@ test.each<[string, () => unknown, string[]]>([
     [],
   ],
   [
+    "a message below another screen",
+    () => {
+      document.body.toggleAttribute("inert");
+      onTestFinished(() => void document.body.toggleAttribute("inert"));
+      return come(news(1));
+    },
+    [],
+  ],
+  [
     "what was missed while the line was down",
     () => {
       hostHas([PLAIN, LIKED, ...news(1)]);

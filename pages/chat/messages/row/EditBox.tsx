@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useLayoutEffect, useRef } from "react";
 import type { Message } from "../../../../bridge/records/Message";
 import { LinkButton } from "../../../foundation/controls/Button";
-import { useLayer } from "../../../foundation/layers/useLayer";
+import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { MESSAGE_MAX } from "../../basics/limits";
 import { useChat } from "../../conversation/chat";
 import { saveEdit, stopEditing } from "../actions";
@@ -15,7 +15,6 @@ export function EditBox({ message }: { message: Message }) {
   const field = useRef<HTMLTextAreaElement>(null);
   const cancel = () => stopEditing(chat);
   const save = () => void saveEdit(chat, message, field.current?.value ?? "");
-  useLayer({ onClose: cancel });
 
   useLayoutEffect(() => {
     const box = field.current;
@@ -36,6 +35,7 @@ export function EditBox({ message }: { message: Message }) {
 
   return (
     <div className={styles.editor}>
+      <OnEscape onEscape={cancel} />
       <textarea
         ref={field}
         aria-label="Edit message"

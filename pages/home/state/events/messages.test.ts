@@ -272,10 +272,12 @@ test("a nebula is silent without an alert, for my own words, and while I look at
   await happens(activity);
   expect([vi.mocked(playSound).mock.calls, notified()]).toEqual([[], []]);
 
+  const close = openDialog();
+  await happens(activity);
+  close();
+  expect([vi.mocked(playSound).mock.calls, notified()]).toEqual([[["constellationMessage"]], []]);
+
   setFocused(false);
   await happens(activity);
-  expect([vi.mocked(playSound).mock.calls, notified().length]).toEqual([
-    [["constellationMessage"]],
-    1,
-  ]);
+  expect([vi.mocked(playSound).mock.calls.length, notified().length]).toEqual([2, 1]);
 });

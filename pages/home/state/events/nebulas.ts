@@ -11,7 +11,7 @@ import { playSound } from "../../../foundation/sounds/playback";
 import type { Press } from "../../features/feature";
 import { isRestricted } from "../account";
 import { nebulaChats, useWaysIn } from "../constellations";
-import { usePlace } from "../place";
+import { isOnScreen } from "../place";
 import type { Handlers } from "./handlers";
 
 function bodyOf({ alert, constellationName, preview }: NebulaAlert): string {
@@ -49,7 +49,7 @@ export const nebulaHandlers: Handlers = {
     const { conversationId, constellationId, nebulaId } = event;
     nebulaChats().set(conversationId, { constellationId, nebulaId });
     if (!event.alert || isMe(event.senderId)) return;
-    if (usePlace.getState().viewingNebula === conversationId && document.hasFocus()) return;
+    if (isOnScreen(conversationId) && document.hasFocus()) return;
     playSound("constellationMessage");
     if (shouldNotify()) notifyActivity(event);
   },
