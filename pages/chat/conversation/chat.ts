@@ -6,6 +6,7 @@ import { type StoreApi, useStore } from "zustand";
 import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
 import type { User } from "../../../bridge/records/User";
+import { reuse } from "../../foundation/answers/reuse";
 import type { ChatViewProps } from "./ChatViewProps";
 
 /**
@@ -29,17 +30,33 @@ export interface ChatState extends ChatViewProps {
   typingIds: readonly string[];
 }
 
-/** What every row reads of the chat. A new message changes none of it, and so wakes no row. */
-export const rowStateOf = (state: ChatState) => ({
-  me: state.me,
-  members: state.conversation.members,
-  formerPeople: state.formerPeople,
-  nebula: state.nebula,
-  threadMode: state.threadMode,
-  editingId: state.editingId,
-  highlightId: state.highlightId,
-  opensProfiles: state.onViewProfile !== undefined,
-});
+/**
+ * What every row reads of the chat. A new message changes none of it, and so wakes no row. Nor does a
+ * new summary or nebula that says what the `old` row state has.
+ */
+export function rowStateOf(state: ChatState, old: unknown) {
+  const { conversation, nebula } = state;
+  const { mentions } = nebula ?? {};
+  return {
+    ...reuse(old, {
+      me: state.me,
+      members: conversation.members,
+      roles: mentions?.roles,
+      myRoleIds: mentions?.myRoleIds,
+    }),
+    roleOf: nebula?.roleOf,
+    lineBefore: nebula?.lineBefore,
+    bodyFor: nebula?.bodyFor,
+    cardFor: nebula?.cardFor,
+    voiceCards: nebula?.voiceCards,
+    opensTrails: nebula?.onOpenThread !== undefined && !state.threadMode,
+    formerPeople: state.formerPeople,
+    threadMode: state.threadMode,
+    editingId: state.editingId,
+    highlightId: state.highlightId,
+    opensProfiles: state.onViewProfile !== undefined,
+  };
+}
 
 type RowState = ReturnType<typeof rowStateOf>;
 

@@ -2,6 +2,7 @@ import { fireEvent, screen, within } from "@testing-library/react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
+import { noteRows } from "../../../tests/bench/redraws";
 import { renderInChat } from "../../../tests/pages/chat";
 import { host, settle } from "../../../tests/pages/host";
 import { aConversation, aMessage, anAttachment, aUser } from "../../../tests/records";
@@ -271,19 +272,35 @@ test("what later folders draw stands in place of an event's text, and before a s
   ]);
 });
 
-test("one change draws one row again, and a new summary none", async () => {
-  const drawn = new Set<string>();
-  function bodyFor({ id }: Message) {
-    drawn.add(id);
-    return null;
+test("a row is drawn again for what it shows, not for a new summary or who is online", async () => {
+  const keepers = { roles, canEveryone: true, myRoleIds: ["k"] };
+  const nebulaWith = (line: string, onlineIds: string[]) =>
+    aNebula({
+      roleOf: () => ({ name: "Star", light: "gold", badgeBg: "navy", badgeText: "gold" }),
+      bodyFor: () => null,
+      mentions: { ...structuredClone(keepers), onlineIds },
+      voiceCards: [{ name: "Lounge", line, onJoin() {} }],
+    });
+  const bodies = ["See you in the lounge", "Hi @theo, hi @Keepers", "Bye"];
+  const messages = bodies.map((body, at) => aMessage({ id: `${at}`, body, mentionRoles: ["k"] }));
+  const nebula = nebulaWith("Bo is in", []);
+  const { store } = await show(messages, { conversation: GROUP, nebula });
+  const updates = (props: Partial<ChatViewProps>) => settle(() => store.setState(props));
+  const comesOnline = { me: aUser(), nebula: nebulaWith("Bo is in", ["theo"]) };
+
+  const drawn = [];
+  for (const act of [
+    () => updates({ ...comesOnline, conversation: structuredClone(GROUP) }),
+    () => updates({ nebula: nebulaWith("Bo and Theo are in", ["theo"]) }),
+    () => changes({ id: "2", body: "Changed" }),
+    () => host.sends({ type: "message:new", message: aMessage({ id: "new" }) }),
+  ]) {
+    const count = noteRows("li");
+    await act();
+    drawn.push(count());
   }
-  const messages = ["a", "b", "c"].map((id) => aMessage({ id }));
-  const chat = await show(messages, { nebula: aNebula({ bodyFor }) });
-  drawn.clear();
-  await settle(() => chat.store.setState({ conversation: aConversation(), me: aUser() }));
-  await changes({ id: "b", body: "Changed" });
-  await host.sends({ type: "message:new", message: aMessage({ id: "d" }) });
-  expect([...drawn]).toEqual(["b", "d"]);
+  expect(drawn).toEqual([0, 1, 1, 1]);
+  screen.getByText("Bo and Theo are in");
 });
 
 test("all rows follow the computer to another time zone, and none an ordinary minute", async () => {

@@ -75,16 +75,12 @@ const Entry = memo(function Entry({ item, previous }: EntryProps) {
 
 function LineAndRow({ item: stored, previous }: EntryProps) {
   const item = useEdited(stored);
-  const nebula = useRowState((state) => state.nebula);
-  const line = nebula?.lineBefore?.(item.message, previous);
+  const lineBefore = useRowState((state) => state.lineBefore);
+  const line = lineBefore?.(item.message, previous);
   return (
     <>
       {line}
-      <MessageItem
-        item={item}
-        follows={!line && isGrouped(previous, item.message)}
-        nebula={nebula}
-      />
+      <MessageItem item={item} follows={!line && isGrouped(previous, item.message)} />
     </>
   );
 }

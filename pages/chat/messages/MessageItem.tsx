@@ -5,7 +5,6 @@ import { CheckIcon } from "../../foundation/icons/forms";
 import { useTimeZone } from "../../foundation/time/minuteClock";
 import { mentionsMe } from "../basics/mentions";
 import { clockTime, fullTime } from "../basics/times";
-import type { NebulaChatAdapter } from "../conversation/ChatViewProps";
 import { useRowState } from "../conversation/chat";
 import type { ListItem } from "../conversation/list/items";
 import styles from "./MessageItem.module.css";
@@ -23,27 +22,25 @@ interface Props {
   item: ListItem;
   /** It may stand under the face and the name of the row above. */
   follows: boolean;
-  nebula: NebulaChatAdapter | undefined;
 }
 
 /** One message with all that belongs to it. */
-export const MessageItem = memo(function MessageItem({ item, follows, nebula }: Props) {
+export const MessageItem = memo(function MessageItem({ item, follows }: Props) {
   const { message, pending } = item;
   const { id, createdAt, deleted } = message;
-  const { meId, editing, highlighted, isAnswer } = useRowState(
-    useShallow(({ me, editingId, highlightId, threadMode }) => ({
-      meId: me.id,
-      editing: editingId === id,
-      highlighted: highlightId === id,
-      isAnswer: threadMode?.answerMessageId === id,
+  const { mine, editing, highlighted, isAnswer, body, namesMe } = useRowState(
+    useShallow((state) => ({
+      mine: message.senderId === state.me.id,
+      editing: state.editingId === id,
+      highlighted: state.highlightId === id,
+      isAnswer: state.threadMode?.answerMessageId === id,
+      body: shownBody(message, state),
+      namesMe: mentionsMe(message, state.me.id, state.myRoleIds),
     })),
   );
   useTimeZone();
   const grouped = follows && !isAnswer;
   const standing = !pending && !deleted;
-  const body = shownBody(message, nebula);
-  const mentioned =
-    standing && message.senderId !== meId && mentionsMe(message, meId, nebula?.mentions?.myRoleIds);
 
   return (
     <Frame
@@ -54,7 +51,7 @@ export const MessageItem = memo(function MessageItem({ item, follows, nebula }: 
       data-grouped={grouped || undefined}
       data-editing={editing || undefined}
       data-highlighted={highlighted || undefined}
-      data-mentioned={mentioned || undefined}
+      data-mentioned={(namesMe && standing && !mine) || undefined}
       data-answer={(isAnswer && standing) || undefined}
     >
       {message.replyTo && <ReplyQuote quote={message.replyTo} />}
@@ -64,14 +61,14 @@ export const MessageItem = memo(function MessageItem({ item, follows, nebula }: 
           Marked as the answer
         </p>
       )}
-      {!grouped && <Author message={message} mine={message.senderId === meId} nebula={nebula} />}
+      {!grouped && <Author message={message} mine={mine} />}
       {grouped && !pending && (
         <time className={styles.time} dateTime={createdAt} title={fullTime(createdAt)}>
           {clockTime(createdAt)}
         </time>
       )}
       <Content item={item} body={body} editing={editing} grouped={grouped} />
-      {!deleted && <Extra message={message} body={body} nebula={nebula} />}
+      {!deleted && <Extra message={message} body={body} />}
       {message.lantern && standing && <LanternTag fadeAt={message.lanternFadeAt} />}
       {pending && <PendingLine tempId={item.key} {...pending} />}
       {message.reactions.length > 0 && <Reactions message={message} />}

@@ -22,7 +22,10 @@ export const bridgedText = (body: string, { skip }: Bridged) =>
   skip > 0 && skip <= body.length ? body.slice(skip) : body;
 
 /** The text that a row shows, and copies. */
-export function shownBody(message: Message, nebula: NebulaChatAdapter | undefined): string {
+export function shownBody(
+  message: Message,
+  nebula: Pick<NebulaChatAdapter, "bodyFor"> | undefined,
+): string {
   const { body, bridged, deleted } = message;
   if (deleted) return "";
   return bridged ? bridgedText(body, bridged) : (nebula?.bodyFor?.(message) ?? body);

@@ -1,10 +1,11 @@
 import { useState } from "react";
+import { useShallow } from "zustand/react/shallow";
 import type { Bridged, Message } from "../../../../bridge/records/Message";
 import { RoundPhoto } from "../../../foundation/avatars/Avatar";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { bridgeAvatarUrl } from "../../../foundation/mediaAddresses";
 import { clockTime, fullTime } from "../../basics/times";
-import type { NebulaChatAdapter } from "../../conversation/ChatViewProps";
+import { useRowState } from "../../conversation/chat";
 import { useName } from "../picks";
 import { SenderFace } from "../SenderFace";
 import styles from "./Author.module.css";
@@ -14,15 +15,14 @@ const FACE_SIZE = 40;
 interface Props {
   message: Message;
   mine: boolean;
-  nebula: NebulaChatAdapter | undefined;
 }
 
 /** The face, the name and the time with which a group of messages begins. */
-export function Author({ message, mine, nebula }: Props) {
+export function Author({ message, mine }: Props) {
   const { senderId, createdAt, bridged, crosspost, deleted } = message;
   const senderName = useName(senderId);
   const name = (!deleted && crosspost?.constellationName) || bridged?.name || senderName;
-  const role = bridged ? null : nebula?.roleOf(senderId);
+  const role = useRowState(useShallow(({ roleOf }) => (bridged ? null : roleOf?.(senderId))));
   return (
     <div className={styles.author}>
       {bridged ? (

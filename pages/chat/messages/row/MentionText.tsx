@@ -7,15 +7,15 @@ import {
   splitGroupMentions,
   splitMentions,
 } from "../../basics/mentions";
-import type { GroupMentions } from "../../conversation/ChatViewProps";
-import { useChat, useChatState } from "../../conversation/chat";
+import type { MentionRole } from "../../conversation/ChatViewProps";
+import { useChat, useChatState, useRowState } from "../../conversation/chat";
 import styles from "./MentionText.module.css";
 
 /** Only the mentions that the server counted for the message are cut out. */
-function groupPieces(text: string, message: Message, group?: GroupMentions): GroupMentionPiece[] {
+function groupPieces(text: string, message: Message, roles?: MentionRole[]): GroupMentionPiece[] {
   const { mentionEveryone, mentionRoles = [] } = message;
-  if (!group || (!mentionEveryone && mentionRoles.length === 0)) return [{ kind: "text", text }];
-  const counted = group.roles.filter(({ id }) => mentionRoles.includes(id));
+  if (!roles || (!mentionEveryone && mentionRoles.length === 0)) return [{ kind: "text", text }];
+  const counted = roles.filter(({ id }) => mentionRoles.includes(id));
   return splitGroupMentions(text, counted).map((piece) =>
     piece.kind === "role" || mentionEveryone ? piece : { kind: "text", text: piece.text },
   );
@@ -23,15 +23,16 @@ function groupPieces(text: string, message: Message, group?: GroupMentions): Gro
 
 /** One run of plain text, with its mentions as chips. A direct chat has none. */
 export function MentionText({ text, message }: { text: string; message: Message }) {
-  const group = useChatState(({ nebula }) => nebula?.mentions);
-  return Array.from(groupPieces(text, message, group).entries(), ([place, piece]) => {
+  const roles = useRowState((state) => state.roles);
+  const myRoleIds = useRowState((state) => state.myRoleIds);
+  return Array.from(groupPieces(text, message, roles).entries(), ([place, piece]) => {
     if (piece.kind === "text") return <PeopleText key={place} text={piece.text} />;
-    const role = piece.kind === "role" ? group?.roles.find(({ id }) => id === piece.roleId) : null;
+    const role = piece.kind === "role" ? roles?.find(({ id }) => id === piece.roleId) : null;
     return (
       <span
         key={place}
         className={styles.chip}
-        data-me={!role || group?.myRoleIds.includes(role.id) || undefined}
+        data-me={!role || myRoleIds?.includes(role.id) || undefined}
         style={{ color: role?.color, background: role?.bg }}
         title={role ? roleSizeLabel(role.count) : undefined}
       >
@@ -42,11 +43,10 @@ export function MentionText({ text, message }: { text: string; message: Message 
 }
 
 function PeopleText({ text }: { text: string }) {
-  const me = useChatState((state) => state.me);
-  const members = useChatState(
-    ({ conversation: { kind, members } }) => kind === "group" && members,
-  );
-  const pieces = splitMentions(text, members ? [me, ...members] : []);
+  const me = useRowState((state) => state.me);
+  const inGroup = useChatState(({ conversation }) => conversation.kind === "group");
+  const members = useRowState((state) => state.members);
+  const pieces = splitMentions(text, inGroup ? [me, ...members] : []);
   return Array.from(pieces.entries(), ([place, { text, user }]) =>
     user ? (
       <PersonChip key={place} text={text} person={user} isMe={user.id === me.id} />
