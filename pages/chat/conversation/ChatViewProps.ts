@@ -101,7 +101,7 @@ export interface SlashCommand {
 
 export interface RoleLook {
   name: string;
-  /** The colour of the author's name. */
+  /** The colour of the author's name: a `light-dark()`, since it stands on day and on night. */
   light: string;
   badgeBg: string;
   badgeText: string;

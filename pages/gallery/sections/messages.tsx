@@ -165,7 +165,7 @@ const LINKED: Sample[] = [
   },
 ];
 
-const KEEPER = { color: "var(--success)", bg: "var(--success-wash)" };
+const KEEPER = { color: "#1a6a3b", bg: "#d3f0de" };
 
 const NEBULA: NebulaChatAdapter = {
   constellationId: "walkers",
@@ -179,7 +179,12 @@ const NEBULA: NebulaChatAdapter = {
   },
   roleOf: (userId) =>
     userId === "theo"
-      ? { name: "Keeper", light: KEEPER.color, badgeBg: KEEPER.bg, badgeText: KEEPER.color }
+      ? {
+          name: "Keeper",
+          light: "light-dark(#1f7a45, #6fd39a)",
+          badgeBg: KEEPER.bg,
+          badgeText: KEEPER.color,
+        }
       : null,
   canDelete: () => true,
   onToggleMembers: () => {},
