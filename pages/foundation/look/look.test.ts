@@ -19,6 +19,7 @@ const TEXTS = {
   success: [...GROUNDS, "success-wash"],
   warning: [...GROUNDS, "warning-wash"],
   "on-glow": ["glow"],
+  "on-tile": ["tile"],
   "on-brand": ["brand"],
   "brand-ink": ["sky-high", "sky-middle"],
   "on-garden-ground": ["garden-ground"],
@@ -33,15 +34,22 @@ const HIGH = '[data-contrast="high"]';
 
 /** Of a look's colours, the later rules win, as they do in the browser. */
 function colours(accent: string, theme: string, contrast: string): Map<string, string | undefined> {
-  const block = (marks: string) => css.split(`\n:root${marks} {`)[1]?.split("}")[0] ?? "";
+  const block = (selector: string) => css.split(`\n${selector} {`)[1]?.split("}")[0] ?? "";
   const ofAccent = `[data-accent="${accent}"]`;
-  const marks = ["", ofAccent, ...(contrast === "high" ? [HIGH, HIGH + ofAccent] : [])];
-  const rules = marks.map(block).join("");
-  const roles = [...rules.matchAll(/--([\w-]+): light-dark\(#(\w+), #(\w+)\)/g)];
+  const isHigh = contrast === "high";
+  const marks = ["", ofAccent, ...(isHigh ? [HIGH, HIGH + ofAccent] : [])];
+  const skies = [
+    ".sky",
+    ...(isHigh ? [] : [`:root:not(${HIGH}) .sky`]),
+    ...(isHigh || accent !== "orange" ? [] : [`:root:not(${HIGH}, [data-accent]) .sky`]),
+  ];
+  const selectors = [...marks.map((mark) => `:root${mark}`), ...(theme === "sky" ? skies : [])];
+  const rules = selectors.map(block).join("");
+  const roles = [...rules.matchAll(/--([\w-]+): (?:light-dark\(#(\w+), )?#(\w+)/g)];
   const look = new Map(
-    roles.map(([, role = "", day, night]) => [role, theme === "dark" ? night : day]),
+    roles.map(([, role = "", day, night]) => [role, theme === "light" ? day : night]),
   );
-  if (contrast === "high") look.set("glow", look.get("glow-ink"));
+  if (isHigh) look.set("glow", look.get("glow-ink"));
   return look;
 }
 
@@ -52,7 +60,7 @@ const luminance = (hex = "") =>
   }, 0.05);
 
 const LOOKS = ACCENTS.flatMap((accent) =>
-  ["light", "dark"].flatMap((theme) => [
+  ["light", "dark", "sky"].flatMap((theme) => [
     { accent, theme, contrast: "standard", least: 4.5 },
     { accent, theme, contrast: "high", least: 7 },
   ]),

@@ -4,7 +4,7 @@ import { Captioned, Specimen } from "../Specimen";
 
 /** The colours of `look.css` before its first accent, in the groups that its blank lines make. */
 const GROUPS = look
-  .slice(0, look.indexOf("}"))
+  .slice(0, look.indexOf(":root[data-accent"))
   .split("\n\n")
   .map((lines) => lines.match(/--[\w-]+(?=: (?:light-dark|color-mix))/g))
   .filter((roles) => roles !== null);
