@@ -2,7 +2,7 @@ import { id, optional } from "../http/fields";
 import type { Route } from "../http/route";
 import { api, form, upload } from "../http/signedIn";
 import { chatFor, messageFor } from "../world/chats/chat";
-import { makeSticker, sendSticker, stickerFor, stickersOf } from "../world/chats/stickers";
+import { makeSticker, removeSticker, sendSticker, stickersOf } from "../world/chats/stickers";
 import { stickerSetsFor } from "../world/constellations";
 
 const sending = (line: `POST /${string}/:id/send`) =>
@@ -20,9 +20,7 @@ const sending = (line: `POST /${string}/:id/send`) =>
 export const stickers: Route[] = [
   api("GET /stickers", ({ world, me }) => ({ stickers: stickersOf(world, me) })),
   upload("POST /stickers", ({ world, me, body }) => ({ sticker: makeSticker(world, me, body) })),
-  api("DELETE /stickers/:id", ({ world, me, params }) => {
-    world.stickers.delete(stickerFor(world, me, params.id).id);
-  }),
+  api("DELETE /stickers/:id", ({ world, me, params }) => removeSticker(world, me, params.id)),
   sending("POST /stickers/:id/send"),
   api("GET /emoji/mine", ({ world, me }) => ({ sets: stickerSetsFor(world, me) })),
   sending("POST /emoji/:id/send"),

@@ -2,6 +2,7 @@
 import { randomUUID } from "node:crypto";
 import type { LiveBroadcast } from "../../../bridge/records/SocialState";
 import { type Person, userOf } from "./people";
+import { perWorld } from "./perWorld";
 import { notFound } from "./refusal";
 import { pushToAll, type Session } from "./sessions";
 import type { World } from "./world";
@@ -24,6 +25,9 @@ export interface BroadcastWishes {
   notify?: boolean;
 }
 
+/** By the broadcaster. */
+const broadcasts = perWorld(() => new Map<Person, Broadcast>());
+
 const tellFriends = (world: World, { broadcaster }: Broadcast) =>
   pushToAll(world, [broadcaster, ...broadcaster.friends.keys()], "social:changed");
 
@@ -35,18 +39,22 @@ export const recordOf = (broadcast: Broadcast): LiveBroadcast => ({
   notified: broadcast.notify,
 });
 
-export const broadcastsFor = ({ broadcasts }: World, me: Person) =>
+export const broadcastsFor = (world: World, me: Person) =>
   [me, ...me.friends.keys()].flatMap((person) => {
-    const broadcast = broadcasts.get(person);
+    const broadcast = broadcasts(world).get(person);
     return broadcast ? [recordOf(broadcast)] : [];
   });
 
-export const viewersOf = ({ broadcasts }: World, me: Person) =>
-  Array.from(broadcasts.get(me)?.viewers ?? [], (viewer) => userOf(viewer, me));
+export const viewersOf = (world: World, me: Person) =>
+  Array.from(broadcasts(world).get(me)?.viewers ?? [], (viewer) => userOf(viewer, me));
 
-export function endBroadcast(world: World, me: Person, broadcast = world.broadcasts.get(me)): void {
-  if (!broadcast || world.broadcasts.get(me) !== broadcast) return;
-  world.broadcasts.delete(me);
+export function endBroadcast(
+  world: World,
+  me: Person,
+  broadcast = broadcasts(world).get(me),
+): void {
+  if (!broadcast || broadcasts(world).get(me) !== broadcast) return;
+  broadcasts(world).delete(me);
   broadcast.callOff?.();
   world.media?.then((media) => media.end(broadcast.id)).catch(() => {});
   tellFriends(world, broadcast);
@@ -67,7 +75,7 @@ export function startBroadcast(
     notify,
     viewers: new Set(),
   };
-  world.broadcasts.set(me, broadcast);
+  broadcasts(world).set(me, broadcast);
   tellFriends(world, broadcast);
   return broadcast;
 }
@@ -81,8 +89,8 @@ export function awaitBroadcaster(world: World, broadcast: Broadcast, session?: S
   broadcast.callOff = world.clock.at(world.clock.stamp(world.callSpans.awayMs), end);
 }
 
-export function broadcastFor({ broadcasts }: World, me: Person, broadcaster: Person): Broadcast {
-  const broadcast = me.friends.has(broadcaster) && broadcasts.get(broadcaster);
+export function broadcastFor(world: World, me: Person, broadcaster: Person): Broadcast {
+  const broadcast = me.friends.has(broadcaster) && broadcasts(world).get(broadcaster);
   if (!broadcast) throw notFound("That broadcast is over.");
   return broadcast;
 }
@@ -97,12 +105,12 @@ export function setViewer(
   const { viewers } = broadcast;
   if (viewers.has(viewer) === isHere) return;
   viewers[isHere ? "add" : "delete"](viewer);
-  if (world.broadcasts.get(broadcast.broadcaster) === broadcast) tellFriends(world, broadcast);
+  if (broadcasts(world).get(broadcast.broadcaster) === broadcast) tellFriends(world, broadcast);
 }
 
 /** What the media service tells of its rooms; that of a call is none of these. */
 export function followRoom(world: World, room: string, userId: string, isHere: boolean): void {
-  const broadcast = [...world.broadcasts.values()].find((one) => one.id === room);
+  const broadcast = [...broadcasts(world).values()].find((one) => one.id === room);
   const person = world.people.get(userId);
   if (!broadcast || !person) return;
   if (person !== broadcast.broadcaster) setViewer(world, broadcast, person, isHere);

@@ -1,11 +1,15 @@
 import { randomUUID } from "node:crypto";
 import type { ConnectedApp } from "../../../bridge/records/ConnectedApp";
 import type { Person } from "./people";
+import { perWorld } from "./perWorld";
 import { orNotFound } from "./refusal";
 import type { World } from "./world";
 
-export const connectedAppsOf = ({ connectedApps }: World, me: Person): ConnectedApp[] =>
-  connectedApps.get(me) ?? [];
+/** The apps that each person signed in to with their account. */
+const connectedApps = perWorld(() => new Map<Person, ConnectedApp[]>());
+
+export const connectedAppsOf = (world: World, me: Person): ConnectedApp[] =>
+  connectedApps(world).get(me) ?? [];
 
 /** The person signs in to a site or app with their account. */
 export function connectApp(
@@ -23,7 +27,7 @@ export function connectApp(
     lastUsedAt: null,
     ...given,
   };
-  world.connectedApps.set(me, [...connectedAppsOf(world, me), app]);
+  connectedApps(world).set(me, [...connectedAppsOf(world, me), app]);
 }
 
 export function disconnectApp(world: World, me: Person, appId: string): void {
@@ -32,7 +36,7 @@ export function disconnectApp(world: World, me: Person, appId: string): void {
     apps.find((app) => app.appId === appId),
     "That app is already disconnected.",
   );
-  world.connectedApps.set(
+  connectedApps(world).set(
     me,
     apps.filter((app) => app !== gone),
   );

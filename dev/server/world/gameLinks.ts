@@ -3,6 +3,7 @@ import type { GameLink, GameLinkPreview } from "../../../bridge/records/GameLink
 import { MINUTE_MS } from "./clock";
 import type { Constellation } from "./constellations";
 import type { Person } from "./people";
+import { perWorld } from "./perWorld";
 import { randomDigits } from "./random";
 import { forbidden, invalid, orNotFound } from "./refusal";
 import type { World } from "./world";
@@ -17,33 +18,37 @@ interface Player {
   constellation: Constellation;
 }
 
-export interface GameCode {
+interface GameCode {
   player: Player;
   expiresAt: number;
 }
 
-export interface KeptGameLink extends Player {
+interface KeptGameLink extends Player {
   id: string;
   person: Person;
   createdAt: string;
   lastUsedAt: string | null;
 }
 
+/** By the code itself. */
+const gameCodes = perWorld(() => new Map<string, GameCode>());
+const gameLinks = perWorld(() => new Map<string, KeptGameLink>());
+
 /** Gives the code that the game shows to its player. */
-export function showGameCode({ gameCodes }: World, player: Player): string {
+export function showGameCode(world: World, player: Player): string {
   const code = randomDigits(6);
-  gameCodes.set(code, { player, expiresAt: Date.now() + CODE_LIFE_MS });
+  gameCodes(world).set(code, { player, expiresAt: Date.now() + CODE_LIFE_MS });
   return code;
 }
 
-function playerWith({ gameCodes }: World, code: string): Player {
-  const shown = gameCodes.get(code);
+function playerWith(world: World, code: string): Player {
+  const shown = gameCodes(world).get(code);
   if (shown && shown.expiresAt > Date.now()) return shown.player;
   throw invalid("That code isn't right, or it ran out. Ask the game for a new one.");
 }
 
-const linksOf = ({ gameLinks }: World, me: Person) =>
-  [...gameLinks.values()].filter(({ person }) => person === me);
+const linksOf = (world: World, me: Person) =>
+  [...gameLinks(world).values()].filter(({ person }) => person === me);
 
 /** There is one player for each account on a server. */
 const earlierLink = (world: World, me: Person, { serverName, constellation }: Player) =>
@@ -67,11 +72,11 @@ export function linkGame(world: World, me: Person, code: string): { serverName: 
   const player = playerWith(world, code);
   const { serverName, constellation } = player;
   if (!constellation.members.has(me)) throw forbidden(`Join ${constellation.name} first.`);
-  world.gameCodes.delete(code);
+  gameCodes(world).delete(code);
   const earlier = earlierLink(world, me, player);
-  if (earlier) world.gameLinks.delete(earlier.id);
+  if (earlier) gameLinks(world).delete(earlier.id);
   const id = randomUUID();
-  world.gameLinks.set(id, {
+  gameLinks(world).set(id, {
     ...player,
     id,
     person: me,
@@ -95,5 +100,5 @@ export const gameLinksOf = (world: World, me: Person): GameLink[] =>
 
 export function unlinkGame(world: World, me: Person, id: string): void {
   const link = linksOf(world, me).find((each) => each.id === id);
-  world.gameLinks.delete(orNotFound(link, "That server is already unlinked.").id);
+  gameLinks(world).delete(orNotFound(link, "That server is already unlinked.").id);
 }

@@ -1,10 +1,16 @@
 // The games that people have played. Their time adds up from what their devices and Steam tell.
 import type { Audience } from "../../../bridge/records/Audience";
-import type { FoundGames, PlayedGame, PlayedGames } from "../../../bridge/records/PlayedGame";
+import type {
+  FoundGame,
+  FoundGames,
+  PlayedGame,
+  PlayedGames,
+} from "../../../bridge/records/PlayedGame";
 import { gameKey } from "../../../pages/people/basics/gameNames";
 import { HOUR_MS, iso, SECOND_MS } from "./clock";
 import { isFor, type Look } from "./looks";
 import type { Person } from "./people";
+import { perWorld } from "./perWorld";
 import { orNotFound } from "./refusal";
 import { push } from "./sessions";
 import type { World } from "./world";
@@ -16,24 +22,27 @@ export interface OwnGame extends PlayedGame {
   startedAt: string;
 }
 
+/** Those that a search finds, by their keys. */
+const knownGames = perWorld(() => new Map<string, FoundGame>());
+
 export const coverOf = (world: World, name: string | null) =>
-  (name && world.knownGames.get(gameKey(name))?.cover) || null;
+  (name && knownGames(world).get(gameKey(name))?.cover) || null;
 
 /** These games are found from now on, with a picture. Lists take that in as the games are played. */
 export function addCovers(world: World, ...names: string[]): void {
   for (const name of names) {
     const key = gameKey(name);
-    const { size } = world.knownGames;
-    if (world.knownGames.has(key)) continue;
-    world.knownGames.set(key, { key, name, cover: `co${size}`, year: 2012 + size });
+    const { size } = knownGames(world);
+    if (knownGames(world).has(key)) continue;
+    knownGames(world).set(key, { key, name, cover: `co${size}`, year: 2012 + size });
   }
 }
 
-export const findGames = ({ knownGames }: World, text: string): FoundGames => ({
-  games: [...knownGames.values()]
+export const findGames = (world: World, text: string): FoundGames => ({
+  games: [...knownGames(world).values()]
     .filter(({ key }) => key.includes(gameKey(text)))
     .slice(0, FOUND_MAX),
-  available: knownGames.size > 0,
+  available: knownGames(world).size > 0,
 });
 
 /** Adds time that ends now, or none yet for a game that begins. */

@@ -3,9 +3,13 @@ import type { Message } from "../../../bridge/records/Message";
 import type { Glow } from "../../../bridge/records/SocialState";
 import type { Chat } from "./chats/chat";
 import { DAY_MS, dayOf } from "./clock";
+import { perWorld } from "./perWorld";
 import type { World } from "./world";
 
-/** The days that each level takes after the first, which the world itself names. */
+/** How many days two friends have to write until they have a glow. */
+const firstLevel = perWorld(() => ({ days: 2 }));
+
+/** The days that each level takes after the first. */
 const NEXT_LEVELS = [5, 14, 30, 100];
 
 const dayNumber = (time: number | string) => Date.parse(dayOf(time)) / DAY_MS;
@@ -24,17 +28,17 @@ export function runsOf(messages: Message[]): Map<number, number> {
 }
 
 /** A run that reached yesterday can still be kept up today. */
-export function glowOf({ firstGlow }: World, { kind, seats, messages }: Chat): Glow | null {
+export function glowOf(world: World, { kind, seats, messages }: Chat): Glow | null {
   if (kind !== "dm" || [...seats.keys()].some(({ settings }) => !settings.showGlows)) return null;
   const [runs, today] = [runsOf(messages), dayNumber(Date.now())];
   const days = runs.get(today) ?? runs.get(today - 1) ?? 0;
-  const level = [firstGlow, ...NEXT_LEVELS].filter((least) => days >= least).length;
+  const level = [firstLevel(world).days, ...NEXT_LEVELS].filter((least) => days >= least).length;
   return level > 0 ? { level, litToday: runs.has(today), days } : null;
 }
 
 /** Sets how many days of writing to each other it takes until two friends have a glow. */
 export function glowFrom(world: World, days: number): void {
-  world.firstGlow = days;
+  firstLevel(world).days = days;
 }
 
 /** Whether the chat's newest message has lit its glow for the day. */

@@ -9,6 +9,7 @@ import {
   type StreamAccount,
 } from "../../../bridge/records/LinkedAccount";
 import type { Person } from "./people";
+import { perWorld } from "./perWorld";
 import { randomDigits } from "./random";
 import { orNotFound } from "./refusal";
 import { push } from "./sessions";
@@ -21,6 +22,9 @@ export interface OwnAccounts {
   kick?: OwnStreamAccount;
   steam?: SteamAccount & { steamId: string };
 }
+
+/** By the tickets of the pages on which people sign in to another site. */
+const linkSignIns = perWorld(() => new Map<string, { person: Person; site: LinkedSite }>());
 
 /** A person's name as a channel's address has it. */
 export const channelNameOf = ({ username }: Person) =>
@@ -77,13 +81,13 @@ export const linkedAccountsOf = (world: World, me: Person): LinkedAccounts => ({
 /** Opens the site's sign-in page, and answers its ticket. */
 export function startLink(world: World, person: Person, site: LinkedSite): string {
   const ticket = randomDigits(9);
-  world.linkSignIns.set(ticket, { person, site });
+  linkSignIns(world).set(ticket, { person, site });
   return ticket;
 }
 
 /** The person has signed in on the site's page. Answers whether it was still waiting for that. */
 export function finishLink(world: World, ticket: string): boolean {
-  const signIn = world.linkSignIns.get(ticket);
+  const signIn = linkSignIns(world).get(ticket);
   if (signIn) linkAccount(world, signIn.person, signIn.site);
-  return world.linkSignIns.delete(ticket);
+  return linkSignIns(world).delete(ticket);
 }

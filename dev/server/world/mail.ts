@@ -1,5 +1,6 @@
 import type { TwoStepMethod } from "../../../bridge/records/SignIn";
 import type { Person } from "./people";
+import { perWorld } from "./perWorld";
 import type { World } from "./world";
 
 /** An e-mail or a text message. None leaves the server: it is kept to be read. */
@@ -10,9 +11,11 @@ export type Mail = { to: Person; by: TwoStepMethod } & (
   | { kind: "invite" | "confirm-address"; address: string }
 );
 
+const mailListeners = perWorld(() => new Set<(mail: Mail) => void>());
+
 export function sendMail(world: World, mail: Mail): void {
   world.mail.push(mail);
-  for (const listener of world.mailListeners) listener(mail);
+  for (const listener of mailListeners(world)) listener(mail);
 }
 
 export const mailControls = (world: World) => ({
@@ -21,7 +24,7 @@ export const mailControls = (world: World) => ({
 
   /** Hears of each mail as it is sent, until the returned function is called. */
   onMail(listener: (mail: Mail) => void): () => void {
-    world.mailListeners.add(listener);
-    return () => void world.mailListeners.delete(listener);
+    mailListeners(world).add(listener);
+    return () => void mailListeners(world).delete(listener);
   },
 });

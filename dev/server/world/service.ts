@@ -1,5 +1,6 @@
 // The two ways in which the server turns every app away: a pause, and a version that is too old.
 import { isTextLike } from "../../../bridge/checks";
+import { perWorld } from "./perWorld";
 import type { World } from "./world";
 
 const VERSION = /^\d+\.\d+\.\d+$/;
@@ -17,8 +18,13 @@ export interface UpdateBody {
   downloadUrl?: string;
 }
 
+const versions = perWorld((): { update: UpdateBody } => ({
+  update: { error: "update_required", minVersion: "0.0.0" },
+}));
+
 /** What an app of this version is turned away with; null when it is served. */
-export function updateBodyFor({ update }: World, version: unknown): UpdateBody | null {
+export function updateBodyFor(world: World, version: unknown): UpdateBody | null {
+  const { update } = versions(world);
   const isServed =
     isTextLike(version, VERSION) &&
     version.localeCompare(update.minVersion, "en", { numeric: true }) >= 0;
@@ -40,7 +46,7 @@ export const serviceControls = (world: World) => ({
 
   /** Turns away apps older than `minVersion` (all, unless it is given), and tells their sockets. */
   requireUpdate(details: Partial<Omit<UpdateBody, "error">> = {}): void {
-    world.update = { error: "update_required", minVersion: "999.0.0", ...details };
+    versions(world).update = { error: "update_required", minVersion: "999.0.0", ...details };
     for (const socket of world.sockets.keys()) {
       const update = updateBodyFor(world, socket.handshake.auth.version);
       if (update) socket.emit("app:update-required", update);

@@ -4,14 +4,17 @@ import { chatsOf, partnerIn } from "./chats/chat";
 import { dayOf, HOUR_MS } from "./clock";
 import { glowOf } from "./glows";
 import type { Person } from "./people";
+import { perWorld } from "./perWorld";
 import { pushToAll } from "./sessions";
 import type { World } from "./world";
 
-export interface Hang {
+interface Hang {
   until: string;
   /** Null for all friends. */
   told: Person[] | null;
 }
+
+const hangs = perWorld(() => new Map<Person, Hang>());
 
 const tellFriends = (world: World, me: Person) =>
   pushToAll(world, [me, ...me.friends.keys()], "social:changed");
@@ -27,12 +30,12 @@ export function socialOf(world: World, me: Person): SocialState {
     return glow ? [[partner.id, glow] as const] : [];
   });
   const hanging = friends.flatMap((friend) => {
-    const hang = world.hangs.get(friend);
+    const hang = hangs(world).get(friend);
     return hang && (hang.told?.includes(me) ?? true)
       ? { userId: friend.id, until: hang.until }
       : [];
   });
-  const mine = world.hangs.get(me);
+  const mine = hangs(world).get(me);
   return {
     glows: Object.fromEntries(glows),
     hanging,
@@ -44,15 +47,15 @@ export function socialOf(world: World, me: Person): SocialState {
 }
 
 export function stopHang(world: World, me: Person): void {
-  if (world.hangs.delete(me)) tellFriends(world, me);
+  if (hangs(world).delete(me)) tellFriends(world, me);
 }
 
 /** Free to hang for an hour, with these friends or with all. */
 export function startHang(world: World, me: Person, chosen?: Person[]): MyHang {
   const told = chosen?.filter((person) => me.friends.has(person)) ?? null;
   const hang = { until: world.clock.stamp(HOUR_MS), told };
-  world.hangs.set(me, hang);
-  world.clock.at(hang.until, () => world.hangs.get(me) === hang && stopHang(world, me));
+  hangs(world).set(me, hang);
+  world.clock.at(hang.until, () => hangs(world).get(me) === hang && stopHang(world, me));
   pushToAll(world, told ?? me.friends.keys(), "hang:ping", { userId: me.id, until: hang.until });
   tellFriends(world, me);
   return { until: hang.until };

@@ -6,6 +6,7 @@ import type { ReportRequest } from "../../../bridge/records/Report";
 import { messageFor } from "./chats/chat";
 import { block } from "./friends";
 import { type Person, personById } from "./people";
+import { perWorld } from "./perWorld";
 import { forbidden, invalid, orNotFound } from "./refusal";
 import { push, pushToAll } from "./sessions";
 import type { World } from "./world";
@@ -17,7 +18,10 @@ export interface TeamPost {
   errorReports: (ErrorReport & { by?: string })[];
 }
 
-export function noticesOf({ announcement }: World, { notices }: Person): Notices {
+const banner = perWorld(() => ({ announcement: null as Announcement | null }));
+
+export function noticesOf(world: World, { notices }: Person): Notices {
+  const { announcement } = banner(world);
   const isOver = !!announcement?.endsAt && Date.parse(announcement.endsAt) <= Date.now();
   return { notices, announcement: isOver ? null : announcement };
 }
@@ -45,11 +49,12 @@ export function replyToNotice(world: World, me: Person, noticeId: string, body: 
 /** Shows the words to everybody; null takes them down. */
 export function announce(world: World, body: string | null, more?: Partial<Announcement>): void {
   const plain = { tone: "info", linkUrl: null, linkLabel: null, endsAt: null } as const;
-  world.announcement =
+  const announcement =
     body === null
       ? null
       : { id: randomUUID(), body, createdAt: world.clock.stamp(), ...plain, ...more };
-  pushToAll(world, world.people.values(), "announcement", { announcement: world.announcement });
+  banner(world).announcement = announcement;
+  pushToAll(world, world.people.values(), "announcement", { announcement });
 }
 
 export function report(world: World, me: Person, request: ReportRequest): void {

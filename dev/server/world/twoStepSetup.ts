@@ -2,6 +2,7 @@ import type { TwoStepMethod } from "../../../bridge/records/SignIn";
 import { changeAccount } from "./account";
 import { sendMail } from "./mail";
 import type { Person, TwoStep } from "./people";
+import { perWorld } from "./perWorld";
 import { randomDigits } from "./random";
 import { invalid } from "./refusal";
 import { CODE_LENGTH, maskedAddress } from "./twoStep";
@@ -11,11 +12,13 @@ const BACKUP_CODES = 10;
 const PHONE = /^\+?[\d ()-]{7,}$/;
 
 /** A way of getting codes that waits for its first one to be typed. */
-export interface TwoStepSetup {
+interface TwoStepSetup {
   method: TwoStepMethod;
   phone: string;
   code: string;
 }
+
+const twoStepSetups = perWorld(() => new Map<Person, TwoStepSetup>());
 
 export const twoStepStatusOf = ({ twoStep, email, emailVerified, phone }: Person) => ({
   enabled: twoStep !== null,
@@ -49,16 +52,16 @@ export function startSetup(world: World, me: Person, method: TwoStepMethod, give
   if (!me.emailVerified) throw invalid("Confirm your email first.");
   if (method === "sms" && !PHONE.test(given)) throw invalid("That doesn't look like a number.");
   const setup = { method, phone: given || me.phone, code: randomDigits(CODE_LENGTH) };
-  world.twoStepSetups.set(me, setup);
+  twoStepSetups(world).set(me, setup);
   sendMail(world, { to: me, by: method, kind: "code", code: setup.code });
   return maskedAddress({ email: me.email, phone: setup.phone }, method);
 }
 
 /** Backup codes come only when two-step sign-in was off until now. */
 export function confirmSetup(world: World, me: Person, code: string) {
-  const setup = world.twoStepSetups.get(me);
+  const setup = twoStepSetups(world).get(me);
   if (setup?.code !== code.trim()) throw invalid("That code isn't right.");
-  world.twoStepSetups.delete(me);
+  twoStepSetups(world).delete(me);
   me.phone = setup.phone;
   const methods: TwoStep["methods"] = setup.method === "sms" ? ["sms", "email"] : ["email"];
   return me.twoStep

@@ -3,6 +3,7 @@ import type { Message } from "../../../../bridge/records/Message";
 import type { ScheduledMessage } from "../../../../bridge/records/ScheduledMessage";
 import { iso } from "../clock";
 import type { Person } from "../people";
+import { perWorld } from "../perWorld";
 import { invalid, notFound, Refusal } from "../refusal";
 import { push } from "../sessions";
 import type { World } from "../world";
@@ -10,12 +11,14 @@ import { type Chat, checkCanMessage } from "./chat";
 import { say } from "./sending";
 import { checkedBody } from "./text";
 
-export interface Scheduled extends ScheduledMessage {
+interface Scheduled extends ScheduledMessage {
   sender: Person;
   chat: Chat;
   replyTo?: Message;
   callOff?(): void;
 }
+
+const scheduled = perWorld(() => new Map<string, Scheduled>());
 
 const recordOf = ({ id, body, sendAt, failed, chat }: Scheduled) => ({
   id,
@@ -27,13 +30,13 @@ const recordOf = ({ id, body, sendAt, failed, chat }: Scheduled) => ({
 
 /** Soonest first; of all the person's chats, unless one is named. */
 export const scheduledOf = (world: World, me: Person, only?: Chat): ScheduledMessage[] =>
-  [...world.scheduled.values()]
+  [...scheduled(world).values()]
     .filter(({ sender, chat }) => sender === me && chat === (only ?? chat))
     .map(recordOf)
     .sort((one, other) => one.sendAt.localeCompare(other.sendAt));
 
 export function scheduledFor(world: World, me: Person, chat: Chat, id: string): Scheduled {
-  const found = world.scheduled.get(id.toLowerCase());
+  const found = scheduled(world).get(id.toLowerCase());
   if (found?.sender !== me || found.chat !== chat)
     throw notFound("That message isn't waiting anymore.");
   return found;
@@ -44,7 +47,7 @@ const tell = (world: World, { sender, chat }: Scheduled) =>
 
 export function unschedule(world: World, waiting: Scheduled): void {
   waiting.callOff?.();
-  world.scheduled.delete(waiting.id);
+  scheduled(world).delete(waiting.id);
   tell(world, waiting);
 }
 
@@ -82,7 +85,7 @@ export function reschedule(
     waiting.failed = null;
     waiting.callOff = world.clock.at(sendAt, () => sendWhenDue(world, waiting));
   }
-  world.scheduled.set(waiting.id, waiting);
+  scheduled(world).set(waiting.id, waiting);
   tell(world, waiting);
   return recordOf(waiting);
 }

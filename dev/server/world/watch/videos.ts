@@ -1,10 +1,11 @@
 // The videos that links lead to. Every link of the right form has one; tests can say what it is like.
 import type { WatchSite } from "../../../../bridge/watchSites";
 import { watchLinkFrom } from "../../../../pages/calls/watch/links";
+import { perWorld } from "../perWorld";
 import { invalid } from "../refusal";
 import type { World } from "../world";
 
-export interface Video {
+interface Video {
   site: WatchSite;
   videoId: string;
   live: boolean;
@@ -27,6 +28,9 @@ export interface Video {
   /** What it says in place of playing. */
   error: number | string | null;
 }
+
+/** Those that tests spoke of, by site and id. A text is what its links are refused with. */
+const videos = perWorld(() => new Map<string, Video | string>());
 
 const USUAL_LENGTH_SEC = 180;
 const MADE_UP = [
@@ -63,9 +67,9 @@ function read(link: string): Video {
   return madeUp(known.site, known.videoId);
 }
 
-export function videoBehind({ videos }: World, link: string): Video {
+export function videoBehind(world: World, link: string): Video {
   const usual = read(link);
-  const video = videos.get(keyOf(usual)) ?? usual;
+  const video = videos(world).get(keyOf(usual)) ?? usual;
   if (typeof video === "string") throw invalid(video);
   return video;
 }
@@ -76,8 +80,8 @@ export interface PlayedVideo extends Video {
 }
 
 /** For the player page, which knows no links, and finds out what the server could not. */
-export function playedVideo({ videos }: World, site: WatchSite, videoId: string): PlayedVideo {
-  const [usual, known] = [madeUp(site, videoId), videos.get(keyOf({ site, videoId }))];
+export function playedVideo(world: World, site: WatchSite, videoId: string): PlayedVideo {
+  const [usual, known] = [madeUp(site, videoId), videos(world).get(keyOf({ site, videoId }))];
   const video = typeof known === "object" ? known : usual;
   return {
     ...video,
@@ -88,14 +92,14 @@ export function playedVideo({ videos }: World, site: WatchSite, videoId: string)
 
 /** Says what the video behind a link is like, from now on. */
 export function addVideo(
-  { videos }: World,
+  world: World,
   link: string,
   about: Partial<Omit<Video, "site" | "videoId">>,
 ): void {
   const video = { ...read(link), ...about };
-  videos.set(keyOf(video), video);
+  videos(world).set(keyOf(video), video);
 }
 
 /** From now on the link leads to nothing but this message. */
-export const refuseVideo = ({ videos }: World, link: string, message: string) =>
-  void videos.set(keyOf(read(link)), message);
+export const refuseVideo = (world: World, link: string, message: string) =>
+  void videos(world).set(keyOf(read(link)), message);
