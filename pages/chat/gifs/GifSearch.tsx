@@ -20,11 +20,11 @@ export function GifSearch({ onPick }: { onPick: (gif: Gif) => void }) {
   }
 
   function results() {
-    const { state, gifs, problem } = found;
-    if (state === "error") return <Notice text={problem ?? ""} />;
-    if (gifs.length > 0) return <GifGrid gifs={gifs} onPick={onPick} />;
-    if (state === "loading") return <GifGridSkeleton />;
-    return <Notice text={`No GIFs for “${found.query.trim()}”. Try another word.`} />;
+    const { answer, problem, isAsking } = found;
+    if (problem !== null) return <Notice text={problem} />;
+    if (answer?.gifs.length) return <GifGrid gifs={answer.gifs} onPick={onPick} />;
+    if (isAsking) return <GifGridSkeleton />;
+    return <Notice text={`No GIFs for “${words}”. Try another word.`} />;
   }
 
   return (
@@ -40,7 +40,7 @@ export function GifSearch({ onPick }: { onPick: (gif: Gif) => void }) {
       />
       <h3 className={styles.heading}>{words ? "Results" : "Trending"}</h3>
       {/* Other words begin at the top. */}
-      <div key={found.query} className={styles.scroller} onScroll={onScroll}>
+      <div key={found.answerTo} className={styles.scroller} onScroll={onScroll}>
         {results()}
       </div>
       <p className={styles.credit}>

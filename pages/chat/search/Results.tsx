@@ -11,45 +11,48 @@ interface Props {
   onOpen: (conversationId: string, messageId: string) => void;
 }
 
-function Note({ phase, error, query, results }: Props["search"]) {
-  if (phase === "idle") {
+function Note({ question, answer, isAsking, problem }: Props["search"]) {
+  if (!question) {
     const text = "Type at least 2 characters. Search finds words anywhere in a message.";
     return <EmptyScene kind="search" layout="small" text={text} />;
   }
-  if (phase === "error") return <p className={styles.error}>{error}</p>;
-  if (results.length > 0) return null;
-  if (phase === "searching") return <p className={styles.searching}>Searching…</p>;
-  return <EmptyScene kind="search" layout="small" text={`No messages found for “${query}”.`} />;
+  if (problem !== null) {
+    return <p className={styles.error}>{problem || "Couldn't search right now."}</p>;
+  }
+  if (answer?.results.length) return null;
+  if (isAsking) return <p className={styles.searching}>Searching…</p>;
+  const text = `No messages found for “${question.query}”.`;
+  return <EmptyScene kind="search" layout="small" text={text} />;
 }
 
 export function Results({ search, onOpen }: Props) {
-  const { phase, results, people, query, chatId, hasMore, showMore } = search;
+  const { answer, answerTo, problem, showMore } = search;
   const box = useRef<HTMLDivElement>(null);
 
   // Each answer is read from its top.
-  useAfterChange(`${phase} ${chatId} ${query}`, () => {
+  useAfterChange(problem ?? answerTo, () => {
     if (box.current) box.current.scrollTop = 0;
   });
 
   return (
     <div ref={box} className={styles.results} aria-live="polite">
       <Note {...search} />
-      {results.length > 0 && (
+      {answer && answerTo && answer.results.length > 0 && (
         <ul className={styles.list}>
-          {results.map((message) => (
+          {answer.results.map((message) => (
             <li key={message.id}>
               <ResultRow
                 message={message}
-                sender={people.get(message.senderId)}
-                query={query}
-                namesChat={!chatId}
+                sender={answer.people.find(({ id }) => id === message.senderId)}
+                query={answerTo.query}
+                namesChat={!answerTo.chatId}
                 onOpen={onOpen}
               />
             </li>
           ))}
         </ul>
       )}
-      {hasMore && (
+      {answer?.hasMore && (
         <div className={styles.more}>
           <Button look="quiet" small onClick={showMore}>
             Show more

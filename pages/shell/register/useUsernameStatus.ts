@@ -1,6 +1,5 @@
-import { useEffect, useState } from "react";
 import type { UsernameCheck } from "../../../bridge/records/Registration";
-import { whileWanted } from "../../foundation/answers/lateAnswers";
+import { useAnswerTo } from "../../foundation/answers/useAnswerTo";
 import { nimbro } from "../../foundation/bridge";
 
 const TYPING_PAUSE_MS = 400;
@@ -16,23 +15,13 @@ function statusOf(check: UsernameCheck | null): UsernameStatus {
   return { kind: "unavailable", reason: check.reason || "That username is taken." };
 }
 
+async function ask(name: string) {
+  const data = await nimbro.auth.checkUsername(name).catch(() => null);
+  return { ok: true as const, data };
+}
+
 /** Whether the name is free, asked when the typing pauses. */
 export function useUsernameStatus(name: string): UsernameStatus {
-  const [answer, setAnswer] = useState<{ name: string; check: UsernameCheck | null }>();
-
-  useEffect(() => {
-    if (name === "") return;
-    let drop: (() => void) | undefined;
-    const pause = setTimeout(() => {
-      const question = nimbro.auth.checkUsername(name).catch(() => null);
-      drop = whileWanted(question, (check) => setAnswer({ name, check }));
-    }, TYPING_PAUSE_MS);
-    return () => {
-      clearTimeout(pause);
-      drop?.();
-    };
-  }, [name]);
-
-  if (name === "") return { kind: "idle" };
-  return answer?.name === name ? statusOf(answer.check) : { kind: "checking" };
+  const { answer, isAsking } = useAnswerTo(name || null, ask, TYPING_PAUSE_MS);
+  return isAsking ? { kind: "checking" } : statusOf(answer);
 }

@@ -9,7 +9,7 @@ import styles from "./LinkPreview.module.css";
 const PICTURE_PATH = /^\/vi\/[\w-]{11}\/\w+\.jpg$/;
 
 /** Pictures come from one host alone. */
-export function pictureOf(preview: WatchPreview | undefined): string | null {
+export function pictureOf(preview: WatchPreview | null): string | null {
   const url = preview?.thumbnailUrl;
   const host = `https://${build.videoPictureHost}`;
   return url?.startsWith(`${host}/`) && PICTURE_PATH.test(url.slice(host.length)) ? url : null;
@@ -17,7 +17,7 @@ export function pictureOf(preview: WatchPreview | undefined): string | null {
 
 interface Props {
   link: WatchLink;
-  preview: WatchPreview | undefined;
+  preview: WatchPreview | null;
   isLooking: boolean;
 }
 

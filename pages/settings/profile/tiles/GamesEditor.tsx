@@ -3,21 +3,32 @@ import type { BoardGame } from "../../../../bridge/records/Board";
 import type { PlayedGame } from "../../../../bridge/records/PlayedGame";
 import { whileWanted } from "../../../foundation/answers/lateAnswers";
 import { answerOf } from "../../../foundation/answers/session";
+import { useAnswerTo } from "../../../foundation/answers/useAnswerTo";
 import { Field } from "../../../foundation/controls/Field";
 import { cut } from "../../../foundation/text/cut";
-import { askMyGames } from "../../../people/basics/playedGames";
+import { askMyGames, searchGames } from "../../../people/basics/playedGames";
 import { Editor, type EditorProps } from "./Editor";
 import styles from "./editors.module.css";
 import { GameChoice } from "./GameChoice";
 import games from "./games.module.css";
 import { GAMES_MAX, PickedGames } from "./PickedGames";
-import { useGameSearch } from "./useGameSearch";
 
 const NAME_MAX = 80;
 const SHOWN_MAX = 6;
+const SHORTEST_QUERY = 2;
+const SEARCH_WAIT_MS = 300;
 
 const isNamed = (name: string) => (game: { name: string }) =>
   game.name.toLowerCase() === name.toLowerCase();
+
+/** All games that there are. Once their pictures have been seen, they keep their credit. */
+function useGameSearch(query: string) {
+  const question = query.length < SHORTEST_QUERY ? null : query;
+  const { answer, isAsking } = useAnswerTo(question, searchGames, SEARCH_WAIT_MS);
+  const [available, setAvailable] = useState(false);
+  if (answer && answer.available !== available) setAvailable(answer.available);
+  return { found: answer?.games ?? [], available, isAsking };
+}
 
 /** My games, but for those that I hide. */
 function usePlayedGames(): readonly PlayedGame[] {
@@ -38,7 +49,7 @@ export function GamesEditor({ tile, ...ways }: EditorProps<"games">) {
   const [typed, setTyped] = useState("");
   const query = typed.trim().toLowerCase();
   const played = usePlayedGames();
-  const { games: found, available, searching } = useGameSearch(query);
+  const { found, available, isAsking } = useGameSearch(query);
 
   const shownPlayed = played
     .filter(({ name }) => name.toLowerCase().includes(query))
@@ -88,7 +99,7 @@ export function GamesEditor({ tile, ...ways }: EditorProps<"games">) {
         {shownFound.map(({ key, name, cover, year }) => (
           <GameChoice key={`found ${key}`} {...choice(name)} cover={cover} about={year} />
         ))}
-        {searching && shownFound.length === 0 && <li className={styles.none}>Looking…</li>}
+        {isAsking && shownFound.length === 0 && <li className={styles.none}>Looking…</li>}
         {shown.length === 0 && !isOffered && (
           <li className={styles.none}>
             Games you’ve played on Nimbro show here. Or type any game.

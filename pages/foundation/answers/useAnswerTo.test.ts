@@ -1,0 +1,35 @@
+import { renderHook } from "@testing-library/react";
+import { expect, test, vi } from "vitest";
+import type { ApiResult } from "../../../bridge/records/ApiResult";
+import { NOT_REACHED, ok, pass } from "../../../tests/pages/mainScreen";
+import { useAnswerTo } from "./useAnswerTo";
+
+const PAUSE_MS = 250;
+
+test("what failed is asked again, under the last good answer, until nothing is asked", async () => {
+  vi.useFakeTimers();
+  const answers: Record<string, ApiResult<string[]>> = { mo: ok(["moss"]), fe: NOT_REACHED };
+  const ask = vi.fn(async ({ words }: { words: string }) => answers[words] ?? ok([]));
+  const { result, rerender } = renderHook(
+    ({ words }) => useAnswerTo(words ? { words } : null, ask, PAUSE_MS),
+    { initialProps: { words: "mo" } },
+  );
+  const shown = () => {
+    const { answer, answerTo, isAsking, problem } = result.current;
+    return [answer, answerTo?.words, isAsking, problem];
+  };
+  await pass(PAUSE_MS);
+  rerender({ words: "fe" });
+  expect(shown()).toEqual([["moss"], "mo", true, null]);
+  await pass(PAUSE_MS);
+  expect(shown()).toEqual([["moss"], "mo", false, NOT_REACHED.message]);
+
+  answers.fe = ok(["fern"]);
+  for (const words of ["fer", "fe"]) rerender({ words });
+  expect(shown()).toEqual([["moss"], "mo", true, null]);
+  await pass(PAUSE_MS);
+  expect(shown()).toEqual([["fern"], "fe", false, null]);
+  rerender({ words: "" });
+  expect(shown()).toEqual([null, undefined, false, null]);
+  expect(ask).toHaveBeenCalledTimes(3);
+});
