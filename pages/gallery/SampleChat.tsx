@@ -45,7 +45,6 @@ const VIEW: ChatViewProps = {
     mutedUntil: null,
   },
   onRead: nothing,
-  onSessionExpired: nothing,
 };
 
 export type Sample = Partial<Message & Pick<ListItem, "pending">>;

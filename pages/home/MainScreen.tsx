@@ -25,33 +25,26 @@ interface Props extends Session {
 
 /** The main window after sign-in. It lives as long as one session does. */
 export function MainScreen({ signingOut, FirstRun, ...session }: Props) {
-  const { user, onSessionExpired, onLogout } = session;
+  const { user, onLogout } = session;
   const connected = useConnection((connection) => connection.connected === true);
   useMainScreen(session);
-  const draw = ([name, Piece]: (typeof BARS)[number]) => (
-    <Piece key={name} me={user} onSessionExpired={onSessionExpired} />
-  );
+  const draw = ([name, Piece]: (typeof BARS)[number]) => <Piece key={name} me={user} />;
 
   return (
     <>
       <div className={styles.frame} aria-busy={signingOut} data-connected={connected}>
-        <Sidebar
-          me={user}
-          signingOut={signingOut}
-          onLogout={onLogout}
-          onSessionExpired={onSessionExpired}
-        />
+        <Sidebar me={user} signingOut={signingOut} onLogout={onLogout} />
         <main className={styles.content}>
           <div className={styles.bars}>{!signingOut && BARS.map(draw)}</div>
           <div className={styles.view}>
             {!signingOut && BESIDE_VIEW.map(draw)}
             <BesideSearch>
-              <MainView me={user} onSessionExpired={onSessionExpired} />
+              <MainView me={user} />
             </BesideSearch>
           </div>
         </main>
       </div>
-      <Dialogs me={user} onSessionExpired={onSessionExpired} />
+      <Dialogs me={user} />
       {FirstRun && (
         <FirstRun
           me={user}

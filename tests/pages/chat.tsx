@@ -13,7 +13,6 @@ export const chatProps = (changes: Partial<ChatViewProps> = {}): ChatViewProps =
   me: aUser(),
   conversation: aConversation(),
   onRead: vi.fn(),
-  onSessionExpired: vi.fn(),
   ...changes,
 });
 

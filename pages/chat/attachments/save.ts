@@ -1,5 +1,6 @@
 import type { ApiFailure } from "../../../bridge/records/ApiResult";
 import type { Attachment } from "../../../bridge/records/Attachment";
+import { answerOf } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
 
 export interface SavableProps {
@@ -10,8 +11,8 @@ export interface SavableProps {
 
 /** Asks the person where. Gives the path, or null when they cancel or the save fails. */
 export async function save({ conversationId, attachment, onFailure }: SavableProps) {
-  const answer = await nimbro.files.save(conversationId, attachment);
-  if (answer.ok) return answer.data?.path ?? null;
-  onFailure(answer);
+  const answer = await answerOf(nimbro.files.save(conversationId, attachment));
+  if (answer?.ok) return answer.data?.path ?? null;
+  if (answer) onFailure(answer);
   return null;
 }

@@ -85,12 +85,12 @@ export interface Chat {
     call: Promise<ApiResult<Message>>,
     hasChange: HasChange,
     tell?: (failure: ApiFailure) => void,
-  ) => Promise<ApiResult<Message>>;
+  ) => Promise<ApiResult<Message> | null>;
   /** For a message that goes out beside the queue. Answers whether it was sent. */
   takeSent: (call: Promise<ApiResult<Message>>) => Promise<boolean>;
   /** As a toast once the view has gone. */
   showNotice: (text: string | null) => void;
-  /** Ends the session on "unauthorized"; any other failure becomes the notice. */
+  /** The failure becomes the notice, unless it is the session's end, which shows by itself. */
   handleFailure: (failure: ApiFailure) => void;
   /** Loads the chat anew: it was cleared at this time, or that was undone. */
   startOver: (clearedAt: string | null) => void;

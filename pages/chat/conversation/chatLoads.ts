@@ -1,5 +1,6 @@
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import { createLoads } from "../../foundation/answers/lateAnswers";
+import { answerOf } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
 
 interface Source<Data> {
@@ -12,7 +13,7 @@ interface Source<Data> {
 /** Loads one of a chat's lists. A failure leaves it as it is. What I change in it goes through `write`. */
 export function createChatLoads<Data>({ conversationId, changedBy, load, take }: Source<Data>) {
   const loads = createLoads(
-    () => load(conversationId),
+    () => answerOf(load(conversationId)),
     (answer) => {
       if (answer.ok) take(answer.data);
     },

@@ -3,7 +3,7 @@ import { createStore } from "zustand";
 import { shallow } from "zustand/shallow";
 import type { ApiFailure } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
-import { isMe } from "../../foundation/answers/session";
+import { answerOf, isMe } from "../../foundation/answers/session";
 import { showToast } from "../../foundation/toast";
 import { threadKey } from "../basics/outbox";
 import type { ChatViewProps } from "./ChatViewProps";
@@ -54,8 +54,9 @@ export function createChat(firstProps: ChatViewProps) {
     if (isOpen() || !notice) store.setState({ notice });
     else if (isMe(props.me.id)) showToast(notice);
   }
-  const handleFailure = ({ error, message }: ApiFailure) =>
-    error === "unauthorized" ? store.getState().onSessionExpired() : showNotice(message);
+  function handleFailure({ error, message }: ApiFailure): void {
+    if (error !== "unauthorized") showNotice(message);
+  }
   const base = {
     store,
     conversationId: props.conversation.id,
@@ -94,10 +95,9 @@ export function createChat(firstProps: ChatViewProps) {
 
     takeAnswer: feed.takeAnswer,
     async takeSent(call) {
-      const answer = await call;
-      if (!answer.ok) chat.handleFailure(answer);
-      else if (isOpen()) live.addOwn(answer.data);
-      return answer.ok;
+      const answer = await answerOf(call, showNotice);
+      if (answer?.ok && isOpen()) live.addOwn(answer.data);
+      return answer?.ok === true;
     },
     startOver: feed.startOver,
 

@@ -3,7 +3,7 @@
 import type { FireflyEmoji, Message } from "../../../bridge/records/Message";
 import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { createTurns } from "../../foundation/answers/myChanges";
-import { session } from "../../foundation/answers/session";
+import { answerOf, session } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
 import { withoutSelectors } from "../../foundation/emoji/pictures";
 import { addRecent } from "../../foundation/emoji/preferences";
@@ -57,8 +57,7 @@ export const toggleReaction = (chat: Chat, message: Message, picked: string) =>
 export async function sendFireflies(chat: Chat, message: Message, emoji: FireflyEmoji) {
   addRecent(chat.store.getState().me.id, emoji);
   void react(chat, message, emoji, "add");
-  const answer = await nimbro.chat.fireflies(chat.conversationId, emoji);
-  if (!answer.ok) chat.handleFailure(answer);
+  await answerOf(nimbro.chat.fireflies(chat.conversationId, emoji), chat.showNotice);
 }
 
 export async function removePreview(chat: Chat, { id }: Message) {
@@ -74,11 +73,10 @@ export async function deleteMessage(chat: Chat, { id }: Message) {
 export async function markUnreadFrom(chat: Chat, { id }: Message) {
   const { onLeave } = chat.store.getState();
   chat.holdRead(true);
-  const [answer, isHere] = await whereAsked(markUnread(chat.conversationId, id), chat.isOpen);
-  if (!answer.ok) {
-    chat.holdRead(false);
-    chat.handleFailure(answer);
-  } else if (isHere) onLeave?.();
+  const call = answerOf(markUnread(chat.conversationId, id), chat.showNotice);
+  const [answer, isHere] = await whereAsked(call, chat.isOpen);
+  if (!answer?.ok) chat.holdRead(false);
+  else if (isHere) onLeave?.();
   // Whoever writes on reads what comes next.
   else if (onLeave && chat.isOpen()) chat.holdRead(false);
 }

@@ -48,7 +48,7 @@ function Page(props: PieceProps) {
 }
 
 /** A friend's broadcast, the open chat, or else a page. */
-export const MainView = memo(function MainView({ me, onSessionExpired }: PieceProps) {
+export const MainView = memo(function MainView({ me }: PieceProps) {
   const broadcast = usePlace((place) => place.broadcast);
   const chat = useConversation(useOpenChatId());
   // The chat's code holds up neither the first screen nor the first chat.
@@ -60,7 +60,7 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
   const jump = useMessageSearch((search) => search.jump);
 
   if (broadcast) return <FriendBroadcast broadcast={broadcast} />;
-  if (!chat) return <Page me={me} onSessionExpired={onSessionExpired} />;
+  if (!chat) return <Page me={me} />;
   if (!ChatView) return <div aria-busy />;
   return (
     <ChatView
@@ -79,7 +79,6 @@ export const MainView = memo(function MainView({ me, onSessionExpired }: PiecePr
       arrival={arrival}
       jumpRequest={jump?.conversationId === chat.id ? jump : undefined}
       onReport={reportMessage}
-      onSessionExpired={onSessionExpired}
     />
   );
 });

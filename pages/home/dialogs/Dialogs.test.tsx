@@ -20,7 +20,7 @@ test.each([
 ])("leaving a group of %i that %s made", (memberCount, createdBy, warning) => {
   const leaving = aConversation({ kind: "group", name: "Walkers", memberCount, createdBy });
   useLeaving.setState({ leaving });
-  render(<Dialogs me={me} onSessionExpired={() => {}} />);
+  render(<Dialogs me={me} />);
   expect(screen.getByRole("alertdialog", { name: "Leave Walkers?" }).textContent).toContain(
     warning,
   );
@@ -28,7 +28,7 @@ test.each([
 
 test("the switcher has the focus before the key that follows its shortcut", () => {
   useLeaving.setState({ leaving: null });
-  render(<Dialogs me={me} onSessionExpired={() => {}} />);
+  render(<Dialogs me={me} />);
   act(() => useByKeyboard.setState({ open: "switcher" }));
   expect(document.activeElement).toBe(screen.getByRole("combobox"));
 });
@@ -39,7 +39,7 @@ test("from the card of somebody whom I found, a message leaves no dialog over th
   useFriends.setState({ friendsById: new Map([[theo.id, theo]]) });
   useFriendDialogs.setState({ adding: "search", addQuery: "theo" });
   viewPerson(theo);
-  render(<Dialogs me={me} onSessionExpired={() => {}} />);
+  render(<Dialogs me={me} />);
   await vi.dynamicImportSettled();
   await settle();
   expect(screen.getAllByRole("dialog")).toHaveLength(2);

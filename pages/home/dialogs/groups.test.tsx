@@ -27,7 +27,7 @@ test("the settings make way for picking friends, and go for good with their grou
   render(
     <>
       <GroupPeople />
-      <GroupSettings me={me} onSessionExpired={() => {}} />
+      <GroupSettings me={me} />
     </>,
   );
   await settle(vi.dynamicImportSettled);

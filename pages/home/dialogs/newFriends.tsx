@@ -12,13 +12,12 @@ import { viewPerson } from "../state/profiles";
 const loadAddFriend = () => import("../../people/invite/AddFriendDialog");
 const loadFriendLinkDialog = () => import("../../people/invite/FriendLinkDialog");
 
-export function AddFriend({ me, onSessionExpired }: PieceProps) {
+export function AddFriend({ me }: PieceProps) {
   const { adding, addQuery } = useFriendDialogs();
   const { AddFriendDialog } = useLoaded(loadAddFriend, adding !== false);
   if (!adding || !AddFriendDialog) return null;
   return (
     <AddFriendDialog
-      onSessionExpired={onSessionExpired}
       startAt={adding}
       initialQuery={addQuery}
       onClose={() => useFriendDialogs.setState({ adding: false, addQuery: "" })}
@@ -32,7 +31,7 @@ export function AddFriend({ me, onSessionExpired }: PieceProps) {
 
 const closeFriendLink = () => useFriendDialogs.setState({ friendLinkCode: null });
 
-export function FollowFriendLink({ onSessionExpired }: PieceProps) {
+export function FollowFriendLink() {
   const code = useFriendDialogs((dialogs) => dialogs.friendLinkCode);
   const restricted = useMyAccount((account) => account.restricted);
   const { FriendLinkDialog } = useLoaded(loadFriendLinkDialog, code !== null && !restricted);
@@ -44,7 +43,6 @@ export function FollowFriendLink({ onSessionExpired }: PieceProps) {
       onClose={closeFriendLink}
       onFriends={refresh}
       onViewPerson={viewPerson}
-      onSessionExpired={onSessionExpired}
       onMessage={openChatWith}
     />
   );

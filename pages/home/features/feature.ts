@@ -68,7 +68,6 @@ export const SHORTCUTS = {
 
 export interface PieceProps {
   me: User;
-  onSessionExpired: () => void;
 }
 
 export interface MenuEntry {

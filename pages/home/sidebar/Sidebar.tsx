@@ -12,7 +12,6 @@ const PIECES = added("sidebar");
 
 interface Props {
   me: User;
-  onSessionExpired: () => void;
   signingOut?: boolean;
   onLogout: () => void;
 }

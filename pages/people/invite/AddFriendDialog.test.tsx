@@ -21,7 +21,7 @@ const shows = (text: string) => screen.queryByText(text) !== null;
 async function open(given: { initialQuery?: string; startAt?: "invite" } = {}) {
   vi.useFakeTimers();
   host.answers("friends.myLink", ok({ code: "wren-Ab12Cd", joined: 2 }));
-  const told = { onChanged: vi.fn(), onInvited: vi.fn(), onSessionExpired: vi.fn() };
+  const told = { onChanged: vi.fn(), onInvited: vi.fn() };
   render(<AddFriendDialog onClose={vi.fn()} onMessage={vi.fn()} {...told} {...given} />);
   await wait(SEARCH_WAIT_MS);
   return told;
@@ -32,7 +32,10 @@ async function search(text: string, ms = SEARCH_WAIT_MS): Promise<void> {
   await wait(ms);
 }
 
-beforeEach(() => void signIn());
+let session: ReturnType<typeof signIn>;
+beforeEach(() => {
+  session = signIn();
+});
 
 test("a search waits for two letters and a pause, and only its own answer shows", async () => {
   await open();
@@ -50,15 +53,15 @@ test("a search waits for two letters and a pause, and only its own answer shows"
   expect([shows("1 result"), host.calls("friends.search")]).toEqual([true, [["mi"], ["mir"]]]);
 });
 
-test("a failed search says why and stops searching; an ended session is handed on", async () => {
+test("a failed search says why and stops searching; one that is refused ends the session", async () => {
   host.answers("friends.search", NOT_REACHED);
-  const { onSessionExpired } = await open({ initialQuery: "m".repeat(40) });
+  await open({ initialQuery: "m".repeat(40) });
   expect(host.calls("friends.search")).toEqual([["m".repeat(32)]]);
   expect([said("alert"), shows("Searching…")]).toEqual(["No line.", false]);
 
   host.answers("friends.search", EXPIRED);
   await search("mira");
-  expect(onSessionExpired).toHaveBeenCalledOnce();
+  expect(session.onSessionExpired).toHaveBeenCalledOnce();
 });
 
 test("whoever was found shows as what they have become to me meanwhile", async () => {

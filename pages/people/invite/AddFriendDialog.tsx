@@ -33,7 +33,7 @@ export function AddFriendDialog({ startAt, onClose, onInvited, ...search }: Prop
       <PeopleSearch {...search} />
       <InviteLinkCard onCopied={onInvited} />
       {inviting ? (
-        <InviteFriends focus onInvited={onInvited} onSessionExpired={search.onSessionExpired} />
+        <InviteFriends focus onInvited={onInvited} />
       ) : (
         <p className={styles.byMail}>
           Prefer email?{" "}

@@ -4,6 +4,7 @@ import type { FriendLinkPreview } from "../../../bridge/records/Friend";
 import { host, settle } from "../../../tests/pages/host";
 import { EXPIRED, NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { press } from "../../../tests/pages/person";
+import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
 import { Dialog } from "../../foundation/dialogs/Dialog";
 import { FriendLinkDialog } from "./FriendLinkDialog";
@@ -20,7 +21,6 @@ async function open() {
     onClose: vi.fn(),
     onFriends: vi.fn(),
     onMessage: vi.fn(),
-    onSessionExpired: vi.fn(),
   };
   const { rerender } = render(<FriendLinkDialog code="mira-Ab12Cd" {...told} />);
   await settle();
@@ -34,10 +34,11 @@ test.each([
   [preview("friends"), ["You and Mira are friends", "Close", "Say hi"]],
   [preview("self"), ["This is your invite link", "OK"]],
   [NOT_REACHED, ["Invite link", "OK"]],
-  [EXPIRED, []],
+  [EXPIRED, ["Invite link", "OK"]],
 ])("what a link opens on: %#", async (answer, expected) => {
   host.answers("friends.previewLink", answer);
-  const { onSessionExpired } = await open();
+  const { onSessionExpired } = signIn();
+  await open();
   expect([shown(), onSessionExpired.mock.calls.length > 0]).toEqual([expected, answer === EXPIRED]);
 });
 

@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useId, useState } from "react";
-import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
+import { useEffect, useId, useState } from "react";
 import type { FriendLinkPreview } from "../../../bridge/records/Friend";
 import type { User } from "../../../bridge/records/User";
 import { whereAsked, whileWanted } from "../../foundation/answers/lateAnswers";
+import { answerOf } from "../../foundation/answers/session";
 import { FaceButton } from "../../foundation/avatars/FaceButton";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
@@ -23,8 +23,9 @@ interface Props {
   onFriends: () => void;
   onMessage: (userId: string) => void;
   onViewPerson?: (person: User) => void;
-  onSessionExpired: () => void;
 }
+
+const problem = (message: string): State => ({ step: "problem", message });
 
 function stateOf({ user: owner, relationship }: FriendLinkPreview): State {
   if (relationship === "self") return { step: "self", owner };
@@ -48,27 +49,26 @@ function wordsOf(state: Exclude<State, { step: "loading" }>): [title: string, te
 /** What somebody's invite link opens. Another code starts afresh, whatever is still on its way. */
 export const FriendLinkDialog = (props: Props) => <OneLink key={props.code} {...props} />;
 
-function OneLink({ code, onClose, onFriends, onSessionExpired, ...owners }: Props) {
+function OneLink({ code, onClose, onFriends, ...owners }: Props) {
   const id = useId();
   const [state, setState] = useState<State>({ step: "loading" });
   /** The owner's card may lie over this dialog when the answer comes: the focus is the card's then. */
   const [isHere, setIsHere] = useState(true);
 
-  function fail({ error, message }: ApiFailure): void {
-    if (error === "unauthorized") onSessionExpired();
-    else setState({ step: "problem", message });
-  }
-
-  const takePreview = useEffectEvent((result: ApiResult<FriendLinkPreview>) =>
-    result.ok ? setState(stateOf(result.data)) : fail(result),
+  useEffect(
+    () =>
+      whileWanted(answerOf(nimbro.friends.previewLink(code)), (result) => {
+        if (result) setState(result.ok ? stateOf(result.data) : problem(result.message));
+      }),
+    [code],
   );
-  useEffect(() => whileWanted(nimbro.friends.previewLink(code), takePreview), [code]);
 
   async function add(owner: User): Promise<void> {
     setState({ step: "busy", owner });
-    const [result, isHere] = await whereAsked(nimbro.friends.acceptLink(code));
+    const [result, isHere] = await whereAsked(answerOf(nimbro.friends.acceptLink(code)));
     setIsHere(isHere);
-    if (!result.ok) return fail(result);
+    if (!result) return;
+    if (!result.ok) return setState(problem(result.message));
     setState({ step: "done", owner });
     onFriends();
   }

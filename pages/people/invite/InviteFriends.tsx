@@ -1,4 +1,5 @@
 import { type FormEvent, useState } from "react";
+import { answerOf } from "../../foundation/answers/session";
 import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
@@ -18,11 +19,10 @@ interface Props {
   /** The field comes into view and takes the focus. */
   focus?: boolean;
   onInvited: () => void;
-  onSessionExpired: () => void;
 }
 
 /** Invites somebody who has no account yet, by e-mail. */
-export function InviteFriends({ focus, onInvited, onSessionExpired }: Props) {
+export function InviteFriends({ focus, onInvited }: Props) {
   const [text, setText] = useState("");
   const [note, setNote] = useState<NoteProps>();
   const [busy, run] = useBusy();
@@ -36,16 +36,12 @@ export function InviteFriends({ focus, onInvited, onSessionExpired }: Props) {
   async function send(): Promise<void> {
     if (!isEmailAddress(address)) return setNote({ text: "Enter a valid email address." });
     setNote(undefined);
-    const result = await nimbro.friends.invite(address);
-    if (result.ok) {
+    const result = await answerOf(nimbro.friends.invite(address), (text) => setNote({ text }));
+    if (result?.ok) {
       // The next address may have been begun meanwhile.
       setText((now) => (now === text ? "" : now));
       setNote({ ok: true, text: `Invite sent to ${address}.` });
       onInvited();
-    } else if (result.error === "unauthorized") {
-      onSessionExpired();
-    } else {
-      setNote({ text: result.message });
     }
   }
 

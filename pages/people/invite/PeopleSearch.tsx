@@ -18,23 +18,26 @@ export interface PeopleSearchProps {
   onChanged: () => void;
   onMessage: (userId: string) => void;
   onViewPerson?: (person: User) => void;
-  onSessionExpired: () => void;
 }
 
 const countLine = (count: number) => (count === 1 ? "1 result" : `${count} results`);
 
 /** Nothing for a search that failed, which has a note of its own. */
-function lineFor(query: string, searching: boolean, people?: PersonResult[]): string | undefined {
+function lineFor(
+  query: string,
+  searching: boolean,
+  people: PersonResult[] | null,
+): string | undefined {
   if (query.length < SHORTEST_QUERY) return "Type at least 2 letters to start searching.";
   if (searching) return "Searching…";
-  return people && "No one found. Check the spelling, or try their username.";
+  return people ? "No one found. Check the spelling, or try their username." : undefined;
 }
 
 export function PeopleSearch(props: PeopleSearchProps) {
-  const { initialQuery = "", onMessage, onViewPerson, ...listeners } = props;
+  const { initialQuery = "", onChanged, onMessage, onViewPerson } = props;
   const [text, setText] = useState(initialQuery.slice(0, PEOPLE_QUERY_MAX));
   const query = text.trim();
-  const { people, searching, refining, message, act } = usePeopleSearch(query, listeners);
+  const { people, searching, refining, message, act } = usePeopleSearch(query, onChanged);
   const busy = useBusyIds();
 
   return (

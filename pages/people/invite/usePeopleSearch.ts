@@ -1,9 +1,11 @@
 // Finding people by name, and asking, accepting or taking back a friendship from the results.
-import { useEffect, useEffectEvent, useState } from "react";
-import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
+import { useState } from "react";
+import type { ApiResult } from "../../../bridge/records/ApiResult";
+import type { AppEvent } from "../../../bridge/records/AppEvent";
 import type { PersonResult, Relationship } from "../../../bridge/records/Friend";
-import { followChanges } from "../../foundation/answers/followChanges";
 import { createHearing } from "../../foundation/answers/lateAnswers";
+import { answerOf } from "../../foundation/answers/session";
+import { useAnswerTo } from "../../foundation/answers/useAnswerTo";
 import { nimbro } from "../../foundation/bridge";
 import { whileBusy } from "../basics/busy";
 
@@ -25,68 +27,45 @@ async function takeStep(person: PersonResult): Promise<ApiResult<Relationship>> 
 /** What it changes in the people who were found. */
 type Step = (people: PersonResult[]) => PersonResult[];
 
-interface Listeners {
-  onChanged: () => void;
-  onSessionExpired: () => void;
-}
+const concerns = ({ type }: AppEvent) => type === "friends:changed";
 
 /** `query` comes trimmed. */
-export function usePeopleSearch(query: string, { onChanged, onSessionExpired }: Listeners) {
-  // Without people, the search for that query has failed.
-  const [answer, setAnswer] = useState<{ query: string; people?: PersonResult[] }>();
+export function usePeopleSearch(query: string, onChanged: () => void) {
   /** Of mine. A search that is on its way may not know of them. */
   const [steps] = useState(createHearing<Step>);
-  const [message, setMessage] = useState<string>();
+  const [refusal, setRefusal] = useState<string | null>(null);
 
-  function fail({ error, message }: ApiFailure): void {
-    if (error === "unauthorized") onSessionExpired();
-    else setMessage(message);
+  async function find(query: string): Promise<ApiResult<PersonResult[]>> {
+    const [result, heard] = await steps.during(nimbro.friends.search(query));
+    if (!result.ok) return result;
+    setRefusal(null);
+    return { ok: true, data: heard.reduce((people, step) => step(people), result.data) };
   }
 
-  const takeAnswer = useEffectEvent(
-    ([result, heard]: readonly [ApiResult<PersonResult[]>, readonly Step[]]) => {
-      const people = result.ok ? heard.reduce((list, step) => step(list), result.data) : undefined;
-      // Whom it has found already stay when it is asked again in vain.
-      setAnswer((kept) => (!people && kept?.query === query ? kept : { query, people }));
-      if (result.ok) setMessage(undefined);
-      else fail(result);
-    },
-  );
-
-  useEffect(() => {
-    if (query.length < SHORTEST_QUERY) return;
-    let stop: (() => void) | undefined;
-    const timer = setTimeout(() => {
-      // A card over the results can end a friendship that they show.
-      stop = followChanges(
-        async (ended) => {
-          const answer = await steps.during(nimbro.friends.search(query));
-          if (!ended.aborted) takeAnswer(answer);
-        },
-        ({ type }) => type === "friends:changed",
-      );
-    }, SEARCH_WAIT_MS);
-    return () => {
-      clearTimeout(timer);
-      stop?.();
-    };
-  }, [query, steps]);
+  // A card over the results can end a friendship that they show.
+  const question = query.length < SHORTEST_QUERY ? null : query;
+  const search = useAnswerTo(question, find, SEARCH_WAIT_MS, concerns);
+  const { answer, answerTo, isAsking, problem, change } = search;
 
   async function act(person: PersonResult): Promise<void> {
-    setMessage(undefined);
-    const result = await whileBusy(person.id, takeStep(person));
-    if (!result.ok) return fail(result);
+    setRefusal(null);
+    const result = await whileBusy(person.id, answerOf(takeStep(person), setRefusal));
+    if (!result?.ok) return;
 
     const step: Step = (people) =>
       people.map((each) => (each.id === person.id ? { ...each, relationship: result.data } : each));
     steps.note(step);
-    setAnswer((kept) => kept && { ...kept, people: kept.people && step(kept.people) });
+    change(step);
     onChanged();
   }
 
-  const answered = answer?.query === query;
-  const searching = query.length >= SHORTEST_QUERY && !answered;
-  /** What was typed before had found people. */
-  const refining = searching && !!answer?.people?.length;
-  return { people: answered ? answer.people : undefined, searching, refining, message, act };
+  const people = answerTo === query ? answer : null;
+  return {
+    people,
+    searching: isAsking && !people,
+    /** What was typed before had found people. */
+    refining: isAsking && !!answer?.length,
+    message: refusal ?? problem,
+    act,
+  };
 }

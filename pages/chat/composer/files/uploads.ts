@@ -43,10 +43,6 @@ export function createUploads(chat: Chat) {
 
   function settle(localId: string, answer: ApiResult<Attachment> | null): void {
     if (!answer) return;
-    if (!answer.ok && answer.error === "unauthorized") {
-      chat.handleFailure(answer);
-      return;
-    }
     const outcome: Partial<PendingUpload> = answer.ok
       ? { status: "ready", attachment: answer.data }
       : { status: "failed", error: answer.message };

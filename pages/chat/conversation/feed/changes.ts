@@ -3,6 +3,7 @@ import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { AppEvent, AppEventOf } from "../../../../bridge/records/AppEvent";
 import type { Message } from "../../../../bridge/records/Message";
 import { createHearing } from "../../../foundation/answers/lateAnswers";
+import { answerOf } from "../../../foundation/answers/session";
 import { afterChange, type Messages } from "../../basics/messageLists";
 import type { LoadedPage } from "../../basics/prefetch";
 import type { Chat, HasChange } from "../chat";
@@ -45,10 +46,12 @@ export function createChanges({ store, conversationId, handleFailure, fetchAgain
   }
 
   /** Messages with all that has happened to them since they were asked for. */
-  async function load(ask: () => Promise<ApiResult<LoadedPage>>): Promise<ApiResult<LoadedPage>> {
+  async function load(
+    ask: () => Promise<ApiResult<LoadedPage>>,
+  ): Promise<ApiResult<LoadedPage> | null> {
     const asked = returns;
-    const [answer, heard] = await during(ask());
-    if (!answer.ok) return answer;
+    const [answer, heard] = await during(answerOf(ask()));
+    if (!answer?.ok) return answer;
     if (asked !== returns) return load(ask);
     const messages = withChanges(answer.data.messages, heard);
     return { ok: true, data: { ...answer.data, messages } };
@@ -56,16 +59,16 @@ export function createChanges({ store, conversationId, handleFailure, fetchAgain
 
   const takeAnswer: Chat["takeAnswer"] = async (id, call, hasChange, tell = handleFailure) => {
     const asked = returns;
-    const calling = call.then(async (answer) => {
-      const isInDoubt = answer.ok && asked !== returns;
+    const calling = answerOf(call).then(async (answer) => {
+      const isInDoubt = answer?.ok && asked !== returns;
       return { answer, newest: isInDoubt ? await fetchAgain(id) : null };
     });
     const [{ answer, newest }, heard] = await during(calling);
-    if (answer.ok) {
+    if (answer?.ok) {
       const message = newest ?? newsIn(answer.data, heard, hasChange);
       if (message) take({ type: "message:updated", message });
-    } else {
-      (answer.error === "unauthorized" ? handleFailure : tell)(answer);
+    } else if (answer) {
+      tell(answer);
     }
     return answer;
   };

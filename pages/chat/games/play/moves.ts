@@ -27,13 +27,13 @@ export function useMoves(messageId: string, game: ChatGame) {
     void run(async (isWanted) => {
       setMove(move);
       setRefusal(null);
-      const { ok } = await chat.takeAnswer(
+      const answer = await chat.takeAnswer(
         messageId,
         nimbro.chat.move(chat.conversationId, messageId, move),
         (now) => !!now.game && hasMove(now.game, meId, move, game),
         ({ message }) => (isWanted() ? setRefusal(message) : chat.showNotice(message)),
       );
-      if (ok) onMade?.();
+      if (answer?.ok) onMade?.();
     });
 
   return { sent: busy ? move : null, refusal, play };
