@@ -21,7 +21,7 @@ test("what comes below another screen is read once that has gone, and no sooner"
   hostHas([]);
   setFocused(true);
   openFromList(id);
-  render(<MainView me={aUser()} onSessionExpired={() => {}} />);
+  render(<MainView me={aUser()} />);
   await vi.dynamicImportSettled();
   await pass(0);
   const seen = () => [host.calls("conversations.markRead").length, chatOf(id)?.unreadCount];
