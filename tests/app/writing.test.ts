@@ -55,8 +55,9 @@ journey("Wren reacts with the mouse and types on, then works the rows by keys", 
   expect(await box.inputValue()).toBe("so many of them");
   await button(page, "👍 1: You").waitFor({ state: "detached" });
 
-  // Past the plus button and her own row, one stop each, and along the toolbar to "Reply".
-  for (const key of ["Shift+Tab", "Shift+Tab", "Shift+Tab", "ArrowLeft"]) await keyboard.press(key);
+  // Past the plus button to her own row, up to the next, and along its toolbar to "Reply".
+  for (const key of ["Shift+Tab", "Shift+Tab", "ArrowUp", "Tab", "ArrowLeft"])
+    await keyboard.press(key);
   expect(await focused.getAttribute("aria-label")).toBe("Reply");
   await keyboard.press("Enter");
   await button(page, "Cancel reply").waitFor();

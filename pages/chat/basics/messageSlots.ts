@@ -4,7 +4,10 @@ import type { LiveCard } from "../../../bridge/records/MessageCards";
 import type { SystemEvent } from "../../../bridge/records/SystemEvent";
 
 interface MessageSlots {
-  /** In place of an event's text. A line carries its message's id as `data-message-id`, for jumps. */
+  /**
+   * In place of an event's text. A line carries its message's id as `data-message-id`, for jumps and the
+   * arrow keys, and so has a name and a `tabIndex` of -1.
+   */
   eventLines: Partial<Record<SystemEvent["type"], ComponentType<{ message: Message }>>>;
   /** Under a message. Nothing for a text without an invitation. */
   inviteCard?: (text: string) => ReactNode;

@@ -22,6 +22,10 @@ export function preview(message: Message): ReplyPreview {
 export const textOf = ({ body, attachments }: Pick<Message, "body" | "attachments">): string =>
   shortBody(body) || attachmentSummary(attachments);
 
+/** What is left of a deleted message. */
+export const deletedText = ({ lantern }: Pick<Message, "lantern">): string =>
+  lantern ? "A lantern message faded away." : "This message was deleted.";
+
 /** The start of a long text. */
 export const excerpt = (text: string, max: number) =>
   text.length > max ? `${cut(text, max)}…` : text;

@@ -14,6 +14,9 @@ import { useMeId } from "./picks";
 
 const MARK_SIZE = 15;
 
+/** The arrow keys lead to a line as to any row. */
+const reachable = (text: string) => ({ role: "note", tabIndex: -1, "aria-label": text });
+
 export function DayDivider({ time }: { time: string }) {
   // Not by the clock's own time, which may still be yesterday's when the day's first message comes.
   const label = useMinuteClock(() => dayLabel(time));
@@ -41,21 +44,27 @@ function TextLine({ message, event }: EventProps) {
   const text = useChatState(() => eventText(event, senderId, meId, nameOf));
   const isCall = event.type === "call";
   const missed = isCall && senderId !== meId && ["missed", "declined"].includes(event.status);
+  const time = clockTime(createdAt);
   return (
-    <p className={styles.event} data-message-id={id} data-missed={missed || undefined}>
+    <p
+      {...reachable(`${text}, ${time}`)}
+      className={styles.event}
+      data-message-id={id}
+      data-missed={missed || undefined}
+    >
       {isCall && <PhoneIcon size={MARK_SIZE} />}
       {event.type === "watch" && <WatchIcon size={MARK_SIZE} />}
-      {isCall ? text : <EmojiText text={text} />}{" "}
-      <time dateTime={createdAt}>{clockTime(createdAt)}</time>
+      {isCall ? text : <EmojiText text={text} />} <time dateTime={createdAt}>{time}</time>
     </p>
   );
 }
 
 /** Stands for a row that cannot be drawn. */
 export function BrokenLine({ id }: { id: string }) {
+  const text = "This message can’t be shown.";
   return (
-    <p className={styles.event} data-message-id={id}>
-      This message can’t be shown.
+    <p {...reachable(text)} className={styles.event} data-message-id={id}>
+      {text}
     </p>
   );
 }

@@ -4,8 +4,9 @@ import type { Message } from "../../../bridge/records/Message";
 import { CheckIcon } from "../../foundation/icons/forms";
 import { useTimeZone } from "../../foundation/time/minuteClock";
 import { mentionsMe } from "../basics/mentions";
+import { deletedText, textOf } from "../basics/messages";
 import { clockTime, fullTime } from "../basics/times";
-import { useRowState } from "../conversation/chat";
+import { useChat, useRowState } from "../conversation/chat";
 import type { ListItem } from "../conversation/list/items";
 import styles from "./MessageItem.module.css";
 import { Author } from "./row/Author";
@@ -15,7 +16,7 @@ import { LanternTag } from "./row/Lantern";
 import { PendingLine } from "./row/PendingLine";
 import { Reactions } from "./row/Reactions";
 import { ReplyQuote } from "./row/ReplyQuote";
-import { shownBody } from "./rules";
+import { authorOf, shownBody } from "./rules";
 import { Toolbar } from "./toolbar/Toolbar";
 
 interface Props {
@@ -26,6 +27,7 @@ interface Props {
 
 /** One message with all that belongs to it. */
 export const MessageItem = memo(function MessageItem({ item, follows }: Props) {
+  const { nameOf } = useChat();
   const { message, pending } = item;
   const { id, createdAt, deleted } = message;
   const { mine, editing, highlighted, isAnswer, body, namesMe } = useRowState(
@@ -42,9 +44,17 @@ export const MessageItem = memo(function MessageItem({ item, follows }: Props) {
   const grouped = follows && !isAnswer;
   const standing = !pending && !deleted;
 
+  const readAloud = () => {
+    const text = deleted
+      ? deletedText(message)
+      : textOf({ body, attachments: message.attachments });
+    return `${authorOf(message, nameOf(message.senderId))}: ${text}, ${clockTime(createdAt)}`;
+  };
+
   return (
     <Frame
       actsOn={standing && !editing ? message : null}
+      readAloud={readAloud}
       data-message-id={id}
       data-pending={pending ? (pending.failed ? "failed" : "sending") : undefined}
       data-slow={(pending?.slow && !pending.failed) || undefined}
@@ -76,17 +86,21 @@ export const MessageItem = memo(function MessageItem({ item, follows }: Props) {
   );
 });
 
+interface FrameProps extends ComponentProps<"article"> {
+  actsOn: Message | null;
+  /** What is said of the row when it gets the focus. */
+  readAloud: () => string;
+}
+
 /** Wakes the toolbar when pointer or focus first comes, without drawing the content again. */
-function Frame({
-  actsOn,
-  children,
-  ...row
-}: ComponentProps<"article"> & { actsOn: Message | null }) {
+function Frame({ actsOn, readAloud, children, ...row }: FrameProps) {
   const [awake, setAwake] = useState(false);
   const wake = () => setAwake(true);
   return (
     <article
       className={`message ${styles.row}`}
+      tabIndex={-1}
+      aria-label={awake ? readAloud() : undefined}
       data-awake={awake || undefined}
       onPointerEnter={wake}
       onFocus={wake}

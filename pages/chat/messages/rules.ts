@@ -31,6 +31,10 @@ export function shownBody(
   return bridged ? bridgedText(body, bridged) : (nebula?.bodyFor?.(message) ?? body);
 }
 
+/** A whole constellation may have written it, or somebody from elsewhere. */
+export const authorOf = ({ deleted, crosspost, bridged }: Message, senderName: string) =>
+  (!deleted && crosspost?.constellationName) || bridged?.name || senderName;
+
 export const whoReacted = (userIds: string[], meId: string, nameOf: (id: string) => string) =>
   listNames(
     userIds.map((id) => (id === meId ? "You" : nameOf(id))),

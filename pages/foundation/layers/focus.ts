@@ -31,20 +31,21 @@ export function moveFocusInto(layer: HTMLElement): void {
   if (!layer.contains(document.activeElement)) wayIn(layer).focus({ preventScroll: true });
 }
 
+/** Whether the next stop of Tab, or of Shift and Tab, lies within an element that has the focus. */
+export function staysWithin(element: HTMLElement, { shiftKey }: { shiftKey: boolean }): boolean {
+  const ahead = shiftKey ? Node.DOCUMENT_POSITION_PRECEDING : Node.DOCUMENT_POSITION_FOLLOWING;
+  const from = document.activeElement;
+  return (
+    element.contains(from) &&
+    tabStops(element).some((stop) => from && from.compareDocumentPosition(stop) & ahead)
+  );
+}
+
 /** Turns Tab round where it would leave the layer. */
 export function keepTabInside(layer: HTMLElement, event: KeyboardEvent): void {
-  const stops = event.shiftKey ? tabStops(layer).reverse() : tabStops(layer);
-  const ahead = event.shiftKey
-    ? Node.DOCUMENT_POSITION_PRECEDING
-    : Node.DOCUMENT_POSITION_FOLLOWING;
-  const from = document.activeElement;
-  const staysInside =
-    from &&
-    layer.contains(from) &&
-    stops.some((stop) => from.compareDocumentPosition(stop) & ahead);
-  if (staysInside) return;
+  if (staysWithin(layer, event)) return;
   event.preventDefault();
-  (stops[0] ?? layer).focus();
+  (tabStops(layer).at(event.shiftKey ? -1 : 0) ?? layer).focus();
 }
 
 /** Of each open layer, the newest last. */

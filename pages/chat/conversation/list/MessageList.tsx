@@ -12,7 +12,9 @@ import { JumpButton } from "./JumpButton";
 import { KeepPlace } from "./KeepPlace";
 import styles from "./MessageList.module.css";
 import { Receipt } from "./Receipt";
+import { createRowKeys } from "./rowKeys";
 import type { Place } from "./scroller";
+import { Walking } from "./Walking";
 
 function OlderLine({ feed }: { feed: Feed }) {
   const loadingOlder = useStore(feed.state, (state) => state.loadingOlder);
@@ -20,7 +22,8 @@ function OlderLine({ feed }: { feed: Feed }) {
 }
 
 /** The scrolling list, and what floats over it. */
-export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatHands }) {
+export function MessageList({ hands }: { hands: ChatHands }) {
+  const { chat, feed, viewport, jumps } = hands;
   const { scroller } = viewport;
   const { items, firstNumber, drawnFrom, drawnTo } = useStore(viewport.rows);
   const loading = useStore(feed.state, (state) => state.loading);
@@ -28,11 +31,10 @@ export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatH
   const hasMore = useStore(feed.state, (state) => state.hasMore);
   const inTrail = useChatState(({ threadMode }) => threadMode !== undefined);
   const [day] = useState(createFloatingDay);
+  const [rowKeys] = useState(() => createRowKeys(chat, viewport));
   const drawn = useMemo(() => items.slice(drawnFrom, drawnTo), [items, drawnFrom, drawnTo]);
   const previous = items[drawnFrom - 1];
   const last = items.at(-1);
-  // Whoever has no mouse scrolls from a row. What only happened in the chat can't have the focus.
-  const hasRows = drawn.some(({ message }) => !message.event);
 
   useEffect(() => day.close, [day]);
   useEffect(() => {
@@ -72,13 +74,15 @@ export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatH
   }
 
   return (
-    <div className={styles.frame}>
+    <div className={styles.frame} {...rowKeys.keys}>
+      {last && <span {...rowKeys.gate} />}
       <KeepPlace notePlace={scroller.notePlace} onDrawn={onDrawn}>
         <section
           ref={scroller.attach}
           className={styles.list}
           aria-label="Messages"
-          tabIndex={hasRows ? -1 : 0}
+          // Whoever has no mouse scrolls from a row.
+          tabIndex={last ? -1 : 0}
           onWheel={onGesture}
           onPointerDown={onGesture}
           onTouchMove={onGesture}
@@ -103,6 +107,8 @@ export function MessageList({ hands: { feed, viewport, jumps } }: { hands: ChatH
           </div>
         </section>
       </KeepPlace>
+      {last && <span {...rowKeys.gate} />}
+      <Walking hands={hands} rowKeys={rowKeys} />
       <DayPill day={day} />
       {!loading && <JumpButton viewport={viewport} />}
     </div>

@@ -8,7 +8,7 @@ export const hasRoom = ({ clientHeight, scrollHeight }: HTMLElement) =>
   clientHeight > 0 && scrollHeight <= clientHeight;
 
 export const rowOf = (list: HTMLElement, messageId: string) =>
-  list.querySelector(`[data-message-id="${CSS.escape(messageId)}"]`);
+  list.querySelector<HTMLElement>(`[data-message-id="${CSS.escape(messageId)}"]`);
 
 /** How many elements, from the first on, pass a test that holds up to some height of the list. */
 function countWhile(elements: NodeListOf<Element>, test: (box: DOMRect) => boolean): number {
@@ -21,10 +21,33 @@ function countWhile(elements: NodeListOf<Element>, test: (box: DOMRect) => boole
   return low;
 }
 
+export const rowsOf = (list: HTMLElement) =>
+  list.querySelectorAll<HTMLElement>("[data-message-id]");
+
 export function firstRowInSight(list: HTMLElement): Element | undefined {
   const { top } = list.getBoundingClientRect();
-  const rows = list.querySelectorAll("[data-message-id]");
+  const rows = rowsOf(list);
   return rows[countWhile(rows, (row) => row.bottom <= top)];
+}
+
+/** Whether a row shows, and how much of it lies past either edge of the list. */
+export function sightOf(list: HTMLElement, row: Element) {
+  const view = list.getBoundingClientRect();
+  const { top, bottom } = row.getBoundingClientRect();
+  return {
+    isInSight: bottom > view.top && top < view.bottom,
+    above: view.top - top,
+    below: bottom - view.bottom,
+  };
+}
+
+/** The last that shows its end, or the one that fills the list. */
+export function lastRowInSight(list: HTMLElement): HTMLElement | undefined {
+  const { top, bottom } = list.getBoundingClientRect();
+  const rows = rowsOf(list);
+  const first = countWhile(rows, (row) => row.bottom <= top);
+  const ended = countWhile(rows, (row) => row.bottom <= bottom + 1);
+  return rows[Math.max(first, ended - 1)];
 }
 
 /** A divider counts as passed this far below the list's top. */

@@ -7,6 +7,7 @@ import { bridgeAvatarUrl } from "../../../foundation/mediaAddresses";
 import { clockTime, fullTime } from "../../basics/times";
 import { useRowState } from "../../conversation/chat";
 import { useName } from "../picks";
+import { authorOf } from "../rules";
 import { SenderFace } from "../SenderFace";
 import styles from "./Author.module.css";
 
@@ -19,9 +20,8 @@ interface Props {
 
 /** The face, the name and the time with which a group of messages begins. */
 export function Author({ message, mine }: Props) {
-  const { senderId, createdAt, bridged, crosspost, deleted } = message;
-  const senderName = useName(senderId);
-  const name = (!deleted && crosspost?.constellationName) || bridged?.name || senderName;
+  const { senderId, createdAt, bridged } = message;
+  const name = authorOf(message, useName(senderId));
   const role = useRowState(useShallow(({ roleOf }) => (bridged ? null : roleOf?.(senderId))));
   return (
     <div className={styles.author}>

@@ -6,6 +6,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { isJumbo } from "../../../foundation/emoji/inText";
 import { fontOf } from "../../../foundation/look/fontOf";
 import { FormattedText, type RenderText } from "../../../foundation/text/FormattedText";
+import { deletedText } from "../../basics/messages";
 import { fullTime } from "../../basics/times";
 import styles from "./Content.module.css";
 import { MentionText } from "./MentionText";
@@ -53,8 +54,6 @@ export function BodyText({ message, body, queued, title }: BodyProps) {
   );
 }
 
-export const DeletedText = ({ message: { lantern } }: BodyProps) => (
-  <p className={styles.deleted}>
-    {lantern ? "A lantern message faded away." : "This message was deleted."}
-  </p>
+export const DeletedText = ({ message }: BodyProps) => (
+  <p className={styles.deleted}>{deletedText(message)}</p>
 );
