@@ -6,7 +6,6 @@ import { BesideSearch } from "./content/BesideSearch";
 import { MainView } from "./content/MainView";
 import { ConfirmDiscard } from "./dialogs/ConfirmDiscard";
 import { Dialogs } from "./dialogs/Dialogs";
-import { Toast } from "./dialogs/Toast";
 import { added } from "./features/all";
 import styles from "./MainScreen.module.css";
 import { Sidebar } from "./sidebar/Sidebar";
@@ -53,7 +52,6 @@ export function MainScreen({ signingOut, FirstRun, ...session }: Props) {
         />
       )}
       <ConfirmDiscard />
-      <Toast />
     </>
   );
 }

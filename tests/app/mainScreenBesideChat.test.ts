@@ -1,6 +1,6 @@
-// The main screen's search and toast keep out of the way of somebody who is writing.
+// The main screen's search and toast keep out of the way of somebody who reads and writes.
 import { expect } from "vitest";
-import { actOn, messageBox, openChat } from "./support/conversation";
+import { actOn, messageBox, messageRow, openChat } from "./support/conversation";
 import { twoFriends } from "./support/friendsInChat";
 import { journey } from "./support/journey";
 import { chatRow, chooseFor } from "./support/mainScreen";
@@ -24,9 +24,14 @@ journey("search and toast leave a reply alone", async (stage) => {
   server.answer(`PUT /conversations/${chat.id}/pin`, 500, { error: "oops", message: "Not now." });
   await holdNext(page, "toast");
   await chooseFor(chatRow(page, "Milo"), "Pin chat");
-  const toast = await status(page, "Not now.").boundingBox();
-  const reply = await replyBar.boundingBox();
-  expect(toast && reply && toast.y + toast.height < reply.y, "the toast is above").toBe(true);
+  const fromAbove = [messageRow(page, "Evening!"), status(page, "Not now."), replyBar];
+  const edges = async () => {
+    const boxes = await Promise.all(fromAbove.map((piece) => piece.boundingBox()));
+    return boxes.flatMap((box) => (box ? [box.y, box.y + box.height] : []));
+  };
+  const areInOrder = (all: number[]) =>
+    all.length === 6 && all.every((edge, at) => edge >= (all[at - 1] ?? 0));
+  await expect.poll(edges, { message: "none covers another" }).toSatisfy(areInOrder);
 
   await page.keyboard.press("Escape");
   await replyBar.waitFor({ state: "detached" });

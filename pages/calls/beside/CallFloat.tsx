@@ -12,12 +12,11 @@ interface Props {
   openChatId: string | null;
   /** Another screen lies over the chats. It shows the calls of voice nebulas itself. */
   covered: boolean;
-  overBroadcast?: boolean;
   onOpenChat: (conversationId: string) => void;
 }
 
 /** The picture of a call whose chat is not open, over whatever is. */
-export function CallFloat({ openChatId, covered, overBroadcast = false, onOpenChat }: Props) {
+export function CallFloat({ openChatId, covered, onOpenChat }: Props) {
   const current = useCalls((calls) => calls.current);
   const hiddenFor = useFloatHidden((float) => float.hiddenFor);
   const isOpen = current?.conversationId === openChatId;
@@ -33,7 +32,6 @@ export function CallFloat({ openChatId, covered, overBroadcast = false, onOpenCh
   return (
     <FloatBox
       label={`Your call with ${current.chat.title}`}
-      overControls={openChatId !== null || overBroadcast}
       onPress={() => onOpenChat(current.conversationId)}
     >
       <FloatPicture />

@@ -1,28 +1,20 @@
 import { type ReactNode, useEffect, useRef } from "react";
+import above from "../../foundation/look/aboveComposer.module.css";
 import { useDrag } from "../../foundation/useDrag";
 import styles from "./CallFloat.module.css";
 import { moveFloat, storeFloatPos, useFloatPlace } from "./floatPlace";
 
-/** From the window's edges, until it is dragged. */
-const INSET = 24;
-/** What people write with lies at the lower edge of a chat, and volume and full screen at a broadcast's. */
-const CONTROLS_HEIGHT = 72;
-
 interface Props {
   label: string;
-  overControls: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
 /** Lies over the window, and can be dragged. What is in it is not drawn again meanwhile. */
-export function FloatBox({ label, overControls, onPress, children }: Props) {
+export function FloatBox({ label, onPress, children }: Props) {
   const box = useRef<HTMLElement>(null);
   const drag = useDrag({ least: 5, onMove: moveFloat, onDrop: storeFloatPos, onPress });
   const at = useFloatPlace((place) => place.at);
-  const place = at
-    ? { left: at.x, top: at.y }
-    : { right: INSET, bottom: INSET + (overControls ? CONTROLS_HEIGHT : 0) };
 
   useEffect(() => {
     function pullBack() {
@@ -36,8 +28,8 @@ export function FloatBox({ label, overControls, onPress, children }: Props) {
   return (
     <section
       ref={box}
-      className={styles.float}
-      style={place}
+      className={`${above.float} ${styles.float}`}
+      style={at ? { left: at.x, top: at.y, right: "auto", bottom: "auto" } : undefined}
       aria-label={label}
       title="Drag to move · click to go back to the call"
       data-pressable

@@ -5,7 +5,6 @@ import { Avatar } from "../../foundation/avatars/Avatar";
 import { Button, OutsideLink } from "../../foundation/controls/Button";
 import { PassingCard } from "../../foundation/dialogs/PassingCard";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import above from "../../foundation/look/aboveComposer.module.css";
 import { SITE_LOOK, streamLine } from "../../people/basics/friendsLive";
 import { useCalls } from "../basics/store";
 import styles from "./FriendLiveCard.module.css";
@@ -29,9 +28,6 @@ export function FriendLiveCard({ friend, stream, problem, onWatch, onClose }: Pr
   const { name: site, badge, color, ink } = SITE_LOOK[stream.source];
   return (
     <PassingCard
-      className={`${above.place} ${styles.card}`}
-      // In the middle it would cover the buttons of the call.
-      aside={inCall}
       shownMs={SHOWN_MS}
       face={
         <span className={styles.face}>
@@ -45,6 +41,7 @@ export function FriendLiveCard({ friend, stream, problem, onWatch, onClose }: Pr
           </span>
         </span>
       }
+      title={`${displayName} went live on ${site}`}
       buttons={
         <>
           <Button
@@ -63,9 +60,6 @@ export function FriendLiveCard({ friend, stream, problem, onWatch, onClose }: Pr
       }
       onClose={onClose}
     >
-      <strong>
-        <EmojiText text={`${displayName} went live on ${site}`} />
-      </strong>
       <span className={styles.about} data-problem={problem !== null}>
         <EmojiText text={problem ?? streamLine(stream, friend)} />
       </span>

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useState } from "react";
+import { useNewsHeight } from "../../foundation/newsHeight";
 import { useChat, useChatState } from "../conversation/chat";
 import { Scheduled } from "../later/ScheduledStrip";
 import { MessageBox } from "./box/MessageBox";
@@ -8,6 +9,9 @@ import { createComposer } from "./createComposer";
 import { DropOverlay } from "./files/DropOverlay";
 import { LockedLine, Notices, SharedNote } from "./lines/notes";
 import { TypingLine } from "./lines/TypingLine";
+
+/** The messages give way to news. */
+const NewsRoom = () => <div style={{ flexBasis: useNewsHeight(({ height }) => height) }} />;
 
 interface Props {
   /** The whole view: files may be dropped anywhere on it. */
@@ -23,6 +27,7 @@ export function Composer({ dropZone }: Props) {
 
   return (
     <ComposerContext value={composer}>
+      <NewsRoom />
       <div className={styles.area}>
         <SharedNote />
         <TypingLine />

@@ -41,7 +41,7 @@ export function Viewer({ photos, index, shown, onShow, onClose }: Props) {
 
   return (
     <OverPage>
-      <div className={`dialog-backdrop ${styles.wall}`}>
+      <div className={`dialog-backdrop photo-wall ${styles.wall}`}>
         <div
           ref={viewer}
           role="dialog"

@@ -1,13 +1,10 @@
 import { useEffect, useState } from "react";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
-import { IconButton } from "../../foundation/controls/IconButton";
+import { PassingCard } from "../../foundation/dialogs/PassingCard";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { GamepadIcon } from "../../foundation/icons/calls";
-import { CloseIcon } from "../../foundation/icons/editing";
-import above from "../../foundation/look/aboveComposer.module.css";
 import { useGameState } from "../basics/gameState";
-import styles from "./GameNotice.module.css";
 
 const SHOWN_MS = 15_000;
 
@@ -20,6 +17,7 @@ function useFirstGame() {
   // It stays when the game ends first, and takes over a name that is put right.
   if (isNew && state?.current && state.current !== game) setGame(state.current);
   const isPrivate = game !== null && (!state?.enabled || state.hidden.includes(game));
+  if (phase === "shows" && isPrivate) setPhase("over");
 
   useEffect(() => {
     if (game === null || phase !== "waits") return;
@@ -32,13 +30,7 @@ function useFirstGame() {
     return () => window.removeEventListener("focus", show);
   }, [game, phase]);
 
-  useEffect(() => {
-    if (phase !== "shows") return;
-    const timer = setTimeout(() => setPhase("over"), SHOWN_MS);
-    return () => clearTimeout(timer);
-  }, [phase]);
-
-  return { game: phase === "shows" && !isPrivate ? game : null, close: () => setPhase("over") };
+  return { game: phase === "shows" ? game : null, close: () => setPhase("over") };
 }
 
 /** Tells somebody once that friends see what they play. */
@@ -52,23 +44,23 @@ export function GameNotice({ onSettings }: { onSettings?: () => void }) {
   }
 
   return (
-    <div role="status" className={`${above.place} ${styles.notice}`}>
-      <GamepadIcon size={20} />
-      <p>
-        Your friends can now see you're playing{" "}
-        <strong>
-          <EmojiText text={game} />
-        </strong>
-        .
-      </p>
-      {onSettings && (
-        <Button small look="quiet" onClick={openSettings}>
-          Settings
-        </Button>
-      )}
-      <IconButton label="Dismiss" onClick={close}>
-        <CloseIcon size={16} />
-      </IconButton>
-    </div>
+    <PassingCard
+      shownMs={SHOWN_MS}
+      face={<GamepadIcon size={20} />}
+      buttons={
+        onSettings && (
+          <Button small look="quiet" onClick={openSettings}>
+            Settings
+          </Button>
+        )
+      }
+      onClose={close}
+    >
+      Your friends can now see you're playing{" "}
+      <strong>
+        <EmojiText text={game} />
+      </strong>
+      .
+    </PassingCard>
   );
 }

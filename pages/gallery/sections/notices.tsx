@@ -54,10 +54,8 @@ export function Section() {
           <BrowserNotificationsRow enabled={enabled} onChange={setEnabled} />
         </Card>
       </Specimen>
-      <Specimen title="The first game">
-        <div style={{ position: "relative", contain: "layout", width: "100%", height: 160 }}>
-          <GameNotice onSettings={nothing} />
-        </div>
+      <Specimen column title="The first game">
+        <GameNotice onSettings={nothing} />
       </Specimen>
     </>
   );

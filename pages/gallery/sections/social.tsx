@@ -78,12 +78,8 @@ export function Section() {
           Free, or not
         </Button>
       </Specimen>
-      <Specimen title="A friend is free to hang">
-        <Stage>
-          {theo && (
-            <HangToast person={theo} onMessage={nothing} onCall={nothing} onClose={nothing} />
-          )}
-        </Stage>
+      <Specimen column title="A friend is free to hang">
+        {theo && <HangToast person={theo} onMessage={nothing} onCall={nothing} onClose={nothing} />}
       </Specimen>
       <Specimen title="A birthday">
         <Button look="quiet" small onClick={() => setBursts(bursts + 1)}>

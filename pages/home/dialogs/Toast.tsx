@@ -1,7 +1,6 @@
 import { IconButton } from "../../foundation/controls/IconButton";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../foundation/icons/editing";
-import above from "../../foundation/look/aboveComposer.module.css";
 import { dismissToast, useToast } from "../../foundation/toast";
 import styles from "./Toast.module.css";
 
@@ -9,7 +8,7 @@ export function Toast() {
   const toast = useToast((state) => state.toast);
   if (!toast) return null;
   return (
-    <div key={toast} role="status" className={`${above.place} ${styles.toast}`}>
+    <div key={toast} role="status" className={styles.toast}>
       <p>
         <EmojiText text={toast} />
       </p>

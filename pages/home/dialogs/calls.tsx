@@ -28,17 +28,11 @@ export function IncomingRing() {
 
 export function OtherChatFloat() {
   const covered = usePlace((place) => place.covered);
-  const isWatching = usePlace(({ broadcast }) => broadcast !== null);
   const openChatId = useOpenChatId();
   const inCall = useCalls(({ current }) => current !== null);
   const { CallFloat } = useLoaded(loadCallFloat, inCall);
   if (!inCall || !CallFloat) return null;
   return (
-    <CallFloat
-      openChatId={covered ? null : openChatId}
-      covered={covered}
-      overBroadcast={isWatching && !covered}
-      onOpenChat={openChat}
-    />
+    <CallFloat openChatId={covered ? null : openChatId} covered={covered} onOpenChat={openChat} />
   );
 }

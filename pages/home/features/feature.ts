@@ -12,7 +12,6 @@ import type { Places } from "../switcher/results";
 export const ORDERS = {
   /** What lies beside the frame, and stays when that is covered: the later over the earlier. */
   layers: [
-    "callFloat",
     "constellations",
     "tabletop",
     "litTable",
@@ -32,16 +31,17 @@ export const ORDERS = {
     "myProfile",
     "profile",
     "confirmFriend",
-    "gameNotice",
     "report",
     "teamNotice",
     "goLive",
     "myBroadcast",
     "yearInGlow",
-    "hangCard",
-    "liveAlerts",
+    "news",
+    "callFloat",
     "incomingCall",
   ],
+  /** What is told in passing, from above: the sooner it goes, the higher it stands. */
+  news: ["toast", "gameNotice", "liveAlerts", "hangCard"],
   /** Below who is signed in and the tabs. */
   sidebar: ["socialActions", "callStrip", "socialStrip", "chats"],
   tabs: ["friends", "groups", "constellations"],
@@ -91,6 +91,7 @@ export interface Press {
 /** What stands under the names of each order. */
 export interface Contents {
   layers: ComponentType<PieceProps>;
+  news: ComponentType<PieceProps>;
   sidebar: ComponentType<PieceProps>;
   tabs: ComponentType;
   bars: ComponentType<PieceProps>;

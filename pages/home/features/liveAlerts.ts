@@ -8,5 +8,5 @@ export const liveAlerts: Feature = {
   loads: [refreshFriendsLive],
   events: { "friend:live": onFriendLive },
   takePress: takeStreamPress,
-  layers: { liveAlerts: FriendLive },
+  news: { liveAlerts: FriendLive },
 };

@@ -10,5 +10,6 @@ export const notices: Feature = {
   events: noticeHandlers,
 
   bars: { notices: NoticeBars },
-  layers: { gameNotice: FirstGame, teamNotice: TeamNotices },
+  layers: { teamNotice: TeamNotices },
+  news: { gameNotice: FirstGame },
 };

@@ -16,6 +16,7 @@ export const social: Feature = {
   events: hangHandlers,
   takePress: takeBroadcastPress,
 
-  layers: { hangCard: HangCard, goLive: GoLive, myBroadcast: MyLivePanel },
+  layers: { goLive: GoLive, myBroadcast: MyLivePanel },
+  news: { hangCard: HangCard },
   sidebar: { socialActions: MyMoment, socialStrip: FriendsNow },
 };

@@ -2,9 +2,7 @@ import type { User } from "../../../bridge/records/User";
 import { Avatar } from "../../foundation/avatars/Avatar";
 import { Button } from "../../foundation/controls/Button";
 import { PassingCard } from "../../foundation/dialogs/PassingCard";
-import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { PhoneIcon } from "../../foundation/icons/calls";
-import styles from "./HangToast.module.css";
 
 const SHOWN_MS = 30_000;
 
@@ -20,9 +18,9 @@ export function HangToast({ person, onMessage, onCall, onClose }: Props) {
   const { id, displayName, avatarVersion } = person;
   return (
     <PassingCard
-      className={styles.place}
       shownMs={SHOWN_MS}
       face={<Avatar id={id} name={displayName} avatarVersion={avatarVersion} size={40} />}
+      title={displayName}
       buttons={
         <>
           <Button small look="quiet" onClick={onMessage}>
@@ -36,9 +34,6 @@ export function HangToast({ person, onMessage, onCall, onClose }: Props) {
       }
       onClose={onClose}
     >
-      <strong>
-        <EmojiText text={displayName} />
-      </strong>{" "}
       is free to hang for the next hour
     </PassingCard>
   );
