@@ -186,16 +186,19 @@ test("the clock and the focus reload until the screen goes", async () => {
 });
 
 test.each([
-  [false, ["early"], [1, 1]],
-  [true, ["late"], [2, 2]],
-])("lists asked for ahead are the first load; events missed: %s", async (missed, shown, asked) => {
-  host.answers("conversations.list", chats("early"));
-  host.answers("friends.list", ok(friendLists()));
-  askAhead();
-  if (missed) await host.sends({ type: "message:new", message: aMessage() });
-  await openMainScreen({ chats: chats("late").data });
-  expect([ids(), loads()]).toEqual([shown, asked]);
-});
+  [false, ["early"], [1, 1, 1]],
+  [true, ["late"], [2, 2, 2]],
+])(
+  "what was asked for ahead is the first load; events missed: %s",
+  async (missed, shown, asked) => {
+    host.answers("conversations.list", chats("early"));
+    host.answers("friends.list", ok(friendLists()));
+    askAhead();
+    if (missed) await host.sends({ type: "message:new", message: aMessage() });
+    await openMainScreen({ chats: chats("late").data });
+    expect([ids(), [...loads(), host.calls("social.get").length]]).toEqual([shown, asked]);
+  },
+);
 
 test.each([
   { open: "group", lists: [["b"], ["b", "group"]], left: null },

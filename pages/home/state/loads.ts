@@ -1,6 +1,7 @@
 // When what features load is loaded.
 
 import { reload } from "../../foundation/answers/bursts";
+import { refreshSocial } from "../../people/basics/social";
 import { takeOverEvents } from "../basics/headStart";
 import { FEATURES } from "../features/all";
 
@@ -15,7 +16,10 @@ export const reloadAll = () => reload(...FREQUENT, ...LOADS);
 
 export function startLoads(): () => void {
   reloadAll();
-  if (takeOverEvents()) reloadFrequent();
+  if (takeOverEvents()) {
+    reloadFrequent();
+    refreshSocial();
+  }
   const timer = setInterval(reloadFrequent, REFRESH_MS);
   window.addEventListener("focus", reloadFrequent);
   return () => {

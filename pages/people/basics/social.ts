@@ -6,6 +6,7 @@ import { serverCopy } from "../../foundation/answers/serverCopy";
 import { perSession, sessionStore } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
 import { MINUTE_MS } from "../../foundation/time/zones";
+import { askFor } from "../../home/basics/headStart";
 
 export const GLOW_MAX = 5;
 export const HANG_MINUTES = 60;
@@ -29,7 +30,7 @@ const sync = perSession((ended) => ({
 }));
 
 const social = serverCopy(useSocial, {
-  ask: () => nimbro.social.get(),
+  ask: () => askFor("social"),
   take: (old, data) => reuse(old, data),
   onAnswer(answer) {
     if (answer.ok) sync().onLoaded(useSocial.getState());

@@ -2,7 +2,7 @@ import { type ConversationList, useConversations } from "../../../chat/basics/co
 import { reload } from "../../../foundation/answers/bursts";
 import { serverCopy } from "../../../foundation/answers/serverCopy";
 import { tryLater } from "../../../foundation/answers/tryLater";
-import { askForList } from "../../basics/headStart";
+import { askFor } from "../../basics/headStart";
 import { closeIfOpen, usePlace } from "../place";
 import { withLoaded } from "./list";
 
@@ -18,7 +18,7 @@ function setList({ ids, byId }: ConversationList): void {
 export const chatList = serverCopy(
   { getState: (): ConversationList => useConversations.getState(), setState: setList },
   {
-    ask: () => askForList("chats"),
+    ask: () => askFor("chats"),
     take: withLoaded,
     onAnswer({ ok }) {
       if (useConversations.getState().chatsLoaded) return;

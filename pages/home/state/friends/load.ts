@@ -8,7 +8,7 @@ import { perSession } from "../../../foundation/answers/session";
 import { tryLater } from "../../../foundation/answers/tryLater";
 import { playSound } from "../../../foundation/sounds/playback";
 import { useFriends } from "../../../people/basics/friends";
-import { askForList } from "../../basics/headStart";
+import { askFor } from "../../basics/headStart";
 import { isRestricted } from "../account";
 import { showNotice, useFriendsPage } from "../friendsPage";
 import { withLists } from "./lists";
@@ -43,7 +43,7 @@ function announceRequests(now: readonly Friend[]): void {
 }
 
 async function ask() {
-  const [answer, heard] = await withPresences(askForList("friends"));
+  const [answer, heard] = await withPresences(askFor("friends"));
   return answer.ok ? { ok: true as const, data: { lists: answer.data, heard } } : answer;
 }
 
