@@ -1,7 +1,17 @@
 import type { Page } from "playwright-core";
+import { expect } from "vitest";
 import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
 import { chatHeading, chatRow, startAmongFriends } from "./support/mainScreen";
-import { button, expectFocusOn, menuItem, openGear, startAs, status } from "./support/steps";
+import {
+  button,
+  expectFocusOn,
+  menuItem,
+  openGear,
+  signIn,
+  signOut,
+  startAs,
+  status,
+} from "./support/steps";
 import { holdNext } from "./support/waits";
 
 const friendsNow = (page: Page) => page.getByRole("group", { name: "Friends right now" });
@@ -60,3 +70,35 @@ journey("a friend's birthday is celebrated once", async (stage) => {
   await chatHeading(page, "Suki").waitFor();
   await banner.waitFor({ state: "detached" });
 });
+
+journey(
+  "friends who are free come with the chats, or when nobody reaches for one",
+  async (stage) => {
+    const { server } = stage;
+    const { app, wren, milo, suki } = await startAmongFriends(stage);
+    const { page } = app;
+    server.startHang(milo);
+    await signOut(page);
+
+    const late = server.hold("GET /social");
+    await holdNext(page, "friendsNow");
+    await signIn(page, wren);
+    await late.arrived;
+    await page.getByRole("status", { name: "Loading chats" }).waitFor();
+    const heightAbove = page.evaluate(async () => {
+      while (!document.querySelector("[data-chat]")) await new Promise(requestAnimationFrame);
+      return document.querySelector("[aria-label='Friends right now']")?.clientHeight;
+    });
+    late.release();
+    expect(await heightAbove, "in the first frame").toBe(44);
+
+    await chatRow(page, "Suki").hover();
+    await holdNext(page, "pointerRest");
+    server.celebrate(suki);
+    await chatRow(page, "Suki").getByRole("img", { name: "Birthday today" }).waitFor();
+    const news = friendsNow(page).getByRole("button", { name: "Suki Birthday today" });
+    expect(await news.count()).toBe(0);
+    await page.getByRole("main").hover();
+    await news.waitFor();
+  },
+);

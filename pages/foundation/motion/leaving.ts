@@ -49,8 +49,9 @@ export function leave(removed: HTMLElement, parent: Node, nextSibling: Node | nu
   copy.inert = true;
   parent.insertBefore(copy, nextSibling?.parentNode === parent ? nextSibling : null);
 
-  // In the flow of the page it would push its neighbours around.
-  if (!["absolute", "fixed"].includes(getComputedStyle(copy).position)) {
+  // In the flow of the page it would push its neighbours around, unless it folds.
+  const staysPut = ["absolute", "fixed"].includes(getComputedStyle(copy).position);
+  if (!staysPut && !copy.matches(".folding")) {
     copy.remove();
     return;
   }

@@ -17,17 +17,20 @@ beforeEach(() => {
 });
 afterEach(() => body.replaceChildren());
 
-test("a closing copy stands in for 220 ms, and can't be used, found or heard", async () => {
-  await show(
-    `<div id="it" class="menu" style="position: fixed"><input type="radio" name="size"><video id="clip" src="a.webm" autoplay></video></div><p></p>`,
-  );
-  all("#it")[0]?.remove();
-  await vi.advanceTimersByTimeAsync(219);
-  expect(all(".nim-leaving[inert][aria-hidden=true]:first-child")).toHaveLength(1);
-  expect(all("[id], [name], [src], [autoplay]")).toEqual([]);
-  await vi.advanceTimersByTimeAsync(1);
-  expect(body.innerHTML).toBe("<p></p>");
-});
+test.each([`class="menu" style="position: fixed"`, `class="folding"`])(
+  "the closing copy of %s stands in for 220 ms, and can't be used, found or heard",
+  async (how) => {
+    await show(
+      `<div id="it" ${how}><input type="radio" name="size"><video id="clip" src="a.webm" autoplay></video></div><p></p>`,
+    );
+    all("#it")[0]?.remove();
+    await vi.advanceTimersByTimeAsync(219);
+    expect(all(".nim-leaving[inert][aria-hidden=true]:first-child")).toHaveLength(1);
+    expect(all("[id], [name], [src], [autoplay]")).toEqual([]);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(body.innerHTML).toBe("<p></p>");
+  },
+);
 
 test.each([
   ["a menu in the flow of the page", `<div class="menu"></div>`],

@@ -1,10 +1,11 @@
-// Screens only mark their markup: with "menu", "dialog-backdrop", "dialog" and "message", and with
-// `entering`. This file watches those come and go; `motion.css` and `entrances.ts` have the movements.
+// Screens only mark their markup: with "menu", "dialog-backdrop", "dialog", "message" and "folding",
+// and with `entering`. This file watches those come and go; `motion.css` and `entrances.ts` have the
+// movements.
 import { enterMarked } from "./entrances";
 import { LEAVING, leave, noteScrollPlace } from "./leaving";
 import { messages } from "./rising";
 
-const ANIMATED = ".menu, .dialog-backdrop";
+const ANIMATED = ".menu, .dialog-backdrop, .folding";
 
 /** A menu whose middle lies lower in the window than this grows upward. */
 const LOW = 0.6;

@@ -19,12 +19,9 @@ const onAir = (userId: string, title: string | null = null) => ({
   notified: true,
 });
 const rows = () => {
-  const group = screen.queryByRole("group", { name: "Friends right now" });
-  return (
-    group &&
-    [...group.querySelectorAll<HTMLElement>("button[title]")].map(
-      (row) => row.textContent || row.title,
-    )
+  const group = screen.getByRole("group", { name: "Friends right now" });
+  return [...group.querySelectorAll<HTMLElement>("button[title]")].map(
+    (row) => row.textContent || row.title,
   );
 };
 
@@ -59,7 +56,7 @@ test("it holds friends alone, each for as long as it is so", async () => {
   await settle(() => clock("15:29"));
   expect(rows()).toEqual(["AAna Free to hang · 1 min", "Call"]);
   await settle(() => clock("15:30"));
-  expect(rows()).toBeNull();
+  expect(rows()).toEqual([]);
 });
 
 test("each press reaches the friend in its own way", () => {

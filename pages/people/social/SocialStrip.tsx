@@ -1,3 +1,4 @@
+import { useRef } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { isMe } from "../../foundation/answers/session";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
@@ -5,6 +6,7 @@ import { useFriends } from "../basics/friends";
 import { minutesToHang, useSocial } from "../basics/social";
 import styles from "./SocialStrip.module.css";
 import { BirthdayRow, HangRow, LiveRow } from "./stripRows";
+import { useCalmRows } from "./useCalmRows";
 
 interface Props {
   onMessage: (userId: string) => void;
@@ -56,12 +58,15 @@ export function SocialStrip({ onMessage, onCall, onWatch, watchedId }: Props) {
     return <BirthdayRow key={userId} person={person} onPress={() => onMessage(userId)} />;
   });
 
-  const rows = [...live, ...free, ...celebrating];
+  const strip = useRef<HTMLFieldSetElement>(null);
+  const { rows, moves } = useCalmRows([...live, ...free, ...celebrating], strip);
   return (
-    rows.length > 0 && (
-      <fieldset aria-label="Friends right now" className={styles.strip}>
-        {rows}
-      </fieldset>
-    )
+    <fieldset ref={strip} aria-label="Friends right now" className={styles.strip}>
+      {rows.map((row) => (
+        <div key={row.key} className={moves ? "folding" : undefined}>
+          {row}
+        </div>
+      ))}
+    </fieldset>
   );
 }
