@@ -1,8 +1,10 @@
 // What only a real browser shows of the chat list: dragging, its keys, and scrolling.
+import type { Locator } from "playwright-core";
 import { expect } from "vitest";
 import { openGallery } from "./support/gallery";
 import { journey } from "./support/journey";
-import { button } from "./support/steps";
+import { chatRow, chatRows } from "./support/mainScreen";
+import { button, startAs } from "./support/steps";
 
 journey("pins are dragged into order, and a long list is in reach", async ({ start }) => {
   const page = await openGallery((await start()).page, "chatList");
@@ -47,4 +49,46 @@ journey("pins are dragged into order, and a long list is in reach", async ({ sta
   await rows.first().getByTitle("Close chat").click();
   await rows.getByText("Group 500").waitFor({ state: "detached" });
   expect(await focused.count()).toBe(0);
+});
+
+const topOf = async (row: Locator) => (await row.boundingBox())?.y;
+
+/** Whether nothing hides its upper edge, as the head of the sidebar would. */
+const isInSight = (row: Locator) =>
+  row.evaluate((element) => {
+    const { x, y } = element.getBoundingClientRect();
+    return element.contains(document.elementFromPoint(x + 20, y + 1));
+  });
+
+journey("whoever has scrolled down the sidebar keeps their place", async (stage) => {
+  const { server } = stage;
+  const wren = server.addPerson({ username: "wren" });
+  const friends = server.addFriends(wren, 3);
+  server.addChats(wren, friends, 60);
+  const { page } = await startAs(stage, wren);
+  const row = chatRow(page, "Group 30");
+  await chatRows(page).first().hover();
+  await page.mouse.wheel(0, 1500);
+  await row.waitFor();
+  const before = await topOf(row);
+
+  for (const friend of friends) server.startHang(friend);
+  await page
+    .getByRole("button", { name: /Free to hang · / })
+    .nth(2)
+    .waitFor();
+  await expect.poll(() => topOf(row)).toBe(before);
+
+  const search = page.getByRole("combobox", { name: "Find a friend or chat" });
+  const lit = page.getByRole("option", { selected: true });
+  await search.fill("Group");
+  await expect.poll(() => isInSight(lit)).toBe(true);
+  await search.press("ArrowUp");
+  await lit.and(page.getByRole("option").last()).waitFor();
+  await expect.poll(() => isInSight(lit)).toBe(true);
+  await search.press("ArrowDown");
+  await expect.poll(() => isInSight(lit)).toBe(true);
+
+  await search.press("Escape");
+  await expect.poll(() => topOf(row)).toBe(before);
 });

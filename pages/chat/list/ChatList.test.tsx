@@ -15,6 +15,7 @@ import { findChats } from "../basics/search";
 import { chatTitle } from "../basics/titles";
 import { ChatList } from "./ChatList";
 import type { ChatListProps } from "./ChatListProps";
+import { ROW_HEIGHT } from "./order/rowHeight";
 
 // A row asks for its title once each time it is drawn.
 vi.mock("../basics/titles", { spy: true });
@@ -225,7 +226,7 @@ describe("rows", () => {
     show(MANY);
     await settle(() => rowButton("Chat 1").focus());
     const list = screen.getByRole("list", { name: "Chats" });
-    vi.spyOn(list, "getBoundingClientRect").mockReturnValue(new DOMRect(0, -400 * 60));
+    vi.spyOn(list, "getBoundingClientRect").mockReturnValue(new DOMRect(0, -400 * ROW_HEIGHT));
     fireEvent.scroll(list);
     expect(titles("Chats").slice(0, 2)).toEqual(["Chat 1", "Chat 392"]);
     expect(titles("Chats").length).toBeLessThan(40);
@@ -368,7 +369,7 @@ describe("the order of pins", () => {
 });
 
 describe("the glide", () => {
-  const GLIDE = ["C 120px", "A -60px", "B -60px"];
+  const GLIDE = [`C ${2 * ROW_HEIGHT}px`, `A -${ROW_HEIGHT}px`, `B -${ROW_HEIGHT}px`];
   const chats = [..."ABCD"].map((id) => dm(id));
 
   test.each([

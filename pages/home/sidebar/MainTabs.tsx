@@ -1,9 +1,7 @@
 import { useLayoutEffect, useRef } from "react";
-import { added } from "../features/all";
+import type { Contents } from "../features/feature";
 import styles from "./MainTabs.module.css";
 import { useShownPage } from "./useShownPage";
-
-const TABS = added("tabs");
 
 /** With no tab picked the pill fades where it is. */
 function placePill(pill: HTMLElement): void {
@@ -28,13 +26,13 @@ function Pill() {
   return <span ref={ref} className={styles.pill} />;
 }
 
-export function MainTabs() {
+export function MainTabs({ tabs }: { tabs: [name: string, tab: Contents["tabs"]][] }) {
   // The pill moves whenever another tab may be picked, or none.
   useShownPage();
   return (
     <nav aria-label="Main" className={styles.tabs}>
       <Pill />
-      {TABS.map(([name, FeatureTab]) => (
+      {tabs.map(([name, FeatureTab]) => (
         <FeatureTab key={name} />
       ))}
     </nav>

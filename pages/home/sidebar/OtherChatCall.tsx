@@ -2,6 +2,7 @@ import { useCalls } from "../../calls/basics/store";
 import { useLoaded } from "../../foundation/useLoaded";
 import { openChat } from "../state/place";
 import { useOpenChatId } from "../useOpenChatId";
+import styles from "./Sidebar.module.css";
 
 const loadCallStrip = () => import("../../calls/beside/CallStrip");
 
@@ -11,5 +12,9 @@ export function OtherChatCall() {
   const isThere = useCalls(({ current, elsewhere }) => current !== null || elsewhere !== null);
   const { CallStrip } = useLoaded(loadCallStrip, isThere);
   if (!isThere || !CallStrip) return null;
-  return <CallStrip openChatId={openChatId} onOpenChat={openChat} />;
+  return (
+    <div className={styles.call}>
+      <CallStrip openChatId={openChatId} onOpenChat={openChat} />
+    </div>
+  );
 }

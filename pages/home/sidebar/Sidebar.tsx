@@ -5,18 +5,24 @@ import { added } from "../features/all";
 import { ChatSearch } from "./ChatSearch";
 import { MainTabs } from "./MainTabs";
 import { MePanel } from "./MePanel";
+import { Scroller } from "./Scroller";
 import { SettingsMenu } from "./SettingsMenu";
 import styles from "./Sidebar.module.css";
 
+const TABS = added("tabs");
 const PIECES = added("sidebar");
 
 interface Props {
   me: User;
   signingOut?: boolean;
   onLogout: () => void;
+  /** The gallery shows them with others to come. */
+  tabs?: typeof TABS;
+  pieces?: typeof PIECES;
 }
 
-export const Sidebar = memo(function Sidebar({ signingOut, onLogout, ...props }: Props) {
+export const Sidebar = memo(function Sidebar(props: Props) {
+  const { signingOut, onLogout, tabs = TABS, pieces = PIECES, ...piece } = props;
   return (
     <aside className={styles.sidebar}>
       <div className={`${styles.top} drag-area`}>
@@ -25,13 +31,15 @@ export const Sidebar = memo(function Sidebar({ signingOut, onLogout, ...props }:
         </span>
         <ChatSearch />
       </div>
-      <MePanel me={props.me}>
+      <MePanel me={piece.me}>
         <SettingsMenu signingOut={signingOut} onLogout={onLogout} />
       </MePanel>
-      <MainTabs />
-      {PIECES.map(([name, Piece]) => (
-        <Piece key={name} {...props} />
-      ))}
+      <MainTabs tabs={tabs} />
+      <Scroller>
+        {pieces.map(([name, Piece]) => (
+          <Piece key={name} {...piece} />
+        ))}
+      </Scroller>
     </aside>
   );
 });

@@ -4,12 +4,13 @@ import styles from "./MainTabs.module.css";
 import { useShownPage } from "./useShownPage";
 
 interface Props {
-  page: Place["page"];
+  /** None for a tab that leads out of this screen. */
+  page?: Place["page"];
   onClick: () => void;
   children: ReactNode;
 }
 
-/** Picked while its page shows. */
+/** Picked while its page shows. The children are an icon, a word and perhaps a `Badge`. */
 export function Tab({ page, onClick, children }: Props) {
   const isPicked = useShownPage() === page;
   return (

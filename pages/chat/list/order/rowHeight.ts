@@ -1,2 +1,2 @@
 /** Of a chat in the list, with the gap to the next one. */
-export const ROW_HEIGHT = 60;
+export const ROW_HEIGHT = 54;
