@@ -16,7 +16,8 @@ import { ShowHidden } from "./sections/Section";
 const NO_IDS: readonly string[] = [];
 
 /** The lower part of the sidebar: my chats in their sections, or what a search finds. Whoever holds it scrolls. */
-export function ChatList({ me, openChatId, actions, ...search }: ChatListProps) {
+export function ChatList(props: ChatListProps) {
+  const { me, openChatId, actions, Constellations, ...search } = props;
   const searching = search.query.trim() !== "";
   const [prefs, onPrefs] = useSectionPrefs();
   const pinnedIds = usePinnedIds();
@@ -46,6 +47,7 @@ export function ChatList({ me, openChatId, actions, ...search }: ChatListProps) 
         ) : (
           <>
             <PinnedSection ids={pinnedIds} {...section} />
+            {Constellations && <Constellations prefs={prefs} onPrefs={onPrefs} />}
             <ChatsSection
               ids={otherIds}
               tabStopId={tabStopId}

@@ -1,6 +1,8 @@
+import type { ComponentType } from "react";
 import type { Conversation, MuteDuration } from "../../../bridge/records/Conversation";
 import type { User } from "../../../bridge/records/User";
 import type { FoundChat } from "../basics/search";
+import type { PrefsProps } from "./sections/prefs";
 
 /** The list changes nothing itself. Where an optional action is absent, so is its control. */
 export interface ChatListActions {
@@ -34,6 +36,8 @@ export interface ChatListProps extends ChatSearch {
   openChatId: string | null;
   /** Keep it the same object: every row is drawn again with a new one. */
   actions: ChatListActions;
+  /** A `Section` of a later feature. */
+  Constellations?: ComponentType<PrefsProps>;
 }
 
 /** By these ids the search box names the results to assistive technology. */

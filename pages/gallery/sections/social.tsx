@@ -8,34 +8,9 @@ import { HangToast } from "../../people/social/HangToast";
 import { SocialActions } from "../../people/social/SocialActions";
 import { SocialStrip } from "../../people/social/SocialStrip";
 import { Specimen } from "../Specimen";
+import { fillSocial, inMinutes } from "../sampleFriends";
 
-const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
 const nothing = () => {};
-
-const FRIENDS = ["Theo Lindqvist", "June Abara", "Kai Tanaka", "Priya Raman"].map((displayName) => {
-  const id = displayName.toLowerCase().replace(/ .*/, "");
-  return {
-    ...{ id, username: id, displayName, avatarVersion: null },
-    ...{ since: inMinutes(-1), presence: null, onlineAlert: false },
-  };
-});
-
-function fillStores(): void {
-  useFriends.setState({
-    lists: { friends: FRIENDS, incoming: [], outgoing: [], blocked: [] },
-    friendsById: new Map(FRIENDS.map((friend) => [friend.id, friend])),
-  });
-  const broadcast = { viewers: 3, startedAt: inMinutes(-5), notified: true };
-  useSocial.setState({
-    broadcasts: [
-      { userId: "theo", title: "Potting a fern, badly", ...broadcast },
-      { userId: "june", title: null, ...broadcast },
-    ],
-    hanging: [{ userId: "kai", until: inMinutes(42) }],
-    myHang: { until: inMinutes(42) },
-    birthdays: ["priya"],
-  });
-}
 
 const toggleHang = () =>
   useSocial.setState(({ myHang }) => ({ myHang: myHang ? null : { until: inMinutes(42) } }));
@@ -66,7 +41,7 @@ function Stage({ children }: { children: ReactNode }) {
 export function Section() {
   const [bursts, setBursts] = useState(0);
   const theo = useFriends(({ friendsById }) => friendsById.get("theo"));
-  useLayoutEffect(fillStores, []);
+  useLayoutEffect(fillSocial, []);
   return (
     <>
       <Specimen title="In the sidebar">

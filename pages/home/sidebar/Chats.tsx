@@ -1,6 +1,6 @@
 import type { User } from "../../../bridge/records/User";
 import { ChatList } from "../../chat/list/ChatList";
-import type { ChatListActions } from "../../chat/list/ChatListProps";
+import type { ChatListActions, ChatListProps } from "../../chat/list/ChatListProps";
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import { closeChat, muteChat, reorderPins, togglePin } from "../state/chats/actions";
 import { openGroupSettings, startGroup } from "../state/chats/groups";
@@ -29,8 +29,12 @@ const RESTRICTED_ACTIONS: ChatListActions = {
 };
 const ACTIONS: ChatListActions = { ...RESTRICTED_ACTIONS, onFindUsername: findUsername };
 
+interface Props extends Pick<ChatListProps, "Constellations"> {
+  me: User;
+}
+
 /** The chat list, on the main screen's state. */
-export function Chats({ me }: { me: User }) {
+export function Chats({ me, Constellations }: Props) {
   const restricted = useMyAccount((account) => account.restricted);
   const query = useChatSearch(({ chatQuery }) => chatQuery);
   return (
@@ -41,6 +45,7 @@ export function Chats({ me }: { me: User }) {
         query={query}
         {...useChatResults()}
         actions={restricted ? RESTRICTED_ACTIONS : ACTIONS}
+        Constellations={Constellations}
       />
     </div>
   );

@@ -4,7 +4,7 @@ import { readStored, writeStored } from "../../../foundation/storage";
 
 const KEY = "nimbro.sidebarSections";
 
-export const SECTION_LABEL = { pinned: "Pinned", chats: "Chats" };
+export const SECTION_LABEL = { pinned: "Pinned", cx: "Constellations", chats: "Chats" };
 export type SectionKey = keyof typeof SECTION_LABEL;
 
 type Flags = Partial<Record<SectionKey, boolean>>;
