@@ -56,13 +56,7 @@ export function Section() {
   return (
     <Specimen title="With what constellations will add, in the lowest window">
       <div style={{ display: "grid", gridTemplate: "700px / 300px" }}>
-        <Sidebar
-          me={ME}
-          tabs={TABS}
-          pieces={PIECES}
-          onLogout={nothing}
-          onSessionExpired={nothing}
-        />
+        <Sidebar me={ME} tabs={TABS} pieces={PIECES} onLogout={nothing} />
       </div>
     </Specimen>
   );
