@@ -27,6 +27,8 @@ journey(
     await news.waitFor();
     await email.waitFor({ state: "hidden" });
     await openChat(page, "Milo");
+    const sideOfCall = async () => (await button(page, "Start voice call").boundingBox())?.x;
+    const side = await sideOfCall();
     await expectAccessible(page);
     await news.getByRole("link", { name: "Learn more" }).click();
     await expect.poll(system.openedOutside).toEqual(["https://nimbro.example/lanterns"]);
@@ -38,6 +40,7 @@ journey(
     server.announce(null);
     await button(page, "Later").click();
     await email.waitFor({ state: "detached" });
+    expect(await sideOfCall()).toBe(side);
 
     server.announce("Lanterns again");
     const { page: next } = await stage.restart(app, { platform: "win32" });
