@@ -187,6 +187,14 @@ callJourney(
     await server.seatInCall(call, milo, suki);
     await callPanel(page).getByText("3 of 3 joined").waitFor();
     await expectAccessibleDayAndNight(app);
+    // Whoever is alone in the last row stands in the middle.
+    const middleOf = async (name: string) => {
+      const box = await tile(page, name).boundingBox();
+      return box ? box.x + box.width / 2 : Number.NaN;
+    };
+    expect(await middleOf("Suki")).toBeCloseTo(
+      ((await middleOf("You")) + (await middleOf("Milo"))) / 2,
+    );
 
     // Milo also has a word for her alone.
     server.startCall(milo, withMilo);

@@ -29,6 +29,7 @@ export function CallArea({ layout, view, ids, grid, screenShape, faded = false, 
       className={`${styles.area} ${styles[layout]}`}
       data-view={view}
       data-faded={faded}
+      data-last-row={ids.length % grid.columns}
       style={
         {
           "--columns": grid.columns,
