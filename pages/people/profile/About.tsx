@@ -15,14 +15,13 @@ export interface AboutProps {
   problem: string | null;
   /** After the name. */
   mark?: ReactNode;
-  /** Below the names. */
-  news?: ReactNode;
-  /** What one can do together. */
+  /** What one can do together, right below the names. */
   buttons?: ReactNode;
+  news?: ReactNode;
 }
 
 /** Who somebody is, and what they are up to. */
-export function About({ profile, presence, problem, mark, news, buttons }: AboutProps) {
+export function About({ profile, presence, problem, mark, buttons, news }: AboutProps) {
   const { displayName, username, realName, pronouns, bio } = profile;
   const game = activityOf(presence);
   const statusText = presence?.status === "offline" ? null : presence?.statusText;
@@ -50,6 +49,7 @@ export function About({ profile, presence, problem, mark, news, buttons }: About
           </>
         )}
       </p>
+      {buttons}
       {news && <div className={styles.news}>{news}</div>}
       {game && <GameLine game={game} />}
       {statusText && (
@@ -70,7 +70,6 @@ export function About({ profile, presence, problem, mark, news, buttons }: About
           {problem}
         </p>
       )}
-      {buttons}
     </>
   );
 }

@@ -55,13 +55,6 @@ export function Card({ bar, awaited, onClose, ...props }: Props) {
           </div>
         </div>
         <div className={styles.columns}>
-          <Side
-            {...props}
-            gamesButton={{
-              "aria-expanded": gamesOpen,
-              onClick: () => setGamesOpen(!gamesOpen),
-            }}
-          />
           {/* It takes the focus: the arrow keys scroll, and no button is lit that nobody chose. */}
           <div className={styles.main} tabIndex={-1} data-autofocus>
             <About {...props} />
@@ -72,6 +65,13 @@ export function Card({ bar, awaited, onClose, ...props }: Props) {
               </div>
             )}
           </div>
+          <Side
+            {...props}
+            gamesButton={{
+              "aria-expanded": gamesOpen,
+              onClick: () => setGamesOpen(!gamesOpen),
+            }}
+          />
         </div>
       </div>
       {games.shown && (

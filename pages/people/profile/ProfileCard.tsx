@@ -54,7 +54,7 @@ export function ProfileCard({ person, actions, onClose }: Props) {
         </>
       }
       buttons={friend && <FriendButtons friend={friend} name={displayName} actions={actions} />}
-      side={
+      foot={
         <>
           <div className={styles.pair}>
             {friend && !restricted && (

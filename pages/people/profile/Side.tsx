@@ -13,14 +13,14 @@ export interface SideProps {
   /** As far as the viewer may see it. */
   presence: Presence | null;
   gamesButton: ComponentProps<"button">;
-  /** Between the photo and the person's games. */
-  side?: ReactNode;
   /** After the games. */
   links?: ReactNode;
+  /** What parts people, far from what they do together. */
+  foot?: ReactNode;
 }
 
 /** The column with the photo. */
-export function Side({ profile, presence, side, links, gamesButton }: SideProps) {
+export function Side({ profile, presence, gamesButton, links, foot }: SideProps) {
   const { id, displayName, avatarVersion, joinedAt, gamesShown } = profile;
   useTimeZone();
   return (
@@ -39,7 +39,6 @@ export function Side({ profile, presence, side, links, gamesButton }: SideProps)
           <p className={styles.status}>{mobileLabel(presence) ?? STATUS_LABEL[presence.status]}</p>
         )}
         <div className={styles.entries}>
-          {side}
           {gamesShown !== false && (
             <button type="button" className={styles.entry} {...gamesButton}>
               <GamepadIcon size={18} />
@@ -49,6 +48,7 @@ export function Side({ profile, presence, side, links, gamesButton }: SideProps)
           {links}
         </div>
         {joinedAt && <p className={styles.joined}>Joined Nimbro {shortDate(joinedAt)}</p>}
+        {foot && <div className={styles.foot}>{foot}</div>}
       </div>
     </div>
   );

@@ -73,7 +73,8 @@ const STREAM = { source: "kick", title: "Lanterns", game: null, startedAt: NOW }
 const PRESENCE = ["Online", "Playing Moss & Lanterns · 42m", "Back at nine"];
 const MY_TABS = ["Board", "Activity"];
 const THEIR_TABS = ["Board", "Mutual friends · 2", "Mutual constellations · 1", "Activity"];
-const THEIRS = ["My games", "Steam profile", "Watch on Kick", "Give them a nickname"];
+const NEWS = ["Watch on Kick", "Give them a nickname"];
+const LINKS = ["My games", "Steam profile"];
 const BELL = "Notify me when Theo Lindqvist comes online";
 
 test.each<[string, () => unknown, Record<"presence" | "buttons" | "tabs", string[]>]>([
@@ -85,7 +86,7 @@ test.each<[string, () => unknown, Record<"presence" | "buttons" | "tabs", string
     },
     {
       presence: PRESENCE,
-      buttons: ["Remove", "Block", ...THEIRS, "Message", BELL],
+      buttons: ["Message", BELL, ...NEWS, ...LINKS, "Remove", "Block"],
       tabs: THEIR_TABS,
     },
   ],
@@ -97,9 +98,17 @@ test.each<[string, () => unknown, Record<"presence" | "buttons" | "tabs", string
       useUserSettings.setState({ data: aUserSettings({ onlineAlertsMode: "all" }) });
       return openTheirs();
     },
-    { presence: PRESENCE, buttons: ["Block", ...THEIRS, "Message"], tabs: THEIR_TABS },
+    {
+      presence: PRESENCE,
+      buttons: ["Message", ...NEWS, ...LINKS, "Block"],
+      tabs: THEIR_TABS,
+    },
   ],
-  ["a stranger", openTheirs, { presence: [], buttons: ["Block", ...THEIRS], tabs: THEIR_TABS }],
+  [
+    "a stranger",
+    openTheirs,
+    { presence: [], buttons: [...NEWS, ...LINKS, "Block"], tabs: THEIR_TABS },
+  ],
   ["me, as a friend", openMine, { presence: PRESENCE, buttons: ["My games"], tabs: MY_TABS }],
   [
     "me, as anyone else",
