@@ -42,6 +42,16 @@ const Section = memo(function Section({ section, first, tone, active }: SectionP
   );
 });
 
+/** Its first emoji are going to stand there. */
+export const AwaitedGrid = () => (
+  <div className={styles.section}>
+    <p role="status" className={styles.heading}>
+      Loading emoji…
+    </p>
+    <div className={styles.awaited} />
+  </div>
+);
+
 interface GridProps {
   sections: EmojiSection[];
   starts: number[];

@@ -6,7 +6,7 @@ import { useLayer } from "../../layers/useLayer";
 import { withTone } from "../data";
 import { addRecent, getSkinTone, setSkinTone } from "../preferences";
 import { Footer } from "./Footer";
-import { Grid } from "./Grid";
+import { AwaitedGrid, Grid } from "./Grid";
 import styles from "./Panel.module.css";
 import { placeNear } from "./placement";
 import { Tabs } from "./Tabs";
@@ -48,7 +48,7 @@ export function Panel(props: PickerProps) {
 
   const [query, setQuery] = useState("");
   const [tone, setTone] = useState(getSkinTone);
-  const { sections, layout, tabs, notice } = useSections(userId, query);
+  const { sections, layout, tabs, notice, awaited } = useSections(userId, query);
   const grid = useGrid(layout, { onPick: pick, onLeave: focusField });
   const isSearching = query.trim() !== "";
 
@@ -114,6 +114,7 @@ export function Panel(props: PickerProps) {
           <p className={styles.notice} role="status">
             {notice}
           </p>
+          {awaited && <AwaitedGrid />}
           <Grid sections={sections} starts={layout.starts} tone={tone} active={grid.active} />
         </div>
         <Footer preview={grid.preview} tone={tone} allowMultiple={allowMultiple} />

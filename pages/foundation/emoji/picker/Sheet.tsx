@@ -18,6 +18,9 @@ const placeOf = (cell: number, columns: number) => ({
   translate: `${(cell % columns) * 100}% ${Math.floor(cell / columns) * 100}%`,
 });
 
+const cellOf = ({ length }: unknown[], columns: number) =>
+  `${100 / columns}% ${100 / Math.ceil(length / columns)}%`;
+
 /**
  * Pictures on one canvas, laid over the element around it. As images or as shapes in the page, the
  * hundreds that pass while the grid scrolls take the browser too long to style and lay out.
@@ -60,7 +63,11 @@ export function Sheet({ emoji, columns, size }: SheetProps) {
 
   return (
     <>
-      <canvas ref={ref} className={styles.sheet} />
+      <canvas
+        ref={ref}
+        className={styles.sheet}
+        style={{ backgroundSize: cellOf(emoji, columns) }}
+      />
       {unpacked?.map(({ cell, text }) => (
         <span
           key={cell}

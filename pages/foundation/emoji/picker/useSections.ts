@@ -7,7 +7,7 @@ import { getRecent } from "../preferences";
 import { customSections, RECENT, shownSections } from "./sections";
 import { buildSpots } from "./spots";
 
-/** What the picker offers: its sections, their tabs, and a notice when there are no sections. */
+/** What the picker offers: its sections and their tabs. Without sections, it waits or has a notice. */
 export function useSections(userId: string, query: string) {
   // Read once, so that nothing moves under the pointer between two picks.
   const [recent] = useState(() => getRecent(userId));
@@ -33,10 +33,9 @@ export function useSections(userId: string, query: string) {
 
   function noticeOf(): string | undefined {
     if (failed) return "Emoji couldn't load. Close this and try again.";
-    if (!data) return "Loading emoji…";
-    if (sections.length === 0) return `No emoji match “${query.trim()}”.`;
+    if (data && sections.length === 0) return `No emoji match “${query.trim()}”.`;
   }
 
   const tabs = [...(recent.length > 0 ? [RECENT] : []), ...custom, ...(data?.categories ?? [])];
-  return { sections, layout, tabs, notice: noticeOf() };
+  return { sections, layout, tabs, notice: noticeOf(), awaited: !data && !failed };
 }
