@@ -21,25 +21,20 @@ const OUTCOMES = [
 ];
 
 /** Lamps that others turn up too, each of which the server keeps by itself. */
-function openLamps(loadMoments = 1) {
+function openLamps() {
   let server: Lamps = { theirs: 0 };
   let loads = 0;
   const events: Lamps[] = [];
   const held: Promise<ApiResult<Lamps>>[] = [];
   const store = sessionStore(() => server);
   const lamps = serverCopy(store, {
-    async ask() {
+    ask() {
       loads++;
-      const answer = held.pop();
-      if (answer) return answer;
-      const known = server;
-      for (let count = 0; count < loadMoments; count++) await aMoment();
-      return ok(known);
+      return held.pop() ?? aMoment().then(() => ok(server));
     },
     take: (_, loaded) => loaded,
   });
   return {
-    store,
     loads: () => loads,
     loading: () =>
       callInSteps<ApiResult<Lamps>>(
@@ -115,19 +110,4 @@ test("ten changes at once take one load, after the last", async () => {
   for (const step of [0, 1, 2]) for (const change of changes) await settle(change[step]);
   await settle(aMoment);
   expect([loads(), faultAtEnd()]).toEqual([1, null]);
-});
-
-test("changes that never pause hide neither what others do nor one another", async () => {
-  const { store, changing, push } = openLamps(20);
-  const counts: number[] = [];
-  store.subscribe((shown) => counts.push(Object.keys(shown).length));
-  push();
-  let last: (() => unknown)[] = [];
-  for (let at = 0; at < 200; at++) {
-    const [make, ...later] = changing(`lamp ${at}`, TAKEN);
-    for (const step of [make, ...last]) await settle(step);
-    last = later;
-  }
-  expect(store.getState().theirs).toBe(1);
-  expect(counts).toEqual(counts.toSorted((one, other) => one - other));
 });

@@ -53,21 +53,8 @@ export function serverCopy<State, Data>(
       shown.hear(step);
       loads().hear(step);
     },
-    change<Answer>(record: string, { send, tell, ...change }: MyChange<State, Answer>) {
-      const { show, take = (state) => state } = change;
-      return shown.change(record, {
-        ...change,
-        send(newest) {
-          const { hear } = loads();
-          const sending = send(newest).then((answer) => {
-            // A load that is on its way may not know of it.
-            if (answer.ok) hear((old) => take(show(old), answer.data));
-            return answer;
-          });
-          return write(sending, tell);
-        },
-      });
-    },
+    change: <Answer>(record: string, { send, tell, ...change }: MyChange<State, Answer>) =>
+      shown.change(record, { ...change, send: (newest) => write(send(newest), tell) }),
     write,
   };
 }
