@@ -20,11 +20,11 @@ export function GifSearch({ onPick }: { onPick: (gif: Gif) => void }) {
   }
 
   function results() {
-    const { answer, problem, isAsking } = found;
+    const { asked, answer, answerTo, problem } = found;
     if (problem !== null) return <Notice text={problem} />;
     if (answer?.gifs.length) return <GifGrid gifs={answer.gifs} onPick={onPick} />;
-    if (isAsking) return <GifGridSkeleton />;
-    return <Notice text={`No GIFs for “${words}”. Try another word.`} />;
+    if (asked !== answerTo) return <GifGridSkeleton />;
+    return <Notice text={`No GIFs for “${asked?.trim()}”. Try another word.`} />;
   }
 
   return (

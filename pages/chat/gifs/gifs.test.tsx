@@ -103,6 +103,7 @@ test("nothing found, and a search that fails, are told until there are other wor
   expect(said("status")).toBe("No GIFs for “moths”. Try another word.");
   host.answers("chat.gifs", failure("The line is down."));
   await type("Search GIFs", "moth");
+  expect(said("status")).toBe("No GIFs for “moths”. Try another word.");
   await wait(350);
   expect(said("status")).toBe("The line is down.");
   host.answers("chat.gifs", aPage([aGif("trend")]));

@@ -1,6 +1,5 @@
 import { useRef } from "react";
 import type { GifPage } from "../../../bridge/records/Gif";
-import { answerOf } from "../../foundation/answers/session";
 import { useAnswerTo } from "../../foundation/answers/useAnswerTo";
 import { nimbro } from "../../foundation/bridge";
 
@@ -17,16 +16,16 @@ const ask = (query: string) => nimbro.chat.gifs(query, 0);
 /** The GIFs for these words, or what is trending. Until the first of them come, the last ones stay. */
 export function useGifSearch(query: string) {
   const pauseMs = query === "" ? 0 : TYPING_PAUSE_MS;
-  const { change, ...search } = useAnswerTo(query, ask, pauseMs);
-  const { answer, isAsking } = search;
+  const { addPage, ...search } = useAnswerTo(query, ask, pauseMs);
+  const { answer, answerTo } = search;
   /** The list whose next page was asked for. One that fails is the end of the list. */
   const continued = useRef<GifPage>(null);
 
-  async function loadMore(): Promise<void> {
-    if (isAsking || !answer || answer.next === null || continued.current === answer) return;
+  function loadMore(): void {
+    if (answerTo !== query || !answer || answer.next === null) return;
+    if (continued.current === answer) return;
     continued.current = answer;
-    const page = await answerOf(nimbro.chat.gifs(query, answer.next));
-    if (page?.ok) change((now) => (now === answer ? withPage(now, page.data) : now));
+    void addPage(nimbro.chat.gifs(query, answer.next), withPage);
   }
 
   return { ...search, loadMore };

@@ -11,8 +11,8 @@ interface Props {
   onOpen: (conversationId: string, messageId: string) => void;
 }
 
-function Note({ question, answer, isAsking, problem }: Props["search"]) {
-  if (!question) {
+function Note({ asked, answer, answerTo, problem }: Props["search"]) {
+  if (!asked) {
     const text = "Type at least 2 characters. Search finds words anywhere in a message.";
     return <EmptyScene kind="search" layout="small" text={text} />;
   }
@@ -20,8 +20,8 @@ function Note({ question, answer, isAsking, problem }: Props["search"]) {
     return <p className={styles.error}>{problem || "Couldn't search right now."}</p>;
   }
   if (answer?.results.length) return null;
-  if (isAsking) return <p className={styles.searching}>Searching…</p>;
-  const text = `No messages found for “${question.query}”.`;
+  if (asked !== answerTo) return <p className={styles.searching}>Searching…</p>;
+  const text = `No messages found for “${asked.query}”.`;
   return <EmptyScene kind="search" layout="small" text={text} />;
 }
 

@@ -79,6 +79,7 @@ test("it searches once for a pause in typing, and only the newest answer counts"
   screen.getByText(/^Type at least 2 characters/);
   await change("fe");
   await pass(PAUSE_MS - 1);
+  screen.getByText(/^Type at least 2 characters/);
   const answerFirst = host.holds("conversations.search");
   await search("fer ");
   expect(asked()).toEqual([["fer", "c1", undefined]]);

@@ -1,5 +1,4 @@
 import type { FoundMessage, MessageSearchPage } from "../../../bridge/records/Message";
-import { answerOf } from "../../foundation/answers/session";
 import { useAnswerTo } from "../../foundation/answers/useAnswerTo";
 import { nimbro } from "../../foundation/bridge";
 
@@ -29,14 +28,12 @@ function withPage(old: MessageSearchPage, page: MessageSearchPage): MessageSearc
 export function useSearch(typed: string, chatId: string | null) {
   const query = typed.trim();
   const question = query.length < QUERY_MIN ? null : { query, chatId };
-  const { change, ...search } = useAnswerTo(question, (asked) => ask(asked), PAUSE_MS);
+  const { addPage, ...search } = useAnswerTo(question, (asked) => ask(asked), PAUSE_MS);
 
-  async function showMore(): Promise<void> {
+  function showMore(): void {
     const { answer, answerTo } = search;
     const last = answer?.results.at(-1);
-    if (!answerTo || !last) return;
-    const page = await answerOf(ask(answerTo, last));
-    if (page?.ok) change((now) => (now === answer ? withPage(now, page.data) : now));
+    if (answerTo && last) void addPage(ask(answerTo, last), withPage);
   }
 
   return { ...search, showMore };

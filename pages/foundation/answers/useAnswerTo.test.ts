@@ -25,8 +25,9 @@ test("what failed is asked again, under the last good answer, until nothing is a
   expect(shown()).toEqual([["moss"], "mo", false, NOT_REACHED.message]);
 
   answers.fe = ok(["fern"]);
-  for (const words of ["fer", "fe"]) rerender({ words });
-  expect(shown()).toEqual([["moss"], "mo", true, null]);
+  rerender({ words: "fer" });
+  expect(shown()).toEqual([["moss"], "mo", true, NOT_REACHED.message]);
+  rerender({ words: "fe" });
   await pass(PAUSE_MS);
   expect(shown()).toEqual([["fern"], "fe", false, null]);
   rerender({ words: "" });

@@ -6,13 +6,13 @@ import { isEqual } from "./reuse";
 import { answerOf } from "./session";
 
 interface Asked<Question, Answer> {
-  question: Question | null;
-  isAsking: boolean;
+  /** The newest question that has rested. Until the next one has, all below stays as it is. */
+  asked: Question | null;
   /** The newest good one. It stays until the next is there, and when that fails. */
   answer: Answer | null;
-  /** What it answers: an older question, while the newest has none. */
+  /** What it answers: an older question, while `asked` has no answer. */
   answerTo: Question | null;
-  /** Why the newest question has no answer. */
+  /** Why `asked` has none. */
   problem: string | null;
 }
 
@@ -21,16 +21,10 @@ interface Asked<Question, Answer> {
  * depends on belongs to its question. Null asks nothing, and forgets the last answer:
  *
  *     const words = typed.trim();
- *     const { answer, isAsking, change } = useAnswerTo(words || null, api.findMembers, 250);
+ *     const { answer, isAsking } = useAnswerTo(words || null, api.findMembers, 250);
  *
  * It is asked once the question has rested for so long, and only the newest counts. Where no older
  * results may show meanwhile, compare `answerTo`. Events that concern the answer ask for it again.
- *
- * `change` is for what is known besides, unless something else has been asked by then. So a further
- * page joins the very list that it goes on from:
- *
- *     const page = await answerOf(api.findMembers(words, answer.next));
- *     if (page?.ok) change((now) => (now === answer ? withPage(now, page.data) : now));
  */
 export function useAnswerTo<Question extends string | object, Answer>(
   question: Question | null,
@@ -38,31 +32,28 @@ export function useAnswerTo<Question extends string | object, Answer>(
   pauseMs: number,
   concerns?: (event: AppEvent) => boolean,
 ) {
-  const [asked, setAsked] = useState<Asked<Question, Answer>>({
-    question,
-    isAsking: question !== null,
-    answer: null,
-    answerTo: null,
-    problem: null,
-  });
-  if (!isEqual(asked.question, question)) {
-    const isAsking = question !== null;
-    const forgotten = isAsking ? {} : { answer: null, answerTo: null };
-    setAsked({ ...asked, question, isAsking, problem: null, ...forgotten });
+  type State = Asked<Question, Answer>;
+  const begin = (): State => ({ asked: question, answer: null, answerTo: null, problem: null });
+  const [state, setState] = useState(begin);
+  const [newest, setNewest] = useState(question);
+  if (!isEqual(newest, question)) {
+    setNewest(question);
+    if (question === null) setState(begin);
   }
 
-  const begin = useEffectEvent((question: Question) => {
+  const askFor = useEffectEvent((question: Question) => {
     async function load(ended: AbortSignal): Promise<void> {
       const result = await answerOf(ask(question));
       if (!result || ended.aborted) return;
       const news = result.ok
         ? { answer: result.data, answerTo: question, problem: null }
         : { problem: result.message };
-      setAsked((now) => ({ ...now, ...news, isAsking: false }));
+      setState((now) => ({ ...now, ...news }));
     }
 
     const life = new AbortController();
     const pause = setTimeout(() => {
+      setState((now) => ({ ...now, asked: question, problem: null }));
       if (concerns) life.signal.addEventListener("abort", followChanges(load, concerns));
       else void load(life.signal);
     }, pauseMs);
@@ -71,14 +62,31 @@ export function useAnswerTo<Question extends string | object, Answer>(
       life.abort();
     };
   });
-  const newest = asked.question;
-  useEffect(() => (newest === null ? undefined : begin(newest)), [newest]);
+  useEffect(() => (newest === null ? undefined : askFor(newest)), [newest]);
 
-  function change(step: (answer: Answer) => Answer): void {
-    setAsked((now) =>
-      now.answer === null || now.question !== newest ? now : { ...now, answer: step(now.answer) },
-    );
-  }
+  const { asked, answer, answerTo, problem } = state;
+  return {
+    ...state,
 
-  return { ...asked, change };
+    /** From the first letter on, until the newest question has its answer or its problem. */
+    isAsking: !isEqual(newest, answerTo) && (problem === null || !isEqual(newest, asked)),
+
+    /** For what is known besides. */
+    change: (step: (answer: Answer) => Answer) =>
+      setState((now) => (now.answer === null ? now : { ...now, answer: step(now.answer) })),
+
+    /** A further page joins the list that it goes on from, unless something else is asked by then. */
+    async addPage(
+      call: Promise<ApiResult<Answer>>,
+      join: (list: Answer, page: Answer) => Answer,
+    ): Promise<void> {
+      const page = await answerOf(call);
+      if (!answer || !page?.ok) return;
+      setState((now) =>
+        now.answer === answer && now.asked === asked
+          ? { ...now, answer: join(answer, page.data) }
+          : now,
+      );
+    },
+  };
 }

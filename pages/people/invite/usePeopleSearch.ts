@@ -7,6 +7,7 @@ import { createHearing } from "../../foundation/answers/lateAnswers";
 import { answerOf } from "../../foundation/answers/session";
 import { useAnswerTo } from "../../foundation/answers/useAnswerTo";
 import { nimbro } from "../../foundation/bridge";
+import { useAfterChange } from "../../foundation/useAfterChange";
 import { whileBusy } from "../basics/busy";
 
 export const SHORTEST_QUERY = 2;
@@ -38,7 +39,6 @@ export function usePeopleSearch(query: string, onChanged: () => void) {
   async function find(query: string): Promise<ApiResult<PersonResult[]>> {
     const [result, heard] = await steps.during(nimbro.friends.search(query));
     if (!result.ok) return result;
-    setRefusal(null);
     return { ok: true, data: heard.reduce((people, step) => step(people), result.data) };
   }
 
@@ -46,6 +46,7 @@ export function usePeopleSearch(query: string, onChanged: () => void) {
   const question = query.length < SHORTEST_QUERY ? null : query;
   const search = useAnswerTo(question, find, SEARCH_WAIT_MS, concerns);
   const { answer, answerTo, isAsking, problem, change } = search;
+  useAfterChange(answerTo, () => setRefusal(null));
 
   async function act(person: PersonResult): Promise<void> {
     setRefusal(null);
@@ -62,7 +63,7 @@ export function usePeopleSearch(query: string, onChanged: () => void) {
   const people = answerTo === query ? answer : null;
   return {
     people,
-    searching: isAsking && !people,
+    searching: isAsking,
     /** What was typed before had found people. */
     refining: isAsking && !!answer?.length,
     message: refusal ?? problem,

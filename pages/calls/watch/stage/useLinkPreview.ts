@@ -9,7 +9,11 @@ export function useLinkPreview(text: string) {
   const link = watchLinkFrom(text);
   const key = link && `${link.site}:${link.videoId}`;
   const ask = () => nimbro.watch.preview(text);
-  const { answer, answerTo, problem } = useAnswerTo(key, ask, ASK_AFTER_MS);
-  const preview = answerTo === key ? answer : null;
-  return { link, preview, problem, isLooking: !preview && problem === null };
+  const { asked, answer, answerTo, isAsking, problem } = useAnswerTo(key, ask, ASK_AFTER_MS);
+  return {
+    link,
+    preview: answerTo === key ? answer : null,
+    problem: asked === key ? problem : null,
+    isLooking: isAsking,
+  };
 }
