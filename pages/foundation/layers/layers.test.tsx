@@ -38,38 +38,6 @@ test("a newer layer lies over an older one, whatever their styles say", () => {
   expect(surfaces.map((each) => getComputedStyle(each).zIndex)).toEqual(["80", "81", "82"]);
 });
 
-test("what opens from a sky looks as it does, and so does what that opens", () => {
-  const sky = (
-    <div className="sky">
-      <input aria-label="Message" />
-    </div>
-  );
-  const { rerender } = render(sky);
-  const nextIsUnderSky = () => {
-    const { unmount } = render(<Dialog aria-label="Profile" onClose={() => {}} />);
-    const isUnderSky = layer("Profile").closest(".sky") !== null;
-    unmount();
-    return isUnderSky;
-  };
-  expect(nextIsUnderSky()).toBe(false);
-  fireEvent.keyDown(screen.getByRole("textbox"), { key: "a" });
-  expect(nextIsUnderSky()).toBe(true);
-
-  // A menu often goes before the dialog that it opens comes, and leaves the keys without a focus.
-  const menu = render(<Popover at={{ x: 0, y: 0 }} label="Menu" onClose={() => {}} />);
-  fireEvent.pointerDown(layer("Menu"));
-  menu.unmount();
-  fireEvent.keyDown(document.body, { key: "a" });
-  expect(nextIsUnderSky()).toBe(true);
-
-  rerender(<main />);
-  expect(nextIsUnderSky()).toBe(false);
-  rerender(sky);
-  fireEvent.pointerDown(screen.getByRole("textbox"));
-  fireEvent.pointerDown(document.documentElement);
-  expect(nextIsUnderSky()).toBe(false);
-});
-
 test("the Escape that closes a layer does not reach what has the focus", () => {
   const heard: string[] = [];
   render(

@@ -1,3 +1,4 @@
+import { useSky } from "../../foundation/look/useSky";
 import { Section as Choices } from "./choices";
 import { Section as Controls } from "./controls";
 import { Section as Layers } from "./layers";
@@ -6,22 +7,14 @@ import { Section as Text } from "./text";
 
 /** The other sections' pieces where it is always night. */
 export function Section() {
+  useSky();
   return (
-    <div
-      className="sky"
-      style={{
-        display: "grid",
-        gap: 20,
-        padding: 20,
-        background: "var(--paper)",
-        borderRadius: 16,
-      }}
-    >
+    <>
       <Layers />
       <Messages />
       <Text />
       <Controls />
       <Choices />
-    </div>
+    </>
   );
 }
