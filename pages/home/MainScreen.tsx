@@ -1,6 +1,7 @@
 import type { ComponentType } from "react";
 import type { Session } from "../foundation/answers/session";
 import { useConnection } from "../foundation/connection";
+import { Coverable } from "../foundation/layers/Coverable";
 import type { FirstRunProps } from "./basics/FirstRunProps";
 import { BesideSearch } from "./content/BesideSearch";
 import { MainView } from "./content/MainView";
@@ -11,6 +12,7 @@ import styles from "./MainScreen.module.css";
 import { Sidebar } from "./sidebar/Sidebar";
 import { changeStatus } from "./state/account";
 import { refresh } from "./state/friends/refresh";
+import { usePlace } from "./state/place";
 import { useMainScreen } from "./state/start";
 
 const BARS = added("bars");
@@ -26,12 +28,18 @@ interface Props extends Session {
 export function MainScreen({ signingOut, FirstRun, ...session }: Props) {
   const { user, onLogout } = session;
   const connected = useConnection((connection) => connection.connected === true);
+  const covered = usePlace((place) => place.covered);
   useMainScreen(session);
   const draw = ([name, Piece]: (typeof BARS)[number]) => <Piece key={name} me={user} />;
 
   return (
     <>
-      <div className={styles.frame} aria-busy={signingOut} data-connected={connected}>
+      <Coverable
+        covered={covered}
+        className={styles.frame}
+        aria-busy={signingOut}
+        data-connected={connected}
+      >
         <Sidebar me={user} signingOut={signingOut} onLogout={onLogout} />
         <main className={styles.content}>
           <div className={styles.bars}>{!signingOut && BARS.map(draw)}</div>
@@ -42,7 +50,7 @@ export function MainScreen({ signingOut, FirstRun, ...session }: Props) {
             </BesideSearch>
           </div>
         </main>
-      </div>
+      </Coverable>
       <Dialogs me={user} />
       {FirstRun && (
         <FirstRun

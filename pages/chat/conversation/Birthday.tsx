@@ -1,5 +1,5 @@
 import { use } from "react";
-import { Covered } from "../../foundation/layers/covered";
+import { Covered } from "../../foundation/layers/Coverable";
 import { useLoaded } from "../../foundation/useLoaded";
 import { useSocial } from "../../people/basics/social";
 import { useChatState } from "./chat";

@@ -9,6 +9,7 @@ import { button, field, press, wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
 import { Dialog } from "../../foundation/dialogs/Dialog";
+import { Coverable } from "../../foundation/layers/Coverable";
 import { useToast } from "../../foundation/toast";
 import { clearOutbox } from "../basics/outbox";
 import { startOutbox } from "../basics/outboxSession";
@@ -164,9 +165,13 @@ test("a covered chat takes neither focus nor keys, and keeps what was begun in i
   hostHas([aMessage({ senderId: aUser().id, body: "Helo" })]);
   const onSearch = vi.fn();
   const props = chatProps({ onSearch });
-  const { rerender } = render(<ChatView {...props} covered />);
-  const cover = (covered: boolean) =>
-    settle(() => rerender(<ChatView {...props} covered={covered} />));
+  const screenWith = (covered: boolean) => (
+    <Coverable covered={covered}>
+      <ChatView {...props} />
+    </Coverable>
+  );
+  const { rerender } = render(screenWith(true));
+  const cover = (covered: boolean) => settle(() => rerender(screenWith(covered)));
   await settle();
   expect(document.activeElement).toBe(document.body);
   await cover(false);
@@ -177,6 +182,9 @@ test("a covered chat takes neither focus nor keys, and keeps what was begun in i
   fireEvent.keyDown(document.body, { key: "f", ctrlKey: true });
   fireEvent.keyDown(document.body, { key: "Escape" });
   expect(onSearch).not.toHaveBeenCalled();
+  field("Edit message").blur();
+  await cover(false);
+  expect(document.activeElement).toBe(field("Edit message"));
   expect(field("Edit message").value).toBe("Helo");
 });
 

@@ -1,12 +1,8 @@
-import { memo, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { memo, use, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { EmojiPlace } from "../../foundation/emoji/custom/place";
-import { Covered } from "../../foundation/layers/covered";
-import {
-  isCovered,
-  isDialogOpen,
-  noteUncovered,
-  onceUncovered,
-} from "../../foundation/layers/stack";
+import { Covered } from "../../foundation/layers/Coverable";
+import { isFocusFree } from "../../foundation/layers/focus";
+import { isCovered, isDialogOpen, onceUncovered } from "../../foundation/layers/stack";
 import { isShortcutKey } from "../../foundation/platform";
 import { useAfterChange } from "../../foundation/useAfterChange";
 import { WriteOn } from "../basics/writeOn";
@@ -34,9 +30,11 @@ export function ChatView(props: ChatViewProps) {
 function OpenChat(props: ChatViewProps) {
   const [hands] = useState(() => createChat(props));
   const { chat } = hands;
-  const { nebula, threadMode, arrival, jumpRequest, covered = false, onSearch } = props;
+  const { nebula, threadMode, arrival, jumpRequest, onSearch } = props;
+  const covered = use(Covered);
 
   useLayoutEffect(() => hands.takeProps(props));
+  useLayoutEffect(() => chat.store.setState({ covered }), [chat, covered]);
   useLayoutEffect(() => hands.start(), [hands]);
   useEffect(() => beginWriting(chat), [chat]);
   useAfterChange(arrival, (isFirst) => {
@@ -44,9 +42,7 @@ function OpenChat(props: ChatViewProps) {
     if (!isFirst && !document.activeElement?.matches("input, textarea")) beginWriting(chat);
   });
   useAfterChange(covered, (isFirst) => {
-    if (isFirst || covered) return;
-    awaitFocus(chat);
-    noteUncovered();
+    if (!isFirst && !covered) awaitFocus(chat);
   });
   useEffect(() => followPins(chat), [chat]);
   useEffect(() => followScheduled(chat), [chat]);
@@ -62,9 +58,7 @@ function OpenChat(props: ChatViewProps) {
   return (
     <ChatContext value={chat}>
       <EmojiPlace value={nebula?.constellationId ?? threadMode?.constellationId ?? null}>
-        <Covered value={covered}>
-          <Layout hands={hands} />
-        </Covered>
+        <Layout hands={hands} />
       </EmojiPlace>
     </ChatContext>
   );
@@ -77,7 +71,7 @@ function beginWriting(chat: Chat): void {
 
 /** What covers the chat gives the focus back, unless that came from what has gone meanwhile. */
 const awaitFocus = ({ focusComposer }: Chat) =>
-  onceUncovered(() => document.activeElement === document.body && focusComposer());
+  onceUncovered(() => isFocusFree() && focusComposer());
 
 function useSearchShortcut(onSearch: (() => void) | undefined): void {
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {

@@ -14,8 +14,6 @@ export interface ChatViewProps {
   /** With each new object its person has come to write, also where the chat was open before. */
   arrival?: object;
   jumpRequest?: JumpRequest;
-  /** Another screen lies over it: nobody reads it, and neither key nor focus is for it. */
-  covered?: boolean;
   /** What calls add to a direct chat or a group: in its header, and under it. */
   callButtons?: ReactNode;
   callStrip?: ReactNode;

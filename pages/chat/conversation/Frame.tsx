@@ -1,7 +1,6 @@
-import { type ReactNode, type Ref, use, useState } from "react";
+import { type ReactNode, type Ref, useState } from "react";
 import { useStore } from "zustand";
 import { Horizon } from "../../foundation/brand/Garden";
-import { Covered } from "../../foundation/layers/covered";
 import { useChatState } from "./chat";
 import type { ChatHands } from "./createChat";
 import styles from "./Frame.module.css";
@@ -27,7 +26,7 @@ export function Frame({ hands, ref, children }: Props) {
   if (isEmpty && !hasGarden) setHasGarden(true);
 
   return (
-    <div ref={ref} className={styles.frame} inert={use(Covered)} data-garden={hasGarden}>
+    <div ref={ref} className={styles.frame} data-garden={hasGarden}>
       {hasGarden && <Horizon sinks={!isEmpty} onSunk={() => setHasGarden(false)} />}
       {children}
     </div>

@@ -14,6 +14,8 @@ import type { ChatViewProps } from "./ChatViewProps";
  * actions are new objects all the time: pick a field, or whether an action is there.
  */
 export interface ChatState extends ChatViewProps {
+  /** Another screen lies over the view: nobody reads it. */
+  covered: boolean;
   /** Oldest first, each id once. A message stays the same object until it changes. */
   messages: readonly Message[];
   /** People met in pages and events, so that the rows of former members keep a name. */

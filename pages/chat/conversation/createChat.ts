@@ -32,6 +32,7 @@ export function createChat(firstProps: ChatViewProps) {
   let props = firstProps;
   const store = createStore<ChatState>(() => ({
     ...props,
+    covered: false,
     messages: [],
     formerPeople: new Map(),
     replyingTo: null,

@@ -1,5 +1,5 @@
 import { use } from "react";
-import { Covered } from "./covered";
+import { Covered } from "./Coverable";
 import { useLayer } from "./useLayer";
 
 /** Takes Escape for as long as it is drawn and no newer layer is open. */

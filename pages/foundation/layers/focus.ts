@@ -21,6 +21,9 @@ function tabStops(within: HTMLElement): HTMLElement[] {
   );
 }
 
+/** Nothing has it, or what does rests below another screen and is about to lose it. */
+export const isFocusFree = () => document.activeElement?.matches("body, [inert] *") !== false;
+
 /** The control marked `data-autofocus`, else the first one, else the layer itself. */
 function wayIn(layer: HTMLElement): HTMLElement {
   const marked = layer.querySelector<HTMLElement>("[data-autofocus]:not(:disabled)");

@@ -29,7 +29,7 @@ export interface LayerOptions {
   beside?: boolean;
   /** It comes unasked, and stays the newest: whatever opens later lies below it. */
   onTop?: boolean;
-  /** Another screen lies over what it belongs to: Escape passes it by. */
+  /** For one without an element: another screen lies over what it belongs to, and Escape passes it by. */
   covered?: boolean;
 }
 
@@ -92,6 +92,9 @@ const isOn = (anchor: Anchor, target: Node) =>
 const isBesideWithFocus = ({ element, options }: Layer) =>
   options().beside && element?.contains(document.activeElement);
 
+/** Below another screen. */
+const rests = ({ element, options }: Layer) => options().covered || element?.closest("[inert]");
+
 function onKeyDown(event: KeyboardEvent): void {
   // No double click has a key in the middle.
   pressedAt = Number.NEGATIVE_INFINITY;
@@ -109,8 +112,8 @@ function onKeyDown(event: KeyboardEvent): void {
   if (event.key === "Escape") {
     // The open list of a select closes first, and by itself.
     if (event.target instanceof HTMLOptionElement) return;
-    const layer =
-      layers.find(isBesideWithFocus) ?? layers.find(({ options }) => !options().covered);
+    const seen = layers.filter((layer) => !rests(layer));
+    const layer = seen.find(isBesideWithFocus) ?? seen[0];
     if (!layer) return;
     event.preventDefault();
     event.stopImmediatePropagation();

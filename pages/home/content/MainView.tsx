@@ -56,7 +56,6 @@ export const MainView = memo(function MainView({ me }: PieceProps) {
   const { ChatView } = code;
   const callPieces = useCallPieces(code, chat?.id ?? "", me);
   const arrival = usePlace((place) => place.arrival);
-  const covered = usePlace((place) => place.covered);
   const jump = useMessageSearch((search) => search.jump);
 
   if (broadcast) return <FriendBroadcast broadcast={broadcast} />;
@@ -67,7 +66,6 @@ export const MainView = memo(function MainView({ me }: PieceProps) {
       key={chat.id}
       me={me}
       conversation={chat}
-      covered={covered}
       {...callPieces}
       onRead={markedRead}
       onLeave={leaveChat}

@@ -1,5 +1,6 @@
 // What the content column shows.
 
+import { flushSync } from "react-dom";
 import { sessionStore } from "../../foundation/answers/session";
 import { isCovered } from "../../foundation/layers/stack";
 import { clearTheWay } from "../../foundation/layers/ways";
@@ -85,7 +86,10 @@ export function coverFrame(leave: () => void): () => void {
  */
 export const leaveFor = (go: () => void) =>
   clearTheWay(async () => {
-    for (const leave of [...covers]) leave();
+    // The frame has to be there before it can take the focus.
+    flushSync(() => {
+      for (const leave of [...covers]) leave();
+    });
     // Else whoever asks for the chat of the call that fills the screen would still not see it.
     if (document.fullscreenElement) await document.exitFullscreen().catch(() => {});
     go();
