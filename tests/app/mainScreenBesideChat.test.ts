@@ -24,6 +24,9 @@ journey("search and toast leave a reply alone", async (stage) => {
   server.answer(`PUT /conversations/${chat.id}/pin`, 500, { error: "oops", message: "Not now." });
   await holdNext(page, "toast");
   await chooseFor(chatRow(page, "Milo"), "Pin chat");
+  const answer = page.getByText("Not now.");
+  await answer.waitFor({ state: "attached" });
+  expect(await answer.isVisible(), "an answer shows before there is room for it").toBe(true);
   const fromAbove = [messageRow(page, "Evening!"), status(page, "Not now."), replyBar];
   const edges = async () => {
     const boxes = await Promise.all(fromAbove.map((piece) => piece.boundingBox()));
