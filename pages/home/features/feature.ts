@@ -14,10 +14,8 @@ export const ORDERS = {
   layers: [
     "constellations",
     "tabletop",
-    "litTable",
     "joinConstellation",
     "friendLink",
-    "eventToasts",
     "constellationInvite",
     "homeDock",
     "myGames",
@@ -41,7 +39,7 @@ export const ORDERS = {
     "incomingCall",
   ],
   /** What is told in passing, from above: the sooner it goes, the higher it stands. */
-  news: ["toast", "gameNotice", "liveAlerts", "hangCard"],
+  news: ["toast", "gameNotice", "liveAlerts", "hangCard", "eventToasts", "litTable"],
   /** Below who is signed in and the tabs. */
   sidebar: ["socialActions", "callStrip", "socialStrip", "chats"],
   tabs: ["friends", "groups", "constellations"],
