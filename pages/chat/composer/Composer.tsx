@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useState } from "react";
-import { useNewsHeight } from "../../foundation/newsHeight";
+import { NewsRoom } from "../../foundation/NewsRoom";
 import { useChat, useChatState } from "../conversation/chat";
 import { Scheduled } from "../later/ScheduledStrip";
 import { MessageBox } from "./box/MessageBox";
@@ -9,9 +9,6 @@ import { createComposer } from "./createComposer";
 import { DropOverlay } from "./files/DropOverlay";
 import { LockedLine, Notices, SharedNote } from "./lines/notes";
 import { TypingLine } from "./lines/TypingLine";
-
-/** The messages give way to news. */
-const NewsRoom = () => <div style={{ flexBasis: useNewsHeight(({ height }) => height) }} />;
 
 interface Props {
   /** The whole view: files may be dropped anywhere on it. */

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { EmojiText } from "../emoji/EmojiText";
 import { WarningIcon } from "../icons/forms";
+import { NewsRoom } from "../NewsRoom";
 import styles from "./ListPage.module.css";
 
 interface Props {
@@ -48,6 +49,7 @@ export function ListPage(props: Props) {
       <div key={view} className={styles.body}>
         {children}
       </div>
+      <NewsRoom />
     </div>
   );
 }
