@@ -57,18 +57,18 @@ const waysBack = new Map<HTMLElement, HTMLElement[]>();
 let returning: HTMLElement[] = [];
 
 /**
- * Where the focus can return to, the nearest first: what has it now, the layer around that, and then
- * that layer's own way back, since a dialog that a menu opened outlives the menu. A button that rests
- * has lost the focus; what it opens then belongs to the newest layer.
+ * Where the focus can return to, the nearest first: what has it now, what around that can take it, such
+ * as its message, the layer around both, and then that layer's own way back, since a dialog that a menu
+ * opened outlives the menu. A button that rests has lost the focus; what it opens then belongs to the
+ * newest layer.
  */
 export function wayBackFromHere(): HTMLElement[] {
   const { activeElement: focused, body } = document;
   const isLost = focused === body;
   const layers = [...waysBack].reverse();
   const [layer, wayBack] = layers.find(([each]) => isLost || each.contains(focused)) ?? [];
-  return [...(isLost ? returning : [focused]), layer, ...(wayBack ?? [])].filter(
-    (element) => element instanceof HTMLElement,
-  );
+  const near = isLost ? returning : [focused, focused?.parentElement?.closest("[tabindex]")];
+  return [...near, layer, ...(wayBack ?? [])].filter((element) => element instanceof HTMLElement);
 }
 
 /** For a layer that people leave and enter again: the way back leads to where they last came from. */
