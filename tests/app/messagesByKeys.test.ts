@@ -1,5 +1,6 @@
 // A chat without a mouse: from message to message, through the controls of one, and back to the box.
-import { messageBox, messageRow, openChat } from "./support/conversation";
+import { expect } from "vitest";
+import { messageBox, messageList, messageRow, openChat } from "./support/conversation";
 import { journey } from "./support/journey";
 import { button, expectFocusOn, startAs } from "./support/steps";
 
@@ -14,7 +15,7 @@ journey("Wren reads, votes and finds by keys, whatever comes and goes meanwhile"
   server.startPoll(ada, chat, "Supper?", ["Soup", "Bread"]);
   const cold = server.say(ada, chat, "Is it cold?");
   server.react(wren, cold, "👍");
-  server.say(wren, chat, "Bring a coat");
+  const coat = server.say(wren, chat, "Bring a coat");
   const { page } = await startAs(stage, wren);
   await openChat(page, "Ada");
   await messageRow(page, "Bring a coat").waitFor();
@@ -41,15 +42,20 @@ journey("Wren reads, votes and finds by keys, whatever comes and goes meanwhile"
   await expectFocusOn(row(/^Ada: Is it cold/));
   await press("Tab");
   await expectFocusOn(messageRow(page, "Is it cold").getByRole("button", { name: /^More/ }));
+  await press("Enter");
+  await page.getByRole("menu").waitFor();
   server.deleteMessage(ada, cold);
   await expectFocusOn(row(/^Ada: This message was deleted/));
 
   await press("Escape");
   await expectFocusOn(messageBox(page));
-  server.say(ada, chat, "I have two");
+  server.say(ada, chat, "I have two", { replyTo: coat });
   await messageRow(page, "I have two").waitFor();
   await press("Shift+Tab", "Shift+Tab");
   await expectFocusOn(row(/I have two/));
+  await press("Tab", "Enter");
+  await expectFocusOn(row(/Bring a coat/));
+  await press("ArrowDown");
 
   await press("Control+F");
   await page.keyboard.type("fern");
@@ -61,4 +67,13 @@ journey("Wren reads, votes and finds by keys, whatever comes and goes meanwhile"
   await expectFocusOn(row(/under the fern/));
   await press("ArrowDown", "End");
   await expectFocusOn(row(/I have two/));
+
+  // With a mouse, words are marked and the arrow keys scroll, until Tab leads to the row that was pressed.
+  const words = messageList(page).getByText("Bring a coat").first();
+  await words.dblclick({ position: { x: 4, y: 8 } });
+  expect(await page.evaluate("getSelection().toString().trim()")).toBe("Bring");
+  await press("ArrowUp");
+  await expectFocusOn(messageList(page));
+  await press("Tab");
+  await expectFocusOn(row(/Bring a coat/));
 });

@@ -1,6 +1,5 @@
 // Which row the keys lead to.
 import { flushSync } from "react-dom";
-import type { Chat } from "../chat";
 import { lastRowInSight, rowOf, rowsOf, sightOf } from "./geometry";
 import type { Viewport } from "./viewport";
 
@@ -9,7 +8,7 @@ const STEPS = new Map([
   ["ArrowDown", 1],
 ]);
 
-export function createRowFocus({ store }: Chat, { rows, scroller, followBottom }: Viewport) {
+export function createRowFocus({ rows, scroller, followBottom }: Viewport) {
   /** The row that was used last, or jumped to, and the newest one at that time. */
   let last = { id: "", newest: "" };
   const newest = () => rows.getState().items.at(-1)?.key ?? "";
@@ -26,9 +25,10 @@ export function createRowFocus({ store }: Chat, { rows, scroller, followBottom }
   }
 
   return {
+    remember,
     wayIn,
 
-    /** For a focus that has gone with its control, or with the whole row. */
+    /** To the last row wherever it is, for a focus that has lost its control or follows a jump. */
     wayBack(): HTMLElement | undefined {
       const list = scroller.list();
       return (list && rowOf(list, last.id)) ?? wayIn();
@@ -60,7 +60,5 @@ export function createRowFocus({ store }: Chat, { rows, scroller, followBottom }
       const all = [...rowsOf(list)];
       return all[all.indexOf(from) + step];
     },
-
-    start: () => store.subscribe(({ highlightId }) => highlightId && remember(highlightId)),
   };
 }

@@ -25,7 +25,7 @@ export type RowKeys = ReturnType<typeof createRowKeys>;
  */
 export function createRowKeys(chat: Chat, viewport: Viewport) {
   const { list } = viewport.scroller;
-  const rows = createRowFocus(chat, viewport);
+  const rows = createRowFocus(viewport);
   /** By keys, and not in an edit, which has an Escape of its own. */
   const isWalking = createStore(() => false);
   const isInside = (target: EventTarget | null) =>
@@ -45,7 +45,8 @@ export function createRowKeys(chat: Chat, viewport: Viewport) {
   function onArrow(event: KeyboardEvent): void {
     const { key, target, shiftKey } = event;
     const row = rowAround(target);
-    if (!row || shiftKey || (target as Element).matches(HAS_OWN_KEYS)) return;
+    if (!isWalking.getState() || shiftKey || !row) return;
+    if ((target as Element).matches(HAS_OWN_KEYS)) return;
     const next = rows.follow(key, row);
     if (!next) return;
     event.preventDefault();
@@ -55,9 +56,16 @@ export function createRowKeys(chat: Chat, viewport: Viewport) {
 
   return {
     isWalking,
-    start: rows.start,
 
-    /** Where a control has gone with the focus, its row takes it; for a row, the nearest. */
+    /** A jump takes the focus along, which else would pull the reader back with the next key. */
+    start: () =>
+      chat.store.subscribe(({ highlightId }, old) => {
+        if (!highlightId || highlightId === old.highlightId) return;
+        rows.remember(highlightId);
+        if (isWalking.getState()) focusOn(rows.wayBack());
+      }),
+
+    /** Where a control has gone with the focus, its row takes it; for a row, one in sight. */
     keepFocus(): void {
       if (document.activeElement !== document.body) return;
       const row = rows.wayBack();
@@ -67,14 +75,24 @@ export function createRowKeys(chat: Chat, viewport: Viewport) {
 
     keys: {
       onFocus({ target }: FocusEvent): void {
+        if (!isInside(target)) return;
         const row = rowAround(target);
-        if (!row) return;
-        rows.noteFocus(row);
-        isWalking.setState(target.matches(":focus-visible") && !row.dataset.editing, true);
+        if (row) rows.noteFocus(row);
+        const isByKeys = row !== null && target.matches(":focus-visible");
+        isWalking.setState(isByKeys && !row.dataset.editing, true);
       },
 
       onBlur({ relatedTarget }: FocusEvent): void {
         if (!isInside(relatedTarget)) isWalking.setState(false, true);
+      },
+
+      /**
+       * The focus that a press has given to a row goes on to the list, which the keys then scroll. Any
+       * earlier, no text could be selected.
+       */
+      onClick(): void {
+        const { activeElement: focused } = document;
+        if (focused?.matches("[data-message-id]:not(:focus-visible)")) focusOn(list());
       },
 
       onKeyDown(event: KeyboardEvent): void {
