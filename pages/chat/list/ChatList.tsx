@@ -1,7 +1,8 @@
-import { useMemo, useRef } from "react";
+import { type CSSProperties, useMemo, useRef } from "react";
 import styles from "./ChatList.module.css";
 import type { ChatListProps } from "./ChatListProps";
 import { useListGlide } from "./order/glide";
+import { ROW_HEIGHT } from "./order/rowHeight";
 import { useRowKeys } from "./order/rowKeys";
 import { ListContext } from "./rows/listContext";
 import { RowMenu, useRowMenu } from "./rows/RowMenu";
@@ -14,6 +15,7 @@ import { isShowingRows, type SectionKey, useSectionPrefs } from "./sections/pref
 import { ShowHidden } from "./sections/Section";
 
 const NO_IDS: readonly string[] = [];
+const SIZES = { "--row-height": `${ROW_HEIGHT}px` } as CSSProperties;
 
 /** The lower part of the sidebar: my chats in their sections, or what a search finds. Whoever holds it scrolls. */
 export function ChatList(props: ChatListProps) {
@@ -41,7 +43,7 @@ export function ChatList(props: ChatListProps) {
   const section = { prefs, onPrefs, openChatId };
   return (
     <ListContext value={shared}>
-      <div className={styles.list} {...keys}>
+      <div className={styles.list} style={SIZES} {...keys}>
         {searching ? (
           <SearchResults {...search} />
         ) : (
