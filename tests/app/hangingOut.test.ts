@@ -71,34 +71,21 @@ journey("a friend's birthday is celebrated once", async (stage) => {
   await banner.waitFor({ state: "detached" });
 });
 
-journey(
-  "friends who are free come with the chats, or when nobody reaches for one",
-  async (stage) => {
-    const { server } = stage;
-    const { app, wren, milo, suki } = await startAmongFriends(stage);
-    const { page } = app;
-    server.startHang(milo);
-    await signOut(page);
+journey("friends who are free come in one frame with the chats", async (stage) => {
+  const { server } = stage;
+  const { app, wren, milo } = await startAmongFriends(stage);
+  const { page } = app;
+  server.startHang(milo);
+  await signOut(page);
 
-    const late = server.hold("GET /social");
-    await holdNext(page, "friendsNow");
-    await signIn(page, wren);
-    await late.arrived;
-    await page.getByRole("status", { name: "Loading chats" }).waitFor();
-    const heightAbove = page.evaluate(async () => {
-      while (!document.querySelector("[data-chat]")) await new Promise(requestAnimationFrame);
-      return document.querySelector("[aria-label='Friends right now']")?.clientHeight;
-    });
-    late.release();
-    expect(await heightAbove, "in the first frame").toBe(44);
-
-    await chatRow(page, "Suki").hover();
-    await holdNext(page, "pointerRest");
-    server.celebrate(suki);
-    await chatRow(page, "Suki").getByRole("img", { name: "Birthday today" }).waitFor();
-    const news = friendsNow(page).getByRole("button", { name: "Suki Birthday today" });
-    expect(await news.count()).toBe(0);
-    await page.getByRole("main").hover();
-    await news.waitFor();
-  },
-);
+  const late = server.hold("GET /conversations");
+  await signIn(page, wren);
+  await late.arrived;
+  await page.getByRole("status", { name: "Loading chats" }).waitFor();
+  const heightAbove = page.evaluate(async () => {
+    while (!document.querySelector("[data-chat]")) await new Promise(requestAnimationFrame);
+    return document.querySelector("[aria-label='Friends right now']")?.clientHeight;
+  });
+  late.release();
+  expect(await heightAbove).toBe(44);
+});

@@ -1,5 +1,4 @@
 // When what features load is loaded.
-
 import { reload } from "../../foundation/answers/bursts";
 import { refreshSocial } from "../../people/basics/social";
 import { takeOverEvents } from "../basics/headStart";

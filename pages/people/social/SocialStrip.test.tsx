@@ -1,9 +1,10 @@
 import { fireEvent, render, screen } from "@testing-library/react";
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { settle } from "../../../tests/pages/host";
 import { NOW } from "../../../tests/pages/mainScreen";
 import { signIn } from "../../../tests/pages/signIn";
 import { aFriend, aUser } from "../../../tests/records";
+import { useConversations } from "../../chat/basics/conversations";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { useFriends } from "../basics/friends";
 import { useSocial } from "../basics/social";
@@ -57,6 +58,17 @@ test("it holds friends alone, each for as long as it is so", async () => {
   expect(rows()).toEqual(["AAna Free to hang · 1 min", "Call"]);
   await settle(() => clock("15:30"));
   expect(rows()).toEqual([]);
+});
+
+test("whoever comes after the chats waits until the pointer rests", async () => {
+  vi.useFakeTimers();
+  useConversations.setState({ chatsLoaded: true });
+  render(<SocialStrip onMessage={vi.fn()} onCall={vi.fn()} onWatch={vi.fn()} />);
+  await settle(() => vi.advanceTimersToNextFrame());
+  await settle(() => useSocial.setState({ birthdays: ["Kai"] }));
+  expect(rows()).toEqual([]);
+  await settle(() => vi.runOnlyPendingTimers());
+  expect(rows()).toEqual(["KKai Birthday today"]);
 });
 
 test("each press reaches the friend in its own way", () => {

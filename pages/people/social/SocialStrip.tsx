@@ -1,4 +1,3 @@
-import { useRef } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { isMe } from "../../foundation/answers/session";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
@@ -58,10 +57,9 @@ export function SocialStrip({ onMessage, onCall, onWatch, watchedId }: Props) {
     return <BirthdayRow key={userId} person={person} onPress={() => onMessage(userId)} />;
   });
 
-  const strip = useRef<HTMLFieldSetElement>(null);
-  const { rows, moves } = useCalmRows([...live, ...free, ...celebrating], strip);
+  const { rows, moves } = useCalmRows([...live, ...free, ...celebrating]);
   return (
-    <fieldset ref={strip} aria-label="Friends right now" className={styles.strip}>
+    <fieldset aria-label="Friends right now" className={styles.strip}>
       {rows.map((row) => (
         <div key={row.key} className={moves ? "folding" : undefined}>
           {row}

@@ -3,9 +3,7 @@ import type { Page } from "playwright-core";
 import type { RunningApp } from "./launch";
 
 const PAGE_WAITS_MS = {
-  friendsNow: 300,
   copied: 1600,
-  pointerRest: 2000,
   soundOverdue: 3000,
   takeoff: 3200,
   reaction: 3400,
