@@ -88,7 +88,21 @@ journey("whoever has scrolled down the sidebar keeps their place", async (stage)
   await expect.poll(() => isInSight(lit)).toBe(true);
   await search.press("ArrowDown");
   await expect.poll(() => isInSight(lit)).toBe(true);
+  await page.mouse.wheel(0, 1500);
+  await expect.poll(() => isInSight(lit)).toBe(false);
+  await search.pressSequentially(" 1");
+  await expect.poll(() => isInSight(lit)).toBe(true);
 
   await search.press("Escape");
   await expect.poll(() => topOf(row)).toBe(before);
+
+  const [friend = wren] = friends;
+  server.joinCall(wren, server.startCall(friend, server.directChat(wren, friend)));
+  await page.getByRole("region", { name: "Call on another device" }).waitFor();
+  expect(await topOf(row)).toBe(before);
+  await row.getByRole("button").first().focus();
+  for (let step = 0; step < 12; step++) await page.keyboard.press("ArrowUp");
+  const focused = chatRows(page).filter({ has: page.locator(":focus") });
+  await focused.getByText("Group 42", { exact: true }).waitFor();
+  expect(await isInSight(focused), "the call stands above it").toBe(true);
 });

@@ -2,6 +2,7 @@ import { useCalls } from "../../calls/basics/store";
 import { useLoaded } from "../../foundation/useLoaded";
 import { openChat } from "../state/place";
 import { useOpenChatId } from "../useOpenChatId";
+import { keepClear } from "./Scroller";
 import styles from "./Sidebar.module.css";
 
 const loadCallStrip = () => import("../../calls/beside/CallStrip");
@@ -13,7 +14,7 @@ export function OtherChatCall() {
   const { CallStrip } = useLoaded(loadCallStrip, isThere);
   if (!isThere || !CallStrip) return null;
   return (
-    <div className={styles.call}>
+    <div ref={keepClear} className={styles.call}>
       <CallStrip openChatId={openChatId} onOpenChat={openChat} />
     </div>
   );

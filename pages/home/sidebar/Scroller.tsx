@@ -1,30 +1,40 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
-import { RESULTS_ID } from "../../chat/list/ChatListProps";
 import { useChatSearch } from "../state/chats/search";
 import styles from "./Sidebar.module.css";
 
-/** What lies under the sidebar's head. It moves to the results of a search, and then back to where it stood. */
+/** The `ref` of what sticks to its top: all else is scrolled into sight clear of that. */
+export function keepClear(element: HTMLElement | null) {
+  const scroller = element?.closest<HTMLElement>("[data-searching]");
+  if (!element || !scroller) return;
+  const sizes = new ResizeObserver(() => {
+    scroller.style.scrollPaddingTop = `${element.offsetHeight}px`;
+  });
+  sizes.observe(element);
+  return () => {
+    sizes.disconnect();
+    scroller.style.scrollPaddingTop = "";
+  };
+}
+
+/** What lies under the sidebar's head. It moves to the results of each search, then back to where it stood. */
 export function Scroller({ children }: { children: ReactNode }) {
-  const searching = useChatSearch(({ chatQuery }) => chatQuery.trim() !== "");
+  const query = useChatSearch(({ chatQuery }) => chatQuery.trim());
   const ref = useRef<HTMLDivElement>(null);
   const stood = useRef(0);
 
   useLayoutEffect(() => {
     const scroller = ref.current;
-    if (!scroller || !searching) return;
-    document.getElementById(RESULTS_ID)?.scrollIntoView();
-    return () => {
-      scroller.scrollTop = stood.current;
-    };
-  }, [searching]);
+    if (query) scroller?.querySelector(`.${styles.chats}`)?.scrollIntoView();
+    else if (scroller) scroller.scrollTop = stood.current;
+  }, [query]);
 
   return (
     <div
       ref={ref}
       className={styles.scroller}
-      data-searching={searching}
+      data-searching={query !== ""}
       onScroll={({ currentTarget }) => {
-        if (!searching) stood.current = currentTarget.scrollTop;
+        if (!query) stood.current = currentTarget.scrollTop;
       }}
     >
       <div>{children}</div>
