@@ -1,5 +1,4 @@
 // Takes up the saved sign-in at the page's start, however long the server is out of reach.
-
 import { FIRST_PAUSE_MS, longerPause } from "../foundation/answers/tryLater";
 import { nimbro } from "../foundation/bridge";
 import { leaveStart, showOffline, useScreen } from "./screen";

@@ -1,5 +1,4 @@
 // The ways out of the current call.
-
 import { perSession } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
 import { stopRing } from "./ringSounds";

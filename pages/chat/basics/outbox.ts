@@ -1,6 +1,5 @@
 // Holds every message that the user sends until the server has it. There is one queue for the whole
 // page, so a message goes on its way when its chat is closed.
-
 import { create } from "zustand";
 import { type ApiError, type ApiFailure, REFUSED } from "../../../bridge/records/ApiResult";
 import type { AppEvent } from "../../../bridge/records/AppEvent";

@@ -1,5 +1,4 @@
 // Handing the draft over to be sent at another time.
-
 import { useStore } from "zustand";
 import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { standing } from "../basics/messageLists";

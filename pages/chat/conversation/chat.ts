@@ -1,6 +1,5 @@
 // Where the hands of one chat view meet: feed, window, rows, composer, pins. Each keeps its own
 // state, and knows of the others only what stands here.
-
 import { createContext, use } from "react";
 import { type StoreApi, useStore } from "zustand";
 import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";

@@ -1,5 +1,4 @@
 // What a row does to its message.
-
 import type { FireflyEmoji, Message } from "../../../bridge/records/Message";
 import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { createTurns } from "../../foundation/answers/myChanges";

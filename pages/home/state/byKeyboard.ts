@@ -1,5 +1,4 @@
 // The two dialogs that open by their keys anywhere in the window, in any field.
-
 import { sessionStore } from "../../foundation/answers/session";
 import { isShortcutKey } from "../../foundation/platform";
 

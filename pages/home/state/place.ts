@@ -1,5 +1,4 @@
 // What the content column shows.
-
 import { flushSync } from "react-dom";
 import { sessionStore } from "../../foundation/answers/session";
 import { isCovered } from "../../foundation/layers/stack";

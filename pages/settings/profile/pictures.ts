@@ -1,5 +1,4 @@
 // The photo and the header picture go up by themselves, before the rest of a profile.
-
 import { answerOf, session, type Tell } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
 import type { PhotoBytes } from "../../foundation/photos/readPhoto";

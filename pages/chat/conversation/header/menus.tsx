@@ -1,5 +1,4 @@
 // The two menus that hang under the header's More button.
-
 import { EraserIcon } from "../../../foundation/icons/editing";
 import { BellIcon, BellOffIcon, ProfileIcon, SettingsIcon } from "../../../foundation/icons/people";
 import { Menu, MenuSeparator } from "../../../foundation/menus/Menu";
