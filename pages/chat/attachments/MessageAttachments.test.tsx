@@ -66,7 +66,7 @@ test("a video that can't play is offered as a download", async () => {
 test.each([
   ["made", { ok: true, data: { path: "/notes.txt" } }, "Saved · Show in folder", []],
   ["cancelled", { ok: true, data: null }, "TXT · 2 KB", []],
-  ["refused", REFUSED, "TXT · 2 KB", [[REFUSED]]],
+  ["refused", REFUSED, "TXT · 2 KB", [[REFUSED.message]]],
 ] as const)("a save that is %s", async (_, result, line, failures) => {
   const answer = host.holds("files.save");
   const { container, onFailure } = show([FILE]);

@@ -43,7 +43,7 @@ beforeEach(() => {
   heard = [];
   const ends = [
     onSent(() => heard.push("sent")),
-    onSendFailed((_, error) => heard.push(error)),
+    onSendFailed((_, message) => heard.push(message)),
     clearOutbox,
   ];
   return () => {
@@ -84,7 +84,7 @@ test.each([
 
 test.each([
   [SENT, [], ["sent"]],
-  [failure("conflict"), ["failed"], ["conflict"]],
+  [failure("conflict"), ["failed"], ["No."]],
 ])("after five conflicts the sixth answer decides: %j", async (sixth, left, told) => {
   host.answers(SEND, failure("conflict"));
   const { clientId } = write();

@@ -1,7 +1,7 @@
 // Holds every message that the user sends until the server has it. There is one queue for the whole
 // page, so a message goes on its way when its chat is closed.
 import { create } from "zustand";
-import { type ApiError, type ApiFailure, REFUSED } from "../../../bridge/records/ApiResult";
+import { type ApiFailure, REFUSED } from "../../../bridge/records/ApiResult";
 import type { AppEvent } from "../../../bridge/records/AppEvent";
 import type { Attachment } from "../../../bridge/records/Attachment";
 import type { Message, SendOptions } from "../../../bridge/records/Message";
@@ -47,7 +47,7 @@ export interface OutboxItem extends UnsentMessage {
 }
 
 type SentListener = (item: OutboxItem, message: Message) => void;
-type FailedListener = (item: OutboxItem, error: ApiError, message: string) => void;
+type FailedListener = (item: OutboxItem, message: string) => void;
 
 const NO_ITEMS: readonly OutboxItem[] = [];
 
@@ -137,7 +137,7 @@ function handleSent({ conversationId, tempId }: OutboxItem, message: Message): v
 
 function handleFailure(item: OutboxItem, { error, message }: ApiFailure): void {
   const failed = mark(item, { failed: true, slow: false, offline: error === "unreachable" });
-  if (failed) for (const listener of failedListeners) listener(failed, error, message);
+  if (failed) for (const listener of failedListeners) listener(failed, message);
 }
 
 /** Settles failed items too: the server may have taken a message whose answer was lost. */

@@ -38,7 +38,7 @@ export function useSendLater() {
     if (isHere && replyingTo) {
       chat.setReplyTarget(standing(chat.store.getState().messages, replyingTo.id));
     }
-    chat.handleFailure(answer);
+    chat.showNotice(answer.message);
   }
 
   return { disabledReason: whyNot(hasChips, useStore(lantern)), sendLater };

@@ -2,10 +2,11 @@
 // state, and knows of the others only what stands here.
 import { createContext, use } from "react";
 import { type StoreApi, useStore } from "zustand";
-import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
+import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
 import type { User } from "../../../bridge/records/User";
 import { reuse } from "../../foundation/answers/reuse";
+import type { Tell } from "../../foundation/answers/session";
 import type { ChatViewProps } from "./ChatViewProps";
 
 /**
@@ -85,14 +86,12 @@ export interface Chat {
     messageId: string,
     call: Promise<ApiResult<Message>>,
     hasChange: HasChange,
-    tell?: (failure: ApiFailure) => void,
+    tell?: Tell,
   ) => Promise<ApiResult<Message> | null>;
   /** For a message that goes out beside the queue. Answers whether it was sent. */
   takeSent: (call: Promise<ApiResult<Message>>) => Promise<boolean>;
   /** As a toast once the view has gone. */
   showNotice: (text: string | null) => void;
-  /** The failure becomes the notice, unless it is the session's end, which shows by itself. */
-  handleFailure: (failure: ApiFailure) => void;
   /** Loads the chat anew: it was cleared at this time, or that was undone. */
   startOver: (clearedAt: string | null) => void;
 

@@ -325,7 +325,7 @@ test.each([
     const { chat, end } = await startChat();
     end();
     signIn(user);
-    chat.handleFailure(REFUSED);
+    chat.showNotice(REFUSED.message);
     expect(useToast.getState().toast).toBe(told);
   },
 );

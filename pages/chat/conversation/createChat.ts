@@ -1,7 +1,6 @@
 // Makes the hands of one chat view and introduces them to one another.
 import { createStore } from "zustand";
 import { shallow } from "zustand/shallow";
-import type { ApiFailure } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
 import { answerOf, isMe } from "../../foundation/answers/session";
 import { showToast } from "../../foundation/toast";
@@ -55,16 +54,12 @@ export function createChat(firstProps: ChatViewProps) {
     if (isOpen() || !notice) store.setState({ notice });
     else if (isMe(props.me.id)) showToast(notice);
   }
-  function handleFailure({ error, message }: ApiFailure): void {
-    if (error !== "unauthorized") showNotice(message);
-  }
   const base = {
     store,
     conversationId: props.conversation.id,
     outboxKey: outboxKeyOf(props),
     isOpen,
     showNotice,
-    handleFailure,
   };
 
   const typing = createTyping(base);

@@ -1,5 +1,4 @@
 import { useState } from "react";
-import type { ApiFailure } from "../../../bridge/records/ApiResult";
 import type { Attachment } from "../../../bridge/records/Attachment";
 import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
@@ -12,15 +11,15 @@ import { useChat } from "../conversation/chat";
 
 /** After a save it leads to the file, for as long as no other photo is saved. */
 export function SaveButton({ photo }: { photo: Attachment }) {
-  const { conversationId, handleFailure } = useChat();
+  const { conversationId, showNotice } = useChat();
   const [saved, setSaved] = useState<{ photoId: string; path: string } | null>(null);
   const [saving, run] = useBusy();
 
   async function download(isWanted: () => boolean) {
-    function onFailure(failure: ApiFailure): void {
-      handleFailure(failure);
+    function onFailure(message: string): void {
+      showNotice(message);
       // The chat's notice lies under the viewer.
-      if (isWanted() && failure.error !== "unauthorized") showToast(failure.message);
+      if (isWanted()) showToast(message);
     }
     const path = await save({ conversationId, attachment: photo, onFailure });
     if (path !== null) setSaved({ photoId: photo.id, path });

@@ -34,7 +34,7 @@ export function createRecordings(chat: Chat, posting: Posting) {
       posting.post({ body: "", replyTo, attachments: [answer.data], lantern: false });
     } else {
       mark(id, true);
-      chat.handleFailure(answer);
+      chat.showNotice(answer.message);
     }
   }
 

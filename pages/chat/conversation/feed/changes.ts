@@ -8,12 +8,12 @@ import { afterChange, type Messages } from "../../basics/messageLists";
 import type { LoadedPage } from "../../basics/prefetch";
 import type { Chat, HasChange } from "../chat";
 
-interface Needs extends Pick<Chat, "store" | "conversationId" | "handleFailure"> {
+interface Needs extends Pick<Chat, "store" | "conversationId" | "showNotice"> {
   /** The message as the server has it by now. */
   fetchAgain: (messageId: string) => Promise<Message | undefined>;
 }
 
-export function createChanges({ store, conversationId, handleFailure, fetchAgain }: Needs) {
+export function createChanges({ store, conversationId, showNotice, fetchAgain }: Needs) {
   const { note, during } = createHearing<AppEvent>();
   /**
    * Steps when the line is back. No event has told what went by meanwhile, so nobody knows whether an
@@ -57,9 +57,9 @@ export function createChanges({ store, conversationId, handleFailure, fetchAgain
     return { ok: true, data: { ...answer.data, messages } };
   }
 
-  const takeAnswer: Chat["takeAnswer"] = async (id, call, hasChange, tell = handleFailure) => {
+  const takeAnswer: Chat["takeAnswer"] = async (id, call, hasChange, tell = showNotice) => {
     const asked = returns;
-    const calling = answerOf(call).then(async (answer) => {
+    const calling = answerOf(call, tell).then(async (answer) => {
       const isInDoubt = answer?.ok && asked !== returns;
       return { answer, newest: isInDoubt ? await fetchAgain(id) : null };
     });
@@ -67,8 +67,6 @@ export function createChanges({ store, conversationId, handleFailure, fetchAgain
     if (answer?.ok) {
       const message = newest ?? newsIn(answer.data, heard, hasChange);
       if (message) take({ type: "message:updated", message });
-    } else if (answer) {
-      tell(answer);
     }
     return answer;
   };

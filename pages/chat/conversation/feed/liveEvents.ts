@@ -138,8 +138,8 @@ export function createLiveEvents({ chat, feed, typing, onIncoming }: Needs) {
         onSent((item, message) => {
           if (item.conversationId === outboxKey) addOwn(message);
         }),
-        onSendFailed((item, error, message) => {
-          if (item.conversationId === outboxKey) chat.handleFailure({ ok: false, error, message });
+        onSendFailed((item, message) => {
+          if (item.conversationId === outboxKey) chat.showNotice(message);
         }),
         events.flush,
       ];

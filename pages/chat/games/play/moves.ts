@@ -31,7 +31,7 @@ export function useMoves(messageId: string, game: ChatGame) {
         messageId,
         nimbro.chat.move(chat.conversationId, messageId, move),
         (now) => !!now.game && hasMove(now.game, meId, move, game),
-        ({ message }) => (isWanted() ? setRefusal(message) : chat.showNotice(message)),
+        (message) => (isWanted() ? setRefusal(message) : chat.showNotice(message)),
       );
       if (answer?.ok) onMade?.();
     });

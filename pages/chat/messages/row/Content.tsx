@@ -47,7 +47,7 @@ export function Content({ item: { message, pending }, body, editing, grouped }: 
             conversationId={chat.conversationId}
             attachments={message.attachments}
             onOpenPhoto={(photos, index) => openPhoto(chat, photos, index)}
-            onFailure={chat.handleFailure}
+            onFailure={chat.showNotice}
           />
         </div>
       )}
