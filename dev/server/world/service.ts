@@ -11,7 +11,7 @@ export interface PauseBody {
   since: string;
 }
 
-export interface UpdateBody {
+interface UpdateBody {
   error: "update_required";
   minVersion: string;
   message?: string;

@@ -1,6 +1,7 @@
 import { createHash, randomUUID } from "node:crypto";
 import type { SignedInDevice } from "../../../bridge/records/Account";
 import { findPerson, type Person, signedInUserOf } from "./people";
+import { perWorld } from "./perWorld";
 import { randomWord } from "./random";
 import type { World } from "./world";
 
@@ -17,19 +18,23 @@ export interface Session {
   onEnd?(): void;
 }
 
-export type Ear = (event: string, payload: unknown) => void;
+type Ear = (event: string, payload: unknown) => void;
 
 /** The open sessions as they may lie on disk: whose they are, by digest. */
 export type KeptSessions = Record<string, string>;
+
+const keeper = perWorld(() => ({ save: (_: KeptSessions): void => {} }));
+
+/** What people without a window do about what they are told of. */
+const ears = perWorld(() => new Map<Person, Ear>());
 
 const digestOf = (token: unknown) => createHash("sha256").update(String(token)).digest("hex");
 
 export const findSession = (world: World, token: unknown) => world.sessions.get(digestOf(token));
 
-function keepSessions({ sessions, sessionKeeper }: World): void {
-  sessionKeeper?.(
-    Object.fromEntries([...sessions].map(([digest, { person }]) => [digest, person.username])),
-  );
+function keepSessions(world: World): void {
+  const open = [...world.sessions].map(([digest, { person }]) => [digest, person.username]);
+  keeper(world).save(Object.fromEntries(open));
 }
 
 export function forgetSession(world: World, { digest, onEnd }: Session): void {
@@ -65,7 +70,7 @@ export const socketsOf = (world: World, person: Person) =>
 
 export function push(world: World, person: Person, event: string, payload?: unknown): void {
   for (const socket of socketsOf(world, person)) socket.emit(event, payload);
-  world.ears.get(person)?.(event, payload);
+  ears(world).get(person)?.(event, payload);
 }
 
 /** Once to each, however often they are named. */
@@ -104,7 +109,7 @@ export const sessionControls = (world: World) => ({
   },
 
   /** Lets somebody without a window hear what their apps would. */
-  listenAs: (person: Person, ear: Ear) => void world.ears.set(person, ear),
+  listenAs: (person: Person, ear: Ear) => void ears(world).set(person, ear),
 
   /** Takes over an earlier server's sessions, of people who are here, and hands `save` each change. */
   carryOnSessions(earlier: KeptSessions, save: (sessions: KeptSessions) => void): void {
@@ -112,6 +117,6 @@ export const sessionControls = (world: World) => ({
       const person = findPerson(world, username);
       if (person) world.sessions.set(digest, { digest, person, device: newDevice(world, null) });
     }
-    world.sessionKeeper = save;
+    keeper(world).save = save;
   },
 });

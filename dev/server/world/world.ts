@@ -12,7 +12,7 @@ import type { Mail } from "./mail";
 import type { Person } from "./people";
 import type { Device } from "./presence";
 import type { PauseBody } from "./service";
-import type { Ear, KeptSessions, Session } from "./sessions";
+import type { Session } from "./sessions";
 import type { TeamPost } from "./team";
 import type { Challenge } from "./twoStep";
 import type { KeptWatch } from "./watch/watch";
@@ -51,11 +51,8 @@ export const createWorld = () => ({
   challenges: new Map<string, Challenge>(),
   /** By the digest of the token. */
   sessions: new Map<string, Session>(),
-  sessionKeeper: null as ((sessions: KeptSessions) => void) | null,
   /** The open sockets, each with the session that it came in on. */
   sockets: new Map<Socket, Session>(),
-  /** What people without a window do about what they are told of. */
-  ears: new Map<Person, Ear>(),
   mail: [] as Mail[],
 
   teamPost: { reports: [], replies: [], errorReports: [] } as TeamPost,
