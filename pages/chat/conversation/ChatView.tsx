@@ -42,7 +42,7 @@ function OpenChat(props: ChatViewProps) {
     if (!isFirst && !document.activeElement?.matches("input, textarea")) beginWriting(chat);
   });
   useAfterChange(covered, (isFirst) => {
-    if (!isFirst && !covered) awaitFocus(chat);
+    if (!isFirst && !covered) focusOnceUncovered(chat);
   });
   useEffect(() => followPins(chat), [chat]);
   useEffect(() => followScheduled(chat), [chat]);
@@ -65,12 +65,12 @@ function OpenChat(props: ChatViewProps) {
 }
 
 function beginWriting(chat: Chat): void {
-  if (isDialogOpen()) awaitFocus(chat);
+  if (isDialogOpen()) focusOnceUncovered(chat);
   else chat.focusComposer();
 }
 
 /** What covers the chat gives the focus back, unless that came from what has gone meanwhile. */
-const awaitFocus = ({ focusComposer }: Chat) =>
+const focusOnceUncovered = ({ focusComposer }: Chat) =>
   onceUncovered(() => isFocusFree() && focusComposer());
 
 function useSearchShortcut(onSearch: (() => void) | undefined): void {

@@ -52,8 +52,8 @@ export interface ThreadMode {
 }
 
 /**
- * What a nebula adds to its chat and to its trails. It may be new at any time: rows go by what its functions
- * say. Only `lineBefore` and `cardFor` stay the same function until they draw something else.
+ * What a nebula adds to its chat and to its trails. It may be new at any time: rows go by what its
+ * functions say. Only `lineBefore` and `cardFor` stay the same function until they draw something else.
  */
 export interface NebulaChatAdapter {
   constellationId: string;

@@ -1,5 +1,5 @@
 import styles from "../../foundation/look/aboveComposer.module.css";
-import { useNewsHeight } from "../../foundation/newsHeight";
+import { useNewsHeight } from "../../foundation/NewsRoom";
 import { oncePointerRests } from "../../foundation/pointerRest";
 import { added } from "../features/all";
 import type { PieceProps } from "../features/feature";
