@@ -9,7 +9,7 @@ import { button, signIn, signInForm, signOut } from "./support/steps";
 const DAY = "#FFFBF7";
 const NIGHT = "#1E1916";
 /** Behind a dialog. */
-const DIMMED_DAY = "#CEBEB2";
+const DIMMED_DAY = "#E2CCBD";
 
 const asHex = (rgb: string) =>
   `#${Buffer.from(rgb.match(/\d+/g)?.map(Number) ?? []).toString("hex")}`.toUpperCase();
