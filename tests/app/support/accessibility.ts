@@ -22,10 +22,16 @@ export async function seriousFindings(page: Page): Promise<string[]> {
   });
   // Half a megabyte takes the page longer to read than axe then needs.
   if (!(await page.evaluate("'axe' in window"))) await page.evaluate(`${AXE};0`);
-  // Left to itself, axe would fetch the style sheets, which the content policy may refuse.
-  const violations = await page.evaluate<Result[]>(
-    "axe.run({ resultTypes: ['violations'], preload: false }).then((all) => all.violations)",
-  );
+  // Another fade may begin while axe looks around: what it changes then changes at once. Left to
+  // itself, axe would fetch the style sheets, which the content policy may refuse.
+  const violations = await page.evaluate<Result[]>(`(async () => {
+    const calm = new CSSStyleSheet();
+    calm.replaceSync("* { transition: none !important }");
+    document.adoptedStyleSheets.push(calm);
+    const all = await axe.run({ resultTypes: ["violations"], preload: false });
+    document.adoptedStyleSheets = document.adoptedStyleSheets.filter((sheet) => sheet !== calm);
+    return all.violations;
+  })()`);
   return violations
     .filter(({ impact }) => impact === "serious" || impact === "critical")
     .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.html}\n${node.failureSummary}`));
