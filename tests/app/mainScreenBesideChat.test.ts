@@ -4,7 +4,7 @@ import { actOn, messageBox, messageRow, openChat } from "./support/conversation"
 import { twoFriends } from "./support/friendsInChat";
 import { journey } from "./support/journey";
 import { chatRow, chooseFor } from "./support/mainScreen";
-import { startAs, status } from "./support/steps";
+import { expectFocusOn, startAs, status } from "./support/steps";
 import { holdNext } from "./support/waits";
 
 journey("search and toast leave a reply alone", async (stage) => {
@@ -35,6 +35,9 @@ journey("search and toast leave a reply alone", async (stage) => {
   const areInOrder = (all: number[]) =>
     all.length === 6 && all.every((edge, at) => edge >= (all[at - 1] ?? 0));
   await expect.poll(edges, { message: "none covers another" }).toSatisfy(areInOrder);
+  await messageBox(page).press("End");
+  await status(page, "Not now.").getByRole("button", { name: "Dismiss" }).click();
+  await expectFocusOn(messageBox(page));
 
   await page.keyboard.press("Escape");
   await replyBar.waitFor({ state: "detached" });

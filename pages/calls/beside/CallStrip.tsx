@@ -1,3 +1,4 @@
+import { keepFocus } from "../../chat/basics/keepFocus";
 import { Button } from "../../foundation/controls/Button";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { FullFrameIcon } from "../../foundation/icons/layouts";
@@ -26,7 +27,7 @@ export function CallStrip({ openChatId, onOpenChat }: Props) {
 function MyCall({ current, onOpenChat }: Pick<Props, "onOpenChat"> & { current: CurrentCall }) {
   const isFloatHidden = useFloatHidden(({ hiddenFor }) => hiddenFor === keyOf(current));
   return (
-    <section className={styles.strip} aria-label="Your call">
+    <section className={styles.strip} aria-label="Your call" onMouseDown={keepFocus}>
       <button
         type="button"
         className={styles.call}

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef } from "react";
+import { keepFocus } from "../../chat/basics/keepFocus";
 import above from "../../foundation/look/aboveComposer.module.css";
 import { useDrag } from "../../foundation/useDrag";
 import styles from "./CallFloat.module.css";
@@ -33,6 +34,7 @@ export function FloatBox({ label, onPress, children }: Props) {
       aria-label={label}
       title="Drag to move · click to go back to the call"
       data-pressable
+      onMouseDown={keepFocus}
       {...drag}
     >
       {children}

@@ -1,3 +1,4 @@
+import { keepFocus } from "../../chat/basics/keepFocus";
 import styles from "../../foundation/look/aboveComposer.module.css";
 import { useNewsHeight } from "../../foundation/NewsRoom";
 import { oncePointerRests } from "../../foundation/pointerRest";
@@ -35,7 +36,7 @@ function giveRoom(row: HTMLElement | null) {
 
 /** What is told in passing, above the composer. */
 export const News = (props: PieceProps) => (
-  <div ref={tellHeight} className={styles.news}>
+  <section aria-label="News" ref={tellHeight} className={styles.news} onMouseDown={keepFocus}>
     {NEWS.map(([name, Piece]) => (
       <div key={name} className={styles.slot}>
         <div ref={giveRoom} className={styles.row}>
@@ -43,5 +44,5 @@ export const News = (props: PieceProps) => (
         </div>
       </div>
     ))}
-  </div>
+  </section>
 );
