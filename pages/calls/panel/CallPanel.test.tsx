@@ -4,7 +4,7 @@ import { Profiler } from "react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { between, member, ONGOING, openCalls } from "../../../tests/pages/calls";
 import { settle } from "../../../tests/pages/host";
-import { button, press, wait } from "../../../tests/pages/person";
+import { button, field, press, wait } from "../../../tests/pages/person";
 import { aCall, aConversation, aCurrentCall, aFriend, aUser } from "../../../tests/records";
 import { WriteOn } from "../../chat/basics/writeOn";
 import { setCallPrefs } from "../../foundation/devices/callPrefs";
@@ -271,7 +271,7 @@ test("who is alone in a group's call can make it stay", async () => {
   expect(button("Stay").disabled).toBe(false);
 });
 
-test("whose control goes with the call writes on", () => {
+test("whose control rests once the call begins, or goes with it, writes on", () => {
   const writeOn = vi.fn();
   useCalls.setState({ current: aCurrentCall({ call: ONGOING }), room: roomWith("connected") });
   const panel = (
@@ -279,11 +279,15 @@ test("whose control goes with the call writes on", () => {
       <CallPanel me={aUser()} />
     </WriteOn>
   );
-  render(panel).unmount();
-  expect(writeOn).not.toHaveBeenCalled();
-
   const { unmount } = render(panel);
+  expect(writeOn).toHaveBeenCalled();
+  writeOn.mockClear();
   button("Hang up").focus();
   unmount();
+  expect(writeOn).toHaveBeenCalledOnce();
+
+  render(<textarea aria-label="Message" />);
+  field("Message").focus();
+  render(panel).unmount();
   expect(writeOn).toHaveBeenCalledOnce();
 });

@@ -37,11 +37,12 @@ function shareWith(onPick: () => void): (() => void) | undefined {
   return canShare ? () => shareScreen({ sourceId: null, withSound: true }) : undefined;
 }
 
-/** Whose control goes with the call writes on. */
-function useFocusAfterCall(box: RefObject<HTMLElement | null>): void {
+/** Whose control goes with the call writes on, and so does whose control began it and rests meanwhile. */
+function useFocusBesideCall(box: RefObject<HTMLElement | null>): void {
   const writeOn = use(WriteOn);
   useLayoutEffect(() => {
     const element = box.current;
+    if (document.activeElement?.matches("body, :disabled")) writeOn();
     return () => {
       if (!element?.contains(document.activeElement)) return;
       // Nothing beside what fills the screen can have the focus.
@@ -56,7 +57,7 @@ function useFocusAfterCall(box: RefObject<HTMLElement | null>): void {
 export function CallPanel({ me }: { me: User }) {
   const box = useRef<HTMLElement>(null);
   const panel = usePanelView(box, me);
-  useFocusAfterCall(box);
+  useFocusBesideCall(box);
   const callId = useCalls(({ current }) => (isInCall(current) && current?.call?.id) || null);
   useLayoutEffect(() => followWatch(callId), [callId]);
   const endsSoon = useSoloSoon(useCalls(soloEnd));
