@@ -18,6 +18,7 @@ test("Enter sends the trimmed draft; reply and lantern serve that one message", 
   await write("  hello \n");
   await hit("Enter", { shiftKey: true });
   await hit("Enter", { isComposing: true });
+  await hit("Enter", { repeat: true });
   expect(sent()).toEqual([]);
 
   await hit("Enter");

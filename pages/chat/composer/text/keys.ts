@@ -23,7 +23,7 @@ function editLastMessage({ chat }: ComposerHands): (() => void) | undefined {
 
 /** What a key does. Nothing, for those that are left to the browser. */
 function actionOf(event: KeyboardEvent, composer: ComposerHands): (() => void) | undefined {
-  const { key, shiftKey, nativeEvent } = event;
+  const { key, shiftKey, repeat, nativeEvent } = event;
   const { draft } = composer;
   if (nativeEvent.isComposing) return;
 
@@ -35,7 +35,8 @@ function actionOf(event: KeyboardEvent, composer: ComposerHands): (() => void) |
   if (list && key === "ArrowUp") return () => list.step(-1);
   if (list && (key === "Enter" || key === "Tab")) return list.takeHighlighted;
 
-  if (key === "Enter" && !shiftKey) return composer.send;
+  // Held down, it has opened the chat, whose draft is not to go with it.
+  if (key === "Enter" && !shiftKey) return repeat ? () => {} : composer.send;
   if (key === "ArrowUp" && draft.store.getState().text === "") return editLastMessage(composer);
 }
 
