@@ -27,9 +27,10 @@ export function Dialog(props: Props) {
   const { role = "dialog", width = 420, className = "", ...rest } = others;
   const ref = useLayer({ onClose, onLeave, staysOnPress, onTop, modal: true, holdsFocus: true });
   const announced = { role, "aria-modal": true };
+  const kind = role === "alertdialog" ? "question" : "";
   return (
     <OverPage>
-      <div className={`dialog-backdrop ${styles.backdrop}`}>
+      <div className={`dialog-backdrop ${kind} ${styles.backdrop}`}>
         <div
           ref={ref}
           tabIndex={-1}
