@@ -1,5 +1,5 @@
 import { keepFocus } from "../../chat/basics/keepFocus";
-import { Button } from "../../foundation/controls/Button";
+import { LinkButton } from "../../foundation/controls/Button";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { FullFrameIcon } from "../../foundation/icons/layouts";
 import { moveHere } from "../basics/actions";
@@ -59,9 +59,7 @@ function OtherDevice({ call, chat }: ElsewhereCall) {
           ? "Calling from another device"
           : "In a call on another device"}
       </CallWords>
-      <Button small onClick={moveHere}>
-        Switch here
-      </Button>
+      <LinkButton onClick={moveHere}>Switch here</LinkButton>
     </section>
   );
 }
