@@ -20,6 +20,7 @@ journey("search and toast leave a reply alone", async (stage) => {
   await search.fill("mi");
   await page.keyboard.press("Escape");
   expect([await search.inputValue(), await replyBar.count()]).toEqual(["", 1]);
+  await expectFocusOn(messageBox(page));
 
   server.answer(`PUT /conversations/${chat.id}/pin`, 500, { error: "oops", message: "Not now." });
   await holdNext(page, "toast");

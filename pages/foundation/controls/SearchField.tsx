@@ -17,8 +17,13 @@ export function SearchField({ onChange, clearable, ...input }: Props) {
     currentTarget.closest("label")?.control?.focus();
   }
 
+  /** The input takes the focus with the click, and so learns where that came from. */
+  function keepFocus(press: MouseEvent): void {
+    if (!(press.target instanceof HTMLInputElement)) press.preventDefault();
+  }
+
   return (
-    <label className={styles.field}>
+    <label className={styles.field} onMouseDown={keepFocus}>
       <SearchIcon size={16} />
       <input
         autoComplete="off"

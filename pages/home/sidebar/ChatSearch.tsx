@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { RESULTS_ID, resultId } from "../../chat/list/ChatListProps";
 import { SearchField } from "../../foundation/controls/SearchField";
 import { OnEscape } from "../../foundation/layers/OnEscape";
@@ -20,6 +20,13 @@ export function ChatSearch() {
   const chatQuery = useChatSearch((search) => search.chatQuery);
   const { results, highlighted } = useChatResults();
   const [focused, setFocused] = useState(false);
+  const cameFrom = useRef<HTMLElement>(null);
+
+  function leave(): void {
+    endSearch();
+    cameFrom.current?.focus({ preventScroll: true });
+  }
+
   return (
     <>
       <SearchField
@@ -36,10 +43,13 @@ export function ChatSearch() {
         value={chatQuery}
         onChange={setChatQuery}
         onKeyDown={onChatSearchKey}
-        onFocus={() => setFocused(true)}
+        onFocus={({ relatedTarget: from }) => {
+          if (from instanceof HTMLElement) cameFrom.current = from;
+          setFocused(true);
+        }}
         onBlur={() => setFocused(false)}
       />
-      {focused && <OnEscape onEscape={endSearch} />}
+      {focused && <OnEscape onEscape={leave} />}
     </>
   );
 }
