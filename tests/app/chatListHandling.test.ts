@@ -98,7 +98,12 @@ journey("whoever has scrolled down the sidebar keeps their place", async (stage)
 
   const [friend = wren] = friends;
   server.joinCall(wren, server.startCall(friend, server.directChat(wren, friend)));
-  await page.getByRole("region", { name: "Call on another device" }).waitFor();
+  const strip = page.getByRole("region", { name: "Call on another device" });
+  await strip.waitFor();
+  await strip.evaluate(async (element) => {
+    const unfolding = element.closest("[data-open]")?.getAnimations() ?? [];
+    await Promise.all(unfolding.map(({ finished }) => finished));
+  });
   expect(await topOf(row)).toBe(before);
   await row.getByRole("button").first().focus();
   for (let step = 0; step < 12; step++) await page.keyboard.press("ArrowUp");

@@ -1,7 +1,7 @@
 import { keepFocus } from "../../chat/basics/keepFocus";
+import { giveRoom } from "../../foundation/giveRoom";
 import styles from "../../foundation/look/aboveComposer.module.css";
 import { useNewsHeight } from "../../foundation/NewsRoom";
-import { oncePointerRests } from "../../foundation/pointerRest";
 import { added } from "../features/all";
 import type { PieceProps } from "../features/feature";
 import { Toast } from "./Toast";
@@ -13,25 +13,6 @@ function tellHeight(news: HTMLElement | null) {
   const sizes = new ResizeObserver(() => useNewsHeight.setState({ height: news.offsetHeight }));
   sizes.observe(news);
   return () => sizes.disconnect();
-}
-
-/** All that stands above a row moves when that comes or goes, so it waits until the pointer rests. */
-function giveRoom(row: HTMLElement | null) {
-  const slot = row?.parentElement;
-  if (!slot) return;
-  let cancel = () => {};
-  const sizes = new ResizeObserver(() => {
-    cancel();
-    cancel = oncePointerRests(() => {
-      slot.style.height = `${row.offsetHeight}px`;
-      slot.toggleAttribute("data-open", row.offsetHeight > 0);
-    });
-  });
-  sizes.observe(row);
-  return () => {
-    cancel();
-    sizes.disconnect();
-  };
 }
 
 /** What is told in passing, above the composer. */

@@ -1,4 +1,5 @@
 import { useCalls } from "../../calls/basics/store";
+import { giveRoom } from "../../foundation/giveRoom";
 import { useLoaded } from "../../foundation/useLoaded";
 import { openChat } from "../state/place";
 import { useOpenChatId } from "../useOpenChatId";
@@ -12,10 +13,11 @@ export function OtherChatCall() {
   const openChatId = useOpenChatId();
   const isThere = useCalls(({ current, elsewhere }) => current !== null || elsewhere !== null);
   const { CallStrip } = useLoaded(loadCallStrip, isThere);
-  if (!isThere || !CallStrip) return null;
   return (
     <div ref={keepClear} className={styles.call}>
-      <CallStrip openChatId={openChatId} onOpenChat={openChat} />
+      <div ref={giveRoom}>
+        {CallStrip && <CallStrip openChatId={openChatId} onOpenChat={openChat} />}
+      </div>
     </div>
   );
 }
