@@ -39,12 +39,11 @@ async function shareAtRest(page: Page): Promise<number> {
 
   await page.waitForFunction(
     () =>
-      document
-        .getAnimations()
-        .every(
-          ({ playState, effect }) =>
-            playState !== "running" || effect?.getComputedTiming().endTime === Infinity,
-        ),
+      document.getAnimations().every(
+        ({ playState, effect }) =>
+          // What goes by the place of a scrollbar has no time to end at.
+          playState !== "running" || !Number.isFinite(effect?.getComputedTiming().endTime),
+      ),
     null,
     { polling: 500, timeout: SETTLED_WITHIN_MS },
   );
