@@ -25,7 +25,15 @@ import { schedule } from "./world/chats/scheduled";
 import { say } from "./world/chats/sending";
 import { makeSticker, sendSticker } from "./world/chats/stickers";
 import { connectApp } from "./world/connectedApps";
-import { addMember, createConstellation, shareSticker } from "./world/constellations";
+import {
+  addMember,
+  addRole,
+  createConstellation,
+  dropMember,
+  setRoles,
+} from "./world/constellations/constellation";
+import { addCategory, addNebula, changeNebula, removeNebula } from "./world/constellations/nebulas";
+import { shareSticker } from "./world/constellations/stickers";
 import { followLink } from "./world/friendLinks";
 import { acceptFriendship, askFriendship, befriend, block, unfriend } from "./world/friends";
 import { joinGameServer, linkGame, showGameCode } from "./world/gameLinks";
@@ -74,7 +82,7 @@ const ACTS = {
   confirmEmail,
   addDevice,
 
-  // Games, streams and communities.
+  // Games and streams.
   playGame,
   linkAccount,
   playOnSteam,
@@ -82,9 +90,18 @@ const ACTS = {
   addCovers,
   goLiveOn,
   endLiveOn,
+  shareSticker,
+
+  // Communities.
   createConstellation,
   addMember,
-  shareSticker,
+  dropMember,
+  addRole,
+  setRoles,
+  addCategory,
+  addNebula,
+  changeNebula,
+  removeNebula,
 
   // Outside parties.
   connectApp,

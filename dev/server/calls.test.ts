@@ -154,16 +154,16 @@ test("a voice nebula's call rings nobody and lasts while somebody is in it", asy
   const { server, ada, bo, cy, openApp } = await startWithFriends();
   const pond = server.createConstellation(ada, { name: "Pond" });
   server.addMember(pond, bo);
-  const nebulaId = "0a1b2c3d-0000-4000-8000-00000000000a";
+  const voice = server.addNebula(pond, { name: "Reeds", kind: "voice" });
   const app = await openApp(bo);
-  const call = server.joinVoice(ada, pond, nebulaId);
-  expect(() => server.joinVoice(cy, pond, nebulaId)).toThrow("isn't there");
+  const call = server.joinVoice(ada, pond, voice);
+  expect(() => server.joinVoice(cy, pond, voice)).toThrow("isn't there");
   expect(await app.heard()).toMatchObject([
-    ["call:updated", { call: { conversationId: nebulaId, status: "ongoing" } }],
+    ["call:updated", { call: { conversationId: voice.id, status: "ongoing" } }],
     ["constellation:voice", { constellationId: pond.id, voice: { userIds: [ada.id] } }],
   ]);
 
-  expect(server.joinVoice(bo, pond, nebulaId)).toBe(call);
+  expect(server.joinVoice(bo, pond, voice)).toBe(call);
   server.leaveCall(ada, call);
   expect(call.status).toBe("ongoing");
   server.leaveCall(bo, call);

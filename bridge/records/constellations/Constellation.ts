@@ -1,18 +1,4 @@
-import {
-  count,
-  firstOf,
-  flag,
-  id,
-  listOf,
-  oneOf,
-  or,
-  orNull,
-  type Reader,
-  shape,
-  textUpTo,
-  UNFIT,
-} from "../../shape";
-import { type ConstellationMark, constellationMark } from "../Board";
+import { count, id, oneOf, or, orNull, type Reader, shape, textUpTo, UNFIT } from "../../shape";
 import type { User } from "../User";
 
 export const CONSTELLATION_COLORS = ["ember", "lagoon", "violet", "green", "red"] as const;
@@ -28,17 +14,6 @@ export interface ConstellationInvite {
   by: User;
 }
 
-/** Who is in a voice nebula. */
-export interface NebulaVoiceState {
-  nebulaId: string;
-  callId: string | null;
-  userIds: string[];
-  live: boolean;
-  /** Those who share a screen. */
-  sharing: string[];
-  muted: string[];
-}
-
 export const EMOJI_KINDS = ["emoji", "sticker"] as const;
 
 export interface EmojiUploadOptions {
@@ -49,17 +24,6 @@ export interface EmojiUploadOptions {
   /** Cuts out the background of a photo sticker. */
   cutout?: boolean;
 }
-
-const people = firstOf(300, id);
-
-export const nebulaVoiceState = shape<NebulaVoiceState>({
-  nebulaId: id,
-  callId: orNull(id),
-  userIds: people,
-  live: or(flag, false),
-  sharing: people,
-  muted: people,
-});
 
 /** The name of somebody or something. What has none gets the stand-in. */
 export const nameOr =
@@ -91,21 +55,3 @@ export const constellationInvite: Reader<ConstellationInvite> = (value) => {
   const { constellation, ...rest } = sent;
   return { ...constellation, ...rest, constellationId: constellation.id };
 };
-
-/** A constellation as lists of one's own show it. */
-export interface ConstellationCard extends ConstellationMark {
-  memberCount: number;
-  /** Who may join. */
-  visibility: "invite" | "public" | "approval";
-}
-
-export const constellationCards = shape<{ constellations: ConstellationCard[] }>({
-  constellations: listOf(
-    shape<ConstellationCard>({
-      ...constellationMark.fields,
-      memberCount: count,
-      // What can't be read is shown to nobody.
-      visibility: or(oneOf("invite", "public", "approval"), "invite"),
-    }),
-  ),
-});

@@ -1,4 +1,5 @@
-import type { ConstellationInvite, NebulaVoiceState } from "../constellations/Constellation";
+import type { ConstellationInvite } from "../constellations/Constellation";
+import type { NebulaVoiceState } from "../constellations/Voice";
 
 /** A message was written in a nebula. */
 export interface NebulaActivity {

@@ -1,6 +1,6 @@
 import type { Server } from "../server";
 import { DAY_MS, HOUR_MS, iso } from "../world/clock";
-import type { Constellation } from "../world/constellations";
+import type { Constellation } from "../world/constellations/constellation";
 import type { Person } from "../world/people";
 
 const timeAgo = (ms: number) => iso(Date.now() - ms);

@@ -8,7 +8,9 @@ import { calls } from "./calls";
 import { campfire } from "./campfire";
 import { chat } from "./chat";
 import { connections } from "./connections";
-import { constellations } from "./constellations";
+import { constellation } from "./constellations/constellation";
+import { lists } from "./constellations/lists";
+import { nebulas } from "./constellations/nebulas";
 import { conversations } from "./conversations";
 import { errors } from "./errors";
 import { friends } from "./friends";
@@ -47,7 +49,9 @@ export const routes: Route[] = [
   calls,
   watch,
   broadcasts,
-  constellations,
+  lists,
+  constellation,
+  nebulas,
   games,
   campfire,
   apps,

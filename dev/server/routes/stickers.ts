@@ -3,7 +3,7 @@ import type { Route } from "../http/route";
 import { api, form, upload } from "../http/signedIn";
 import { chatFor, messageFor } from "../world/chats/chat";
 import { makeSticker, removeSticker, sendSticker, stickersOf } from "../world/chats/stickers";
-import { stickerSetsFor } from "../world/constellations";
+import { stickerSetsFor } from "../world/constellations/stickers";
 
 const sending = (line: `POST /${string}/:id/send`) =>
   form(

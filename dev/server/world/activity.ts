@@ -1,6 +1,6 @@
 import type { ActivityItem, ProfileActivity } from "../../../bridge/records/Profile";
 import { DAY_MS, iso } from "./clock";
-import { constellationsOf, markOf } from "./constellations";
+import { constellationsOf, markOf } from "./constellations/constellation";
 import { type OwnGame, shownGames } from "./games";
 import { isFor, type Look } from "./looks";
 import type { Person } from "./people";

@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type { GameLink, GameLinkPreview } from "../../../bridge/records/GameLink";
 import { MINUTE_MS } from "./clock";
-import type { Constellation } from "./constellations";
+import { type Constellation, roleNamesOf } from "./constellations/constellation";
 import type { Person } from "./people";
 import { perWorld } from "./perWorld";
 import { randomDigits } from "./random";
@@ -95,7 +95,7 @@ export function joinGameServer(world: World, me: Person, serverName: string): vo
 export const gameLinksOf = (world: World, me: Person): GameLink[] =>
   linksOf(world, me).map(({ person, constellation, ...link }) => ({
     ...link,
-    roles: constellation.members.get(person)?.roles ?? [],
+    roles: roleNamesOf(constellation, person),
   }));
 
 export function unlinkGame(world: World, me: Person, id: string): void {

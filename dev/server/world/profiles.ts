@@ -3,7 +3,8 @@ import type { BoardSourceTile, BoardTile } from "../../../bridge/records/Board";
 import type { Mutuals, Profile, ProfileChanges } from "../../../bridge/records/Profile";
 import { checkedPicture } from "./chats/attachments";
 import { chatsOf } from "./chats/chat";
-import { boardConstellation, constellationsOf, markOf } from "./constellations";
+import { constellationsOf, markOf, roleNamesOf } from "./constellations/constellation";
+import { boardConstellation } from "./constellations/views";
 import { coverOf, sharesGames, shownGames } from "./games";
 import { isFor, type Look, lookAt } from "./looks";
 import { type Person, userOf } from "./people";
@@ -28,8 +29,8 @@ export function mutualsOf(world: World, look: Look): Mutuals {
       .filter((friend) => viewer.friends.has(friend))
       .map((friend) => userOf(friend, viewer)),
     constellations: constellationsOf(world, viewer).flatMap((constellation) => {
-      const membership = constellation.members.get(person);
-      return membership ? { ...markOf(constellation), roles: membership.roles } : [];
+      if (!constellation.members.has(person)) return [];
+      return { ...markOf(constellation), roles: roleNamesOf(constellation, person) };
     }),
   };
 }

@@ -7,7 +7,7 @@ import type { KeptCall } from "./calls/call";
 import type { Upload } from "./chats/attachments";
 import type { Chat } from "./chats/chat";
 import { createClock, MINUTE_MS, SECOND_MS } from "./clock";
-import type { Constellation } from "./constellations";
+import type { Constellation } from "./constellations/constellation";
 import type { Mail } from "./mail";
 import type { Person } from "./people";
 import type { Device } from "./presence";

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import type { ConstellationCard } from "../../../bridge/records/constellations/Constellation";
+import type { ConstellationCard } from "../../../bridge/records/constellations/ConstellationCard";
 import type { User } from "../../../bridge/records/User";
 import { Avatar } from "../../foundation/avatars/Avatar";
 import { dotFor } from "../../foundation/avatars/presence";

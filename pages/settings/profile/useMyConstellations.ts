@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
-import type { ConstellationCard } from "../../../bridge/records/constellations/Constellation";
-import { askMyConstellations } from "../../constellations/basics/mine";
+import type { ConstellationCard } from "../../../bridge/records/constellations/ConstellationCard";
+import { api } from "../../constellations/basics/client";
 import { followChanges } from "../../foundation/answers/followChanges";
 import { answerOf } from "../../foundation/answers/session";
 
@@ -13,7 +13,7 @@ export function useMyConstellations() {
     () =>
       followChanges(
         async (ended) => {
-          const answer = await answerOf(askMyConstellations());
+          const answer = await answerOf(api.dashboard());
           if (answer?.ok && !ended.aborted) setMine(answer.data.constellations);
         },
         ({ type }) => type === "constellations:changed",

@@ -1,9 +1,9 @@
 // What a call is, where it takes place, and who hears of it.
 import { randomUUID } from "node:crypto";
 import type { Call, CallMember } from "../../../../bridge/records/Call";
-import type { NebulaVoiceState } from "../../../../bridge/records/constellations/Constellation";
+import type { NebulaVoiceState } from "../../../../bridge/records/constellations/Voice";
 import type { Chat } from "../chats/chat";
-import type { Constellation } from "../constellations";
+import type { Constellation } from "../constellations/constellation";
 import { type Person, userOf } from "../people";
 import { conflict, notFound } from "../refusal";
 import { push, pushToAll } from "../sessions";
@@ -88,7 +88,7 @@ export function recordOf(call: KeptCall): Call {
   };
 }
 
-const voiceOf = (call: KeptCall): NebulaVoiceState => ({
+export const voiceOf = (call: KeptCall): NebulaVoiceState => ({
   nebulaId: call.place.id,
   callId: isActive(call) ? call.id : null,
   userIds: peopleWho(call, "joined").map(({ id }) => id),

@@ -2,7 +2,8 @@
 import { type Chat, canMessage, othersIn } from "../chats/chat";
 import { addMembers, createGroup } from "../chats/groups";
 import { post } from "../chats/sending";
-import type { Constellation } from "../constellations";
+import type { Constellation, KeptNebula } from "../constellations/constellation";
+import { isTimedOut } from "../constellations/rights";
 import type { Person } from "../people";
 import { forbidden, invalid, notFound } from "../refusal";
 import type { World } from "../world";
@@ -48,15 +49,16 @@ export function startCall(
   return call;
 }
 
-/** Every id is a voice nebula's: constellations have no list of theirs yet. */
+/** The first who comes begins the call. */
 export function joinVoice(
   world: World,
   me: Person,
-  constellation: Constellation | undefined,
-  nebulaId: string,
+  constellation: Constellation,
+  { id, kind, chat }: KeptNebula,
 ): KeptCall {
-  if (!constellation?.members.has(me)) throw notFound("That constellation isn't there anymore.");
-  const id = nebulaId.toLowerCase();
+  if (!chat.seats.has(me)) throw notFound("That nebula isn't there anymore.");
+  if (kind !== "voice") throw invalid("That isn't a voice nebula.");
+  if (isTimedOut(constellation, me)) throw forbidden("You're timed out for now.");
   const running = activeCallIn(world, id);
   return joinCall(world, me, running ?? makeCall(world, me, { kind: "voice", id, constellation }));
 }

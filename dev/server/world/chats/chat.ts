@@ -34,6 +34,8 @@ export interface Chat {
   messages: Message[];
   /** Who pinned each, oldest pin first. */
   pins: Map<Message, Person>;
+  /** Set for the chat of a nebula, which no list of chats shows. */
+  nebula?: { mayPost(person: Person): boolean; onPost(message: Message): void };
 }
 
 export function seat(chat: Chat, person: Person, joinedAt: string): void {
@@ -85,7 +87,7 @@ export function chatFor(world: World, me: Person, id: string): Chat {
 }
 
 export const chatsOf = (world: World, me: Person) =>
-  [...world.chats.values()].filter(({ seats }) => seats.has(me));
+  [...world.chats.values()].filter(({ seats, nebula }) => seats.has(me) && !nebula);
 
 export const othersIn = (chat: Chat, me: Person) =>
   [...chat.seats.keys()].filter((member) => member !== me);
@@ -102,6 +104,7 @@ export const titleOf = (chat: Chat, me: Person) =>
 
 /** A direct chat takes messages only while the two are friends. */
 export function canMessage(chat: Chat, me: Person): boolean {
+  if (chat.nebula?.mayPost(me) === false) return false;
   const partner = partnerIn(chat, me);
   return chat.seats.has(me) && (!partner || (me.friends.has(partner) && !areApart(me, partner)));
 }

@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 import type { BoardSourceTile } from "../../../../bridge/records/Board";
-import type { ConstellationCard } from "../../../../bridge/records/constellations/Constellation";
+import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
 import { isEqual } from "../../../foundation/answers/reuse";
 import { Button } from "../../../foundation/controls/Button";
 import { Empty, Section } from "../../../foundation/rows/Section";

@@ -1,6 +1,6 @@
 import type { ComponentProps } from "react";
 import type { BoardSourceTile } from "../../../../bridge/records/Board";
-import type { ConstellationCard } from "../../../../bridge/records/constellations/Constellation";
+import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
 import { Button } from "../../../foundation/controls/Button";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";

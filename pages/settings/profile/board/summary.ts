@@ -3,7 +3,7 @@ import type {
   BoardSourceTile,
   BoardTile,
 } from "../../../../bridge/records/Board";
-import type { ConstellationCard } from "../../../../bridge/records/constellations/Constellation";
+import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
 import { cut } from "../../../foundation/text/cut";
 
 const NOTE_SHOWN = 34;

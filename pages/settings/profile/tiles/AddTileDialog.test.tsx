@@ -1,7 +1,8 @@
 import { fireEvent, render, screen, within } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { BoardSourceTile } from "../../../../bridge/records/Board";
-import type { ConstellationCard } from "../../../../bridge/records/constellations/Constellation";
+import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
+import { aConstellationCard } from "../../../../tests/constellationRecords";
 import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok, pass } from "../../../../tests/pages/mainScreen";
 import { button, field, press, type } from "../../../../tests/pages/person";
@@ -182,15 +183,8 @@ test("tags come by Enter and comma, and what is left in the field counts too", a
   expect(button("Done").disabled).toBe(true);
 });
 
-const card = (id: string, changes: Partial<ConstellationCard> = {}): ConstellationCard => ({
-  id,
-  name: id,
-  color: "ember",
-  iconVersion: null,
-  memberCount: 1234,
-  visibility: "public",
-  ...changes,
-});
+const card = (id: string, changes: Partial<ConstellationCard> = {}) =>
+  aConstellationCard({ id, name: id, color: "ember", memberCount: 1234, ...changes });
 
 test("a constellation can be chosen that others may see, and that no other tile holds", async () => {
   const own = { kind: "constellation", constellationId: "Own" } as const;

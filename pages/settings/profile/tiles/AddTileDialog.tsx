@@ -1,6 +1,6 @@
 import { useId, useState } from "react";
 import type { BoardSourceTile } from "../../../../bridge/records/Board";
-import type { ConstellationCard } from "../../../../bridge/records/constellations/Constellation";
+import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
 import { Dialog, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import styles from "./AddTileDialog.module.css";
 import { ConstellationEditor } from "./ConstellationEditor";

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import type { BoardSourceTile } from "../../../../bridge/records/Board";
-import type { ConstellationCard } from "../../../../bridge/records/constellations/Constellation";
+import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
 import { ConstellationIcon } from "../../../constellations/basics/ConstellationIcon";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import styles from "./ConstellationEditor.module.css";

@@ -1,8 +1,8 @@
 import {
   constellationInvite,
   nameOr,
-  nebulaVoiceState,
 } from "../../../../bridge/records/constellations/Constellation";
+import { nebulaVoiceState } from "../../../../bridge/records/constellations/Voice";
 import type {
   ConstellationEvent,
   NebulaAlert,

@@ -1,0 +1,51 @@
+import type { Route } from "../../http/route";
+import { api, type Call, fixed } from "../../http/signedIn";
+import { markRead } from "../../world/chats/reading";
+import {
+  constellationFor,
+  dropMember,
+  joinConstellation,
+} from "../../world/constellations/constellation";
+import { detailFor } from "../../world/constellations/views";
+import { forbidden } from "../../world/refusal";
+import { pushElsewhere } from "../../world/sessions";
+
+export const constellationIn = ({
+  world,
+  me,
+  params,
+}: Pick<Call, "world" | "me"> & { params: { id: string } }) =>
+  constellationFor(world, me, params.id);
+
+type Asked = Parameters<typeof constellationIn>[0];
+
+/** The constellation, as it has become. */
+export const asItIs = (call: Asked) => ({
+  constellation: detailFor(call.world, call.me, constellationIn(call)),
+});
+
+/** A constellation as a whole, and being in it. */
+export const constellation: Route[] = [
+  api("GET /constellations/:id", asItIs),
+  api("POST /constellations/:id/join", ({ world, me, params }) =>
+    joinConstellation(world, me, params.id),
+  ),
+  api("POST /constellations/:id/leave", (call) => {
+    const left = constellationIn(call);
+    if (left.owner === call.me) throw forbidden("Hand it over to somebody else first.");
+    dropMember(call.world, left, call.me);
+  }),
+  api("POST /constellations/:id/read", (call) => {
+    const read = constellationIn(call);
+    for (const { chat } of read.nebulas) {
+      if (chat.seats.has(call.me)) markRead(call.world, call.me, chat);
+    }
+    const news = { constellationId: read.id };
+    pushElsewhere(call.world, call.session, "constellation:updated", news);
+  }),
+  ...fixed({
+    "PUT /constellations/:id/icon": {},
+    "PUT /constellations/:id/banner": {},
+    "POST /constellations/:id/emoji": {},
+  }),
+];

@@ -1,0 +1,54 @@
+import { NOTIFY_LEVELS } from "../../../../bridge/records/constellations/Nebula";
+import { id, listOf, nullable, oneOf, recordOf } from "../../http/fields";
+import type { Route } from "../../http/route";
+import { api, type Call, form } from "../../http/signedIn";
+import { joinVoice } from "../../world/calls/calls";
+import { membershipOf } from "../../world/constellations/constellation";
+import { arrange } from "../../world/constellations/layout";
+import { nebulaFor } from "../../world/constellations/nebulas";
+import { pinsFor } from "../../world/constellations/views";
+import { pushElsewhere } from "../../world/sessions";
+import { entering } from "../calls";
+import { asItIs, constellationIn } from "./constellation";
+
+type Asked = Pick<Call, "world" | "me" | "session"> & { params: { id: string; nebulaId: string } };
+
+const nebulaIn = (call: Asked) => nebulaFor(constellationIn(call), call.me, call.params.nebulaId);
+
+function pinning(isPinned: boolean) {
+  return (call: Asked) => {
+    const { id: nebulaId } = nebulaIn(call);
+    const membership = membershipOf(constellationIn(call), call.me);
+    const others = membership.pins.filter((each) => each !== nebulaId);
+    membership.pins = isPinned ? [...others, nebulaId] : others;
+    pushElsewhere(call.world, call.session, "constellations:changed");
+    return { pins: pinsFor(call.world, call.me) };
+  };
+}
+
+/** The rooms of a constellation. What is said in them goes by the routes of other chats. */
+export const nebulas: Route[] = [
+  form(
+    "PUT /constellations/:id/layout",
+    { categories: listOf(id), nebulas: listOf(recordOf({ id, categoryId: nullable(id) })) },
+    (call) => {
+      arrange(call.world, call.me, constellationIn(call), call.body);
+      return asItIs(call);
+    },
+  ),
+  api("PUT /constellations/:id/nebulas/:nebulaId/pin", pinning(true)),
+  api("DELETE /constellations/:id/nebulas/:nebulaId/pin", pinning(false)),
+  form(
+    "PUT /constellations/:id/nebulas/:nebulaId/notify",
+    { level: nullable(oneOf(...NOTIFY_LEVELS)) },
+    (call) => {
+      const { id: nebulaId } = nebulaIn(call);
+      const { levels } = membershipOf(constellationIn(call), call.me);
+      if (call.body.level) levels.set(nebulaId, call.body.level);
+      else levels.delete(nebulaId);
+    },
+  ),
+  api("POST /constellations/:id/nebulas/:nebulaId/voice", (call) =>
+    entering(call, () => joinVoice(call.world, call.me, constellationIn(call), nebulaIn(call))),
+  ),
+];

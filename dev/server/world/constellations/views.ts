@@ -1,0 +1,214 @@
+// What each member gets to see of their constellations.
+import type { BoardConstellation } from "../../../../bridge/records/Board";
+import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
+import type { ConstellationDetail } from "../../../../bridge/records/constellations/ConstellationDetail";
+import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import type { NebulaVoiceState } from "../../../../bridge/records/constellations/Voice";
+import { activeCallIn, voiceOf } from "../calls/call";
+import { seatOf } from "../chats/chat";
+import { unreadIn } from "../chats/reading";
+import { type Person, userOf } from "../people";
+import { presenceOf } from "../presence";
+import type { World } from "../world";
+import {
+  type Constellation,
+  constellationsOf,
+  type KeptNebula,
+  markOf,
+  membershipOf,
+  rankOf,
+} from "./constellation";
+import { isTimedOut, maySee, permissionsOf } from "./rights";
+
+/** In larger ones only those who are online are listed. */
+const LISTED_MAX = 1000;
+
+const seenBy = (constellation: Constellation, me: Person) =>
+  constellation.nebulas.filter((nebula) => maySee(constellation, nebula, me));
+
+function nebulaOf(
+  constellation: Constellation,
+  { chat, ...nebula }: KeptNebula,
+  me: Person,
+): Nebula {
+  const { readAt, mutedUntil } = seatOf(chat, me);
+  const unread = unreadIn(chat, me);
+  return {
+    ...nebula,
+    optional: false,
+    conversationId: chat.id,
+    unreadCount: unread.length,
+    mentionCount: unread.filter(({ mentions }) => mentions?.includes(me.id)).length,
+    lastReadAt: readAt,
+    notify: membershipOf(constellation, me).levels.get(nebula.id) ?? null,
+    mutedUntil,
+  };
+}
+
+function voiceIn(world: World, nebulas: KeptNebula[]): NebulaVoiceState[] {
+  return nebulas.flatMap(({ id }) => {
+    const call = activeCallIn(world, id);
+    return call ? voiceOf(call) : [];
+  });
+}
+
+function listedMembers(world: World, constellation: Constellation, me: Person) {
+  const members = [...constellation.members].map(([person, membership]) => {
+    const { status, activity, lastSeenAt } = presenceOf(world, person);
+    return {
+      user: { ...userOf(person, me), bot: false, tool: false },
+      roleIds: membership.roleIds,
+      status,
+      joinedAt: membership.joinedAt,
+      lastSeenAt,
+      timedOutUntil: isTimedOut(constellation, person) ? membership.timedOutUntil : null,
+      playing: activity,
+      activity: null,
+    };
+  });
+  return members.length > LISTED_MAX
+    ? members.filter(({ status }) => status !== "offline")
+    : members;
+}
+
+export function detailFor(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+): ConstellationDetail {
+  const { accent, visibility, owner, createdAt, members, roles, categories } = constellation;
+  const mine = membershipOf(constellation, me);
+  const nebulas = seenBy(constellation, me);
+  const holders = [...members.values()];
+  return {
+    ...markOf(constellation),
+    description: null,
+    visibility,
+    type: null,
+    tags: [],
+    accent,
+    bannerVersion: null,
+    ownerId: owner.id,
+    createdAt,
+    memberCount: members.size,
+    membersPartial: members.size > LISTED_MAX,
+    members: listedMembers(world, constellation, me),
+    roles: roles.map((role) => ({
+      ...role,
+      memberCount:
+        role.kind === "member"
+          ? members.size
+          : holders.filter(({ roleIds }) => roleIds.includes(role.id)).length,
+    })),
+    categories,
+    nebulas: nebulas.map((nebula) => nebulaOf(constellation, nebula, me)),
+    browse: [],
+    unlocks: {},
+    voice: voiceIn(world, nebulas),
+    stages: [],
+    welcome: { screen: true, joinLines: true, milestones: true, preview: true },
+    rules: [],
+    onboarding: null,
+    forwarding: true,
+    pendingRequests: 0,
+    me: {
+      owner: owner === me,
+      permissions: permissionsOf(constellation, me),
+      rank: rankOf(constellation, me),
+      notify: mine.notify,
+      notifications: {
+        mutedUntil: null,
+        ignoreEveryone: false,
+        ignoreRoles: false,
+        followAlerts: true,
+      },
+      timedOutUntil: isTimedOut(constellation, me) ? mine.timedOutUntil : null,
+      verification: null,
+      raidHold: false,
+      sidebarPinned: false,
+    },
+  };
+}
+
+function cardFor(world: World, me: Person, constellation: Constellation): ConstellationCard {
+  const { members, visibility } = constellation;
+  const nebulas = seenBy(constellation, me);
+  const seen = nebulas.map((nebula) => nebulaOf(constellation, nebula, me));
+  const [voice] = voiceIn(world, nebulas).filter(({ userIds }) => userIds.length > 0);
+  const total = (count: (nebula: Nebula) => number) =>
+    seen.reduce((sum, nebula) => sum + count(nebula), 0);
+  return {
+    ...markOf(constellation),
+    unreadCount: total(({ unreadCount }) => unreadCount),
+    mentionCount: total(({ mentionCount }) => mentionCount),
+    memberCount: members.size,
+    onlineCount: [...members.keys()].filter((each) => presenceOf(world, each).status !== "offline")
+      .length,
+    visibility,
+    voice: voice
+      ? {
+          people: voice.userIds.slice(0, 3).flatMap((id) => {
+            const person = world.people.get(id);
+            return person ? userOf(person, me) : [];
+          }),
+          nebulaName: nebulas.find(({ id }) => id === voice.nebulaId)?.name ?? "",
+          total: voice.userIds.length,
+          live: voice.live,
+        }
+      : null,
+    muted: false,
+    sidebarPin: null,
+  };
+}
+
+export const constellationCardsFor = (world: World, me: Person) =>
+  constellationsOf(world, me).map((constellation) => cardFor(world, me, constellation));
+
+/** In the form in which the server sends it. */
+export const pinsFor = (world: World, me: Person) =>
+  constellationsOf(world, me).flatMap((constellation) => {
+    const { id, name, color, iconVersion } = constellation;
+    const look = { constellationId: id, constellationName: name, color, iconVersion };
+    return seenBy(constellation, me)
+      .filter((nebula) => membershipOf(constellation, me).pins.includes(nebula.id))
+      .map((nebula) => ({ ...look, nebula: nebulaOf(constellation, nebula, me) }));
+  });
+
+/** The nebulas in which the member has missed something, the newest first. */
+export const newsFor = (world: World, me: Person) =>
+  constellationsOf(world, me)
+    .flatMap((constellation) =>
+      seenBy(constellation, me).map((kept) => ({
+        constellation: markOf(constellation),
+        nebula: nebulaOf(constellation, kept, me),
+        newest: kept.chat.messages.at(-1),
+      })),
+    )
+    .filter(({ nebula }) => nebula.unreadCount > 0)
+    .sort((one, other) =>
+      (one.newest?.createdAt ?? "") < (other.newest?.createdAt ?? "") ? 1 : -1,
+    )
+    .map(({ newest, ...news }) => {
+      const sender = newest && world.people.get(newest.senderId);
+      return {
+        ...news,
+        last: newest ? { sender: sender ? userOf(sender, me) : null, text: newest.body } : null,
+      };
+    });
+
+/** As somebody's board shows it to this viewer; null when it is none to be shown. */
+export function boardConstellation(
+  world: World,
+  viewer: Person,
+  id: string,
+): BoardConstellation | null {
+  const found = world.constellations.get(id);
+  if (!found || found.visibility === "invite") return null;
+  const { members, visibility } = found;
+  return {
+    ...markOf(found),
+    memberCount: members.size,
+    visibility,
+    joined: members.has(viewer),
+  };
+}

@@ -1,0 +1,38 @@
+// A constellation with a few people and nebulas in it, and the way up there.
+import type { Page } from "playwright-core";
+import { startAmongFriends } from "./mainScreen";
+import type { Stage, StartOptions } from "./stage";
+import { button } from "./steps";
+
+/**
+ * Wren is signed in, and in "Pond Watch" with Suki, who owns it, and Milo. It has "general" and "sightings"
+ * to write in and "Reeds" to talk in. Her chats are those of `startAmongFriends`.
+ */
+export async function startInConstellation(
+  stage: Pick<Stage, "server" | "start">,
+  options?: StartOptions,
+) {
+  const { server } = stage;
+  const friends = await startAmongFriends(stage, options);
+  const { suki, milo, wren } = friends;
+  const pond = server.createConstellation(suki, { name: "Pond Watch", color: "green" });
+  const watching = server.addCategory(pond, "Watching");
+  const general = server.addNebula(pond, { name: "general" });
+  const sightings = server.addNebula(pond, { name: "sightings", categoryId: watching.id });
+  const reeds = server.addNebula(pond, {
+    name: "Reeds",
+    kind: "voice",
+    categoryId: watching.id,
+  });
+  for (const person of [milo, wren]) server.addMember(pond, person);
+  return { ...friends, pond, watching, general, sightings, reeds };
+}
+
+export const nebulaRow = (page: Page, name: string) =>
+  page.getByRole("navigation", { name: /nebulas$/ }).getByRole("button", { name });
+
+/** By the tab, to where one was last. */
+export async function flyIn(page: Page): Promise<void> {
+  await button(page, "Constellations").click();
+  await page.getByRole("navigation", { name: /nebulas$/ }).waitFor();
+}
