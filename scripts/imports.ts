@@ -18,6 +18,7 @@ const PAGES = [
   "constellations/view",
   "constellations/administration",
   "constellations/integrations",
+  "constellations/space",
   "tabletop/rules",
   "tabletop/table",
   "tabletop/characters",

@@ -1,17 +1,10 @@
 import { type CSSProperties, useState } from "react";
-import { RoundPhoto } from "../../foundation/avatars/Avatar";
-import styles from "../../foundation/avatars/Avatar.module.css";
-import { initials, PALETTE } from "../../foundation/avatars/faces";
+import avatar from "../../foundation/avatars/Avatar.module.css";
+import { initials } from "../../foundation/avatars/faces";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { constellationIconUrl } from "../../foundation/mediaAddresses";
-
-const [EMBER, LAGOON, GREEN, VIOLET, RED] = PALETTE;
-const COLORS = new Map<string, readonly [fill: string, text: string]>([
-  ["lagoon", LAGOON],
-  ["green", GREEN],
-  ["violet", VIOLET],
-  ["red", RED],
-]);
+import styles from "./ConstellationIcon.module.css";
+import { iconColorsOf } from "./colors";
 
 interface Props {
   id: string;
@@ -25,18 +18,28 @@ interface Props {
 export function ConstellationIcon({ id, name, color, iconVersion, size }: Props) {
   const [failed, setFailed] = useState<string>();
   const address = iconVersion && constellationIconUrl(id, iconVersion);
-  const [fill, text] = COLORS.get(color) ?? EMBER;
+  const [fill, text] = iconColorsOf(color);
   const style = {
     width: size,
     height: size,
     color: text,
     "--fill": fill,
-    "--initials": `${size / 3}px`,
+    "--initials": `${Math.round(size * 0.36)}px`,
   };
   return (
-    <span className={styles.avatar} style={style as CSSProperties} aria-hidden="true">
+    <span
+      className={`${avatar.avatar} ${styles.icon}`}
+      style={style as CSSProperties}
+      aria-hidden="true"
+    >
       {address && address !== failed ? (
-        <RoundPhoto address={address} onError={() => setFailed(address)} />
+        <img
+          className={styles.picture}
+          src={address}
+          alt=""
+          draggable={false}
+          onError={() => setFailed(address)}
+        />
       ) : (
         <span>
           <EmojiText text={initials(name.trim().split(/\s+/, 2).join(" "))} />

@@ -1,5 +1,5 @@
 // Events come in bursts, each of which should cost little more than a lone event.
-import { paced } from "./paced";
+import { PACE_MS, paced } from "./paced";
 import { perSession } from "./session";
 
 /** A beat without an event is a pause. */
@@ -55,4 +55,17 @@ const pacers = perSession((ended) => {
 /** For what events, the clock and the focus give reason to load anew. */
 export function reload(...loads: Load[]): void {
   for (const load of loads) pacers()(load)();
+}
+
+const waiting = perSession((ended) => ({ ended, loads: new Set<Load>() }));
+
+/** The same, once the burst that the first event belongs to has passed. */
+export function reloadSoon(load: Load): void {
+  const { ended, loads } = waiting();
+  if (loads.has(load)) return;
+  loads.add(load);
+  setTimeout(() => {
+    loads.delete(load);
+    if (!ended.aborted) reload(load);
+  }, PACE_MS);
 }

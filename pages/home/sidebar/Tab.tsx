@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { MouseEvent, ReactNode } from "react";
 import type { Place } from "../state/place";
 import styles from "./MainTabs.module.css";
 import { useShownPage } from "./useShownPage";
@@ -6,7 +6,7 @@ import { useShownPage } from "./useShownPage";
 interface Props {
   /** None for a tab that leads out of this screen. */
   page?: Place["page"];
-  onClick: () => void;
+  onClick: (press: MouseEvent<HTMLElement>) => void;
   children: ReactNode;
 }
 

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import type { BoardConstellation } from "../../../bridge/records/Board";
 import { ConstellationIcon } from "../../constellations/basics/ConstellationIcon";
-import { joinConstellation } from "../../constellations/basics/join";
+import { api } from "../../constellations/basics/client";
 import { answerOf } from "../../foundation/answers/session";
 import { useBusy } from "../../foundation/answers/useBusy";
 import { Button } from "../../foundation/controls/Button";
@@ -32,7 +32,7 @@ export function ConstellationTile({ constellation, onOpen, preview }: Props) {
     run(async (isWanted) => {
       setProblem(null);
       const tell = (message: string) => (isWanted() ? setProblem(message) : showToast(message));
-      const answer = await answerOf(joinConstellation(id), tell);
+      const answer = await answerOf(api.join(id), tell);
       if (answer?.ok) setOutcome(answer.data.requested ? "asked" : "joined");
     });
 

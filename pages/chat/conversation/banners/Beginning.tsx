@@ -1,7 +1,7 @@
 import { memo } from "react";
+import { StarIcon } from "../../../constellations/basics/icons";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useChatState } from "../chat";
-import { StarIcon } from "../header/StarIcon";
 import styles from "./banners.module.css";
 import { ChatStart, EmptyChat } from "./chatBanners";
 import { Start } from "./Start";

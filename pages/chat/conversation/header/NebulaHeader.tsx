@@ -1,3 +1,4 @@
+import { StarIcon } from "../../../constellations/basics/icons";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { SearchIcon } from "../../../foundation/icons/editing";
@@ -8,7 +9,6 @@ import { PinsPanel } from "../../pins/PinsPanel";
 import type { NebulaChatAdapter } from "../ChatViewProps";
 import styles from "./header.module.css";
 import { SearchButton } from "./SearchButton";
-import { StarIcon } from "./StarIcon";
 
 export function NebulaHeader({ nebula }: { nebula: NebulaChatAdapter }) {
   const { icon, name, topic, headerExtra, membersOpen, onSearchAll, onToggleMembers } = nebula;

@@ -6,11 +6,11 @@ import {
   notify,
   replyHint,
 } from "../../../desktop/basics/notify";
+import { reloadSoon } from "../../../foundation/answers/bursts";
 import { isMe } from "../../../foundation/answers/session";
 import { playSound } from "../../../foundation/sounds/playback";
 import type { Press } from "../../features/feature";
-import { isRestricted } from "../account";
-import { nebulaChats, useWaysIn } from "../constellations";
+import { enterPlace, loadCards, loadNews, loadPins, nebulaChats } from "../constellations";
 import { isOnScreen } from "../place";
 import type { Handlers } from "./handlers";
 
@@ -44,8 +44,19 @@ function notifyActivity(event: NebulaActivity & NebulaAlert): void {
   void notify(request, { id, displayName, avatarVersion });
 }
 
+function reloadLists(): void {
+  reloadSoon(loadCards);
+  reloadSoon(loadPins);
+  reloadSoon(loadNews);
+}
+
 export const nebulaHandlers: Handlers = {
+  "constellations:changed": reloadLists,
+  "constellation:removed": reloadLists,
+  "constellation:updated": () => reloadSoon(loadPins),
+  "constellation:voice": () => reloadSoon(loadCards),
   "constellation:activity"(event) {
+    reloadLists();
     const { conversationId, constellationId, nebulaId } = event;
     nebulaChats().set(conversationId, { constellationId, nebulaId });
     if (!event.alert || isMe(event.senderId)) return;
@@ -56,8 +67,8 @@ export const nebulaHandlers: Handlers = {
 };
 
 export function takeNebulaPress({ kind, conversationId, button }: Press): boolean {
-  const placeToEnter = conversationId ? nebulaChats().get(conversationId) : undefined;
-  if (button || (!placeToEnter && kind !== "nebula" && kind !== "event")) return false;
-  if (placeToEnter && !isRestricted()) useWaysIn.setState({ placeToEnter });
+  const place = conversationId ? nebulaChats().get(conversationId) : undefined;
+  if (button || (!place && kind !== "nebula" && kind !== "event")) return false;
+  if (place) enterPlace(place);
   return true;
 }

@@ -9,9 +9,9 @@ import {
   openMainScreen,
 } from "../../../../tests/pages/mainScreen";
 import { aFriend, aUser } from "../../../../tests/records";
+import { useConstellationsPhase } from "../../../constellations/basics/phase";
 import { addLayer } from "../../../foundation/layers/stack";
 import { useDiscarding } from "../../../foundation/layers/ways";
-import { useWaysIn } from "../constellations";
 import { useFriendDialogs } from "../friends/dialogs";
 import { useFriendsPage } from "../friendsPage";
 import { coverFrame, openFromList, usePlace } from "../place";
@@ -52,7 +52,7 @@ test.each<[AppEvent, object]>([
   [click("online:noor"), {}],
   [click("welcome"), {}],
   [click("golive:kai"), { broadcast: { userId: "kai" }, covered: false }],
-  [click("nebula:talk", "talk"), { placeToEnter: { constellationId: "cx", nebulaId: "nebula" } }],
+  [click("nebula:talk", "talk"), { place: { constellationId: "cx", nebulaId: "nebula" } }],
   [click("nebula:unheard", "unheard"), {}],
   [click("event:1", "unheard"), {}],
   [action("golive:kai", "watch"), { broadcast: { userId: "kai" }, covered: false }],
@@ -71,7 +71,7 @@ test.each<[AppEvent, object]>([
     ...usePlace.getState(),
     ...useFriendsPage.getState(),
     ...useFriendDialogs.getState(),
-    ...useWaysIn.getState(),
+    place: useConstellationsPhase.getState().place,
   });
   const before = state();
   await happens(event);
@@ -106,5 +106,8 @@ test("accepting asks only for a request that is still there, and then shows how 
 test("a restricted account accepts nobody and enters no constellation", async () => {
   await open(true);
   await happens(action("request:noor", "accept"), click("nebula:talk", "talk"));
-  expect([host.calls("friends.accept"), useWaysIn.getState().placeToEnter]).toEqual([[], null]);
+  expect([host.calls("friends.accept"), useConstellationsPhase.getState().place]).toEqual([
+    [],
+    null,
+  ]);
 });

@@ -1,0 +1,64 @@
+// The colours of constellations. They stand on day and on night, and are the same in both but for words.
+import type { ConstellationColor } from "../../../bridge/records/constellations/Constellation";
+
+/** Of an icon without a picture, with its letters. */
+const ICON_COLORS: Record<ConstellationColor, readonly [fill: string, text: string]> = {
+  ember: ["#f47a1f", "#2a1406"],
+  lagoon: ["#1789ad", "#ffffff"],
+  violet: ["#8b3fd9", "#ffffff"],
+  green: ["#2e9e5b", "#ffffff"],
+  red: ["#e0193a", "#ffffff"],
+};
+
+/** The server may know colours that this version does not. */
+const oneOfMine = <Name extends string, Value>(
+  table: Record<Name, Value>,
+  name: string | null,
+  usual: Name,
+): Value => new Map<string, Value>(Object.entries(table)).get(name ?? usual) ?? table[usual];
+
+export const iconColorsOf = (color: string) => oneOfMine(ICON_COLORS, color, "ember");
+
+/** What one constellation glows in: its badges, its buttons, and the nebula that is open. */
+interface Accent {
+  color: string;
+  /** Words on it. */
+  on: string;
+}
+
+const ACCENT_THEME = {
+  gold: { color: "#ffb347", on: "#1c1210" },
+  ember: { color: "#ff5a4e", on: "#2a0906" },
+  lagoon: { color: "#2fb7c9", on: "#06262a" },
+  violet: { color: "#a98bff", on: "#160c33" },
+  mint: { color: "#5ad69a", on: "#062616" },
+  rose: { color: "#ff7fb6", on: "#2a0716" },
+} satisfies Record<string, Accent>;
+
+/** Gold, for one without an accent. */
+export const accentOf = ({ accent }: { accent: string | null }): Accent =>
+  oneOfMine<string, Accent>(ACCENT_THEME, accent, "gold");
+
+interface RoleColors {
+  dot: string;
+  /** Of a name, on paper and on the badge. */
+  light: string;
+  badgeBg: string;
+  badgeText: string;
+}
+
+const roleColors = (dot: string, ink: [string, string], badge: [string, string]): RoleColors => {
+  const light = `light-dark(${ink.join(", ")})`;
+  return { dot, light, badgeBg: `light-dark(${badge.join(", ")})`, badgeText: light };
+};
+
+const ROLE_COLORS = {
+  ember: roleColors("#e2650f", ["#9c3f06", "#ffb27a"], ["#fde8d8", "#4a2a14"]),
+  lagoon: roleColors("#1789ad", ["#0b6482", "#8ad8ef"], ["#dcf1f8", "#123f50"]),
+  violet: roleColors("#8b3fd9", ["#6d2bb3", "#cfa8ff"], ["#efe3fc", "#3d2759"]),
+  green: roleColors("#2e9e5b", ["#1c6b3c", "#7fdca6"], ["#def3e6", "#1c4530"]),
+  red: roleColors("#e0193a", ["#b01230", "#ff9aa8"], ["#fde3e7", "#54222c"]),
+  gray: roleColors("#b4a296", ["#6b5a4f", "#cdbcb0"], ["#f0e8e1", "#43382f"]),
+};
+
+export const roleColorsOf = ({ color }: { color: string }) => oneOfMine(ROLE_COLORS, color, "gray");

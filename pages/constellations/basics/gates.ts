@@ -1,0 +1,11 @@
+import type { Role } from "../../../bridge/records/constellations/ConstellationDetail";
+
+/** Who may see what only some roles may: "Gardener", or "Gardener +2". */
+export function gateLabel(
+  { roles }: { roles: readonly Role[] },
+  roleIds: readonly string[],
+): string {
+  const [first, ...others] = roles.filter(({ id }) => roleIds.includes(id));
+  if (!first) return "Owner and admins";
+  return others.length > 0 ? `${first.name} +${others.length}` : first.name;
+}

@@ -1,0 +1,53 @@
+// What I have of all my constellations: their cards, the nebulas that I have pinned, and the news.
+import type { ConstellationCard } from "../../../bridge/records/constellations/ConstellationCard";
+import type { NebulaNews, NebulaPin } from "../../../bridge/records/constellations/Nebula";
+import { reuse } from "../../foundation/answers/reuse";
+import { serverCopy } from "../../foundation/answers/serverCopy";
+import { sessionStore } from "../../foundation/answers/session";
+import { showToast } from "../../foundation/toast";
+import { api } from "./client";
+
+/** Empty also before the first answer. */
+export const useCards = sessionStore((): readonly ConstellationCard[] => []);
+export const usePins = sessionStore((): readonly NebulaPin[] => []);
+export const useNews = sessionStore((): readonly NebulaNews[] => []);
+
+export const cards = serverCopy(useCards, {
+  ask: api.dashboard,
+  take: (old, { constellations }) => reuse(old, constellations),
+});
+
+export const pins = serverCopy(usePins, {
+  ask: api.pins,
+  take: (old, answer) => reuse(old, answer.pins),
+});
+
+export const news = serverCopy(useNews, {
+  ask: api.news,
+  take: (old, answer) => reuse(old, answer.news),
+});
+
+export const cardOf = (constellationId: string) =>
+  useCards.getState().find(({ id }) => id === constellationId);
+
+export const isPinned = (list: readonly NebulaPin[], nebulaId: string) =>
+  list.some(({ nebula }) => nebula.id === nebulaId);
+
+/** The nebula has a name that people know it by. */
+export async function togglePin(
+  constellationId: string,
+  nebula: { id: string; name: string },
+): Promise<void> {
+  const wasPinned = isPinned(usePins.getState(), nebula.id);
+  const answer = await pins.write(
+    wasPinned ? api.unpin(constellationId, nebula.id) : api.pin(constellationId, nebula.id),
+    showToast,
+  );
+  if (!answer?.ok) return;
+  pins.hear((old) => reuse(old, answer.data.pins));
+  showToast(
+    wasPinned
+      ? `Unpinned #${nebula.name} from your Nimbro dock.`
+      : `Pinned #${nebula.name} to your Nimbro dock.`,
+  );
+}

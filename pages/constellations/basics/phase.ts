@@ -1,0 +1,102 @@
+// Flying up to the constellations, and back home.
+import { perSession, session, sessionStore } from "../../foundation/answers/session";
+import { prefersLessMotion } from "../../foundation/motion/lessMotion";
+import { readStored, writeStored } from "../../foundation/storage";
+import { useCards } from "./lists";
+
+/** How long each way takes, and for people who know it. */
+const SWEEP_MS = 1050;
+const QUICK_SWEEP_MS = 420;
+const RETURN_MS = 2100;
+const QUICK_RETURN_MS = 620;
+
+const LAST_KEY = "nimbro.cxLastPlace";
+
+export interface CxPlace {
+  constellationId: string;
+  /** Null for wherever people talk first. */
+  nebulaId: string | null;
+}
+
+export interface Flight {
+  /** "sweep": the night comes. "space": I am up there. "return": it goes again. */
+  phase: "home" | "sweep" | "space" | "return";
+  /** The short way. */
+  quick: boolean;
+  /** In the window: where the night comes from. */
+  origin: { x: number; y: number };
+  /** Where I am up there, or was last. */
+  place: CxPlace | null;
+}
+
+export const useConstellationsPhase = sessionStore<Flight>(() => ({
+  phase: "home",
+  quick: false,
+  origin: { x: 150, y: 250 },
+  place: null,
+}));
+
+const arrival = perSession((ended) => {
+  const timer = { id: undefined as ReturnType<typeof setTimeout> | undefined };
+  ended.addEventListener("abort", () => clearTimeout(timer.id));
+  return timer;
+});
+
+function fly(by: "sweep" | "return", to: "space" | "home", quickMs: number, ms: number): void {
+  clearTimeout(arrival().id);
+  const quick = useCards.getState().length > 0;
+  const arrive = () => useConstellationsPhase.setState({ phase: to });
+  useConstellationsPhase.setState({ quick });
+  if (prefersLessMotion()) {
+    arrive();
+    return;
+  }
+  useConstellationsPhase.setState({ phase: by });
+  arrival().id = setTimeout(arrive, quick ? quickMs : ms);
+}
+
+/** To another place up there. It is remembered for the next time. */
+export function goTo(place: CxPlace): void {
+  useConstellationsPhase.setState({ place });
+  writeStored(LAST_KEY, { userId: session()?.user.id, place });
+}
+
+/** `from` is what was pressed. */
+export function enter(from: Element | null, place: CxPlace): void {
+  const { phase } = useConstellationsPhase.getState();
+  goTo(place);
+  if (phase === "space" || phase === "sweep") return;
+  if (phase === "return") {
+    clearTimeout(arrival().id);
+    useConstellationsPhase.setState({ phase: "space" });
+    return;
+  }
+  const box = from?.getBoundingClientRect();
+  if (box) {
+    const origin = {
+      x: Math.round(box.left + box.width / 2),
+      y: Math.round(box.top + box.height / 2),
+    };
+    useConstellationsPhase.setState({ origin });
+  }
+  fly("sweep", "space", QUICK_SWEEP_MS, SWEEP_MS);
+}
+
+export function leave(): void {
+  const { phase } = useConstellationsPhase.getState();
+  if (phase === "space" || phase === "sweep") fly("return", "home", QUICK_RETURN_MS, RETURN_MS);
+}
+
+/** Where I was last, if I am still in that constellation. */
+export function lastPlace(): CxPlace | null {
+  const { userId, place }: { userId?: string; place?: Partial<CxPlace> } = Object(
+    readStored(LAST_KEY),
+  );
+  const { constellationId, nebulaId } = Object(place) as Partial<CxPlace>;
+  const isMine = userId !== undefined && userId === session()?.user.id;
+  if (!isMine || !useCards.getState().some(({ id }) => id === constellationId)) return null;
+  return {
+    constellationId: String(constellationId),
+    nebulaId: typeof nebulaId === "string" ? nebulaId : null,
+  };
+}

@@ -1,0 +1,30 @@
+// What later folders show inside a constellation. The space fills it; an empty slot takes its way in with it.
+import type { ComponentType } from "react";
+import type { DiscordVoiceRoom } from "../../../bridge/records/constellations/Voice";
+import type { BotButton } from "../../../bridge/records/MessageCards";
+
+interface Dialog {
+  constellationId: string;
+  onClose: () => void;
+}
+
+export interface ConstellationSlots {
+  /** How much of the constellation reaches me. */
+  NotifySettings?: ComponentType<Dialog>;
+  /** What I have answered when I joined. */
+  YourAnswers?: ComponentType<Dialog>;
+  /** What those who join are asked. */
+  Onboarding?: ComponentType<{ constellationId: string }>;
+  /** Over a chat while nobody may join. */
+  RaidBanner?: ComponentType<{ constellationId: string }>;
+  /** Under the message of a bot. */
+  BotButtons?: ComponentType<{
+    constellationId: string;
+    messageId: string;
+    buttons: readonly BotButton[];
+  }>;
+  /** Who is in the voice channel on Discord that goes with a voice nebula. */
+  DiscordVoice?: ComponentType<{ discord: DiscordVoiceRoom }>;
+}
+
+export const constellationSlots: ConstellationSlots = {};

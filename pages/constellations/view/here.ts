@@ -1,0 +1,38 @@
+// The constellation that is open. Each piece of its view picks what it shows by itself.
+import { createContext, use } from "react";
+import type { User } from "../../../bridge/records/User";
+import { type Detail, useConstellations } from "../basics/details";
+import { openNebula } from "../basics/nebulas";
+import { useConstellationsPhase } from "../basics/phase";
+import type { SpaceActions } from "../basics/spaceActions";
+
+interface Here {
+  me: User;
+  constellationId: string;
+  actions: SpaceActions;
+  /** As it was known when it opened: what goes shows it until the end. */
+  opened: Detail;
+}
+
+export const HereContext = createContext<Here | null>(null);
+
+export function useHere(): Here {
+  const here = use(HereContext);
+  if (!here) throw new Error("This belongs inside an open constellation");
+  return here;
+}
+
+/** A pick gives back what lies there: the piece is then drawn again for that alone. */
+export function useConstellation<Picked>(pick: (detail: Detail) => Picked): Picked {
+  const { constellationId, opened } = useHere();
+  return useConstellations((all) => pick(all.get(constellationId)?.detail ?? opened));
+}
+
+/** The nebula that shows, if there is any. */
+export function useOpenNebulaId(): string | undefined {
+  const asked = useConstellationsPhase(({ place }) => place?.nebulaId ?? null);
+  return useConstellation((detail) => openNebula(detail, asked)?.id);
+}
+
+export const useNebula = (nebulaId: string | undefined) =>
+  useConstellation(({ nebulas }) => nebulas.find(({ id }) => id === nebulaId));
