@@ -1,9 +1,9 @@
 import { type CSSProperties, useMemo, useRef } from "react";
+import { useRowKeys } from "../../foundation/rowKeys";
 import styles from "./ChatList.module.css";
 import type { ChatListProps } from "./ChatListProps";
 import { useListGlide } from "./order/glide";
 import { ROW_HEIGHT } from "./order/rowHeight";
-import { useRowKeys } from "./order/rowKeys";
 import { ListContext } from "./rows/listContext";
 import { RowMenu, useRowMenu } from "./rows/RowMenu";
 import { useTypingByChat } from "./rows/typing";
@@ -32,7 +32,11 @@ export function ChatList(props: ChatListProps) {
   const shownOthers = shown("chats", otherIds);
   useListGlide(listRef, shownOthers, openChatId);
   const rowIds = [...shown("pinned", pinnedIds), ...shownOthers];
-  const { tabStopId, tabStop, keys } = useRowKeys(rowIds, openChatId);
+  const { tabStopId, tabStop, keys } = useRowKeys({
+    mark: "data-chat",
+    ids: rowIds,
+    openId: openChatId,
+  });
 
   const { menu, openMenu, closeMenu } = useRowMenu();
   const shared = useMemo(

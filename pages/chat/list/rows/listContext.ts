@@ -2,6 +2,7 @@ import { createContext, use } from "react";
 import type { StoreApi } from "zustand";
 import type { User } from "../../../../bridge/records/User";
 import type { Point } from "../../../foundation/layers/placement";
+import { tabStopRef } from "../../../foundation/rowKeys";
 import type { ChatListActions } from "../ChatListProps";
 import type { TypingStore } from "./typing";
 
@@ -23,16 +24,5 @@ export function useList(): Shared {
   return shared;
 }
 
-/**
- * The `ref` of what is to have the focus in a row. It sets the tab index by itself: were the rows drawn
- * with theirs, each message that lifts another chat to the top could draw them all again.
- */
-export function useTabStop(conversationId: string) {
-  const { tabStop } = useList();
-  return (element: HTMLElement | null) => {
-    const mark = (id: string) =>
-      element?.setAttribute("tabindex", id === conversationId ? "0" : "-1");
-    mark(tabStop.getState());
-    return tabStop.subscribe(mark);
-  };
-}
+/** The `ref` of what is to have the focus in the row of a chat. */
+export const useTabStop = (conversationId: string) => tabStopRef(useList().tabStop, conversationId);

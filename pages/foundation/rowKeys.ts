@@ -1,6 +1,6 @@
 // The arrow keys walk the rows. So Tab stops at one of them alone, and is soon past a long list.
 import { type FocusEvent, type KeyboardEvent, useLayoutEffect, useRef, useState } from "react";
-import { createStore } from "zustand";
+import { createStore, type StoreApi } from "zustand";
 
 const MOVES = new Map<string, (place: number, last: number) => number>([
   ["ArrowUp", (place) => place - 1],
@@ -9,27 +9,46 @@ const MOVES = new Map<string, (place: number, last: number) => number>([
   ["End", (_, last) => last],
 ]);
 
-/** None for a section's head, nor for a menu, whose events React brings here too. */
-const rowOf = ({ target }: { target: EventTarget }) =>
-  (target as Element).closest<HTMLElement>("[data-chat]")?.dataset.chat;
+/**
+ * The `ref` of what is to have the focus in a row. It sets the tab index by itself: were the rows drawn
+ * with theirs, each one that moves could draw them all again.
+ */
+export const tabStopRef =
+  (tabStop: StoreApi<string>, id: string) => (element: HTMLElement | null) => {
+    const mark = (stopId: string) => element?.setAttribute("tabindex", stopId === id ? "0" : "-1");
+    mark(tabStop.getState());
+    return tabStop.subscribe(mark);
+  };
+
+interface Rows {
+  /** The attribute in which each row has its id. */
+  mark: `data-${string}`;
+  /** Of all rows that show, in their order. */
+  ids: readonly string[];
+  openId: string | null;
+}
 
 /**
- * `ids` are the rows of all sections that show theirs; `keys` go on the element around them. The tab
- * stop is the row that had the focus last, until another chat opens: then it is that one.
+ * `keys` go on the element around the rows. The tab stop is the row that had the focus last, until
+ * another one opens: then it is that one.
  */
-export function useRowKeys(ids: readonly string[], openChatId: string | null) {
+export function useRowKeys({ mark, ids, openId }: Rows) {
   const list = useRef<HTMLDivElement>(null);
-  const [last, setLast] = useState({ id: "", openChatId });
+  const [last, setLast] = useState({ id: "", openId });
   const isFocusInside = useRef(false);
   const isMoving = useRef(false);
 
-  const focusedId = last.openChatId === openChatId ? last.id : null;
-  const tabStopId = [focusedId, openChatId].find((id) => id && ids.includes(id)) ?? ids[0] ?? "";
+  const focusedId = last.openId === openId ? last.id : null;
+  const tabStopId = [focusedId, openId].find((id) => id && ids.includes(id)) ?? ids[0] ?? "";
   const [tabStop] = useState(() => createStore(() => ""));
+
+  /** None for what stands between the rows, nor for a menu, whose events React brings here too. */
+  const rowOf = ({ target }: { target: EventTarget }) =>
+    (target as Element).closest(`[${mark}]`)?.getAttribute(mark);
 
   function moveTo(id: string): void {
     isMoving.current = true;
-    setLast({ id, openChatId });
+    setLast({ id, openId });
   }
 
   const before = useRef({ ids, tabStopId });
@@ -41,7 +60,7 @@ export function useRowKeys(ids: readonly string[], openChatId: string | null) {
       // Not before: a row far from the window has only now been drawn.
       isMoving.current = false;
       isFocusInside.current = false;
-      list.current?.querySelector<HTMLElement>('[data-chat] [tabindex="0"]')?.focus();
+      list.current?.querySelector<HTMLElement>(`[${mark}] [tabindex="0"]`)?.focus();
     } else if (isFocusInside.current && document.activeElement === document.body) {
       // A row has left with the focus, or was drawn anew in another section.
       const place = Math.min(idsBefore.indexOf(stopBefore), ids.length - 1);
@@ -56,7 +75,7 @@ export function useRowKeys(ids: readonly string[], openChatId: string | null) {
       // Not one that a press has left: moved on, it would only hide another row's badges.
       isFocusInside.current = event.target.matches(":focus-visible");
       const id = rowOf(event);
-      if (id && id !== focusedId) setLast({ id, openChatId });
+      if (id && id !== focusedId) setLast({ id, openId });
     },
 
     onBlur(): void {
