@@ -4,9 +4,9 @@ import type { ConstellationColor } from "../../../bridge/records/constellations/
 /** Of an icon without a picture, with its letters. */
 const ICON_COLORS: Record<ConstellationColor, readonly [fill: string, text: string]> = {
   ember: ["#f47a1f", "#2a1406"],
-  lagoon: ["#1789ad", "#ffffff"],
+  lagoon: ["#127596", "#ffffff"],
   violet: ["#8b3fd9", "#ffffff"],
-  green: ["#2e9e5b", "#ffffff"],
+  green: ["#1f7a45", "#ffffff"],
   red: ["#e0193a", "#ffffff"],
 };
 
