@@ -11,12 +11,14 @@ const loadStatusMenu = () => import("./StatusMenu");
 interface Props {
   me: User;
   current: MyStatus;
+  /** Of the face. */
+  size?: number;
   /** Answers whether the change was saved. */
   onChange: (changes: StatusChanges) => Promise<boolean>;
 }
 
 /** My face, which opens the menu of my status. */
-export function StatusButton({ me, current, onChange }: Props) {
+export function StatusButton({ me, current, size = 40, onChange }: Props) {
   const { opener, menu } = useMenuButton();
   const { StatusMenu } = useLoaded(loadStatusMenu, menu !== null);
   return (
@@ -35,7 +37,7 @@ export function StatusButton({ me, current, onChange }: Props) {
             id={me.id}
             name={me.displayName}
             avatarVersion={me.avatarVersion}
-            size={40}
+            size={size}
             status={dotFor(current.status)}
             ring="var(--bar)"
           />

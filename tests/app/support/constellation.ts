@@ -29,7 +29,10 @@ export async function startInConstellation(
 }
 
 export const nebulaRow = (page: Page, name: string) =>
-  page.getByRole("navigation", { name: /nebulas$/ }).getByRole("button", { name });
+  page
+    .getByRole("navigation", { name: /nebulas$/ })
+    .getByRole("listitem")
+    .getByRole("button", { name });
 
 /** By the tab, to where one was last. */
 export async function flyIn(page: Page): Promise<void> {

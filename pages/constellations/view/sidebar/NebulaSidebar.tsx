@@ -1,25 +1,19 @@
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { goTo } from "../../basics/phase";
-import { useConstellation, useHere, useOpenNebulaId } from "../here";
+import { useConstellation } from "../here";
+import { ConstellationHead } from "./ConstellationHead";
+import { NebulaList } from "./NebulaList";
+import styles from "./NebulaSidebar.module.css";
+import { OwnBar } from "./OwnBar";
+import { VoiceBar } from "./VoiceBar";
 
-/** The nebulas of a constellation, and who is in them. */
+/** The nebulas of a constellation, and who is in them. Each piece reads what it shows. */
 export function NebulaSidebar() {
-  const { constellationId } = useHere();
   const name = useConstellation((detail) => detail.name);
-  const nebulas = useConstellation((detail) => detail.nebulas);
-  const openId = useOpenNebulaId();
   return (
-    <nav aria-label={`${name} nebulas`}>
-      {nebulas.map(({ id, name }) => (
-        <button
-          key={id}
-          type="button"
-          aria-current={id === openId && "page"}
-          onClick={() => goTo({ constellationId, nebulaId: id })}
-        >
-          <EmojiText text={name} />
-        </button>
-      ))}
+    <nav className={styles.sidebar} aria-label={`${name} nebulas`}>
+      <OwnBar />
+      <ConstellationHead />
+      <NebulaList />
+      <VoiceBar />
     </nav>
   );
 }

@@ -1,0 +1,103 @@
+import type { ComponentType } from "react";
+import { answerOf } from "../../../foundation/answers/session";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { PlusIcon } from "../../../foundation/icons/editing";
+import { CheckIcon, EyeIcon } from "../../../foundation/icons/forms";
+import type { IconProps } from "../../../foundation/icons/IconFrame";
+import {
+  AddFriendIcon,
+  BellIcon,
+  FriendsIcon,
+  LeaveIcon,
+  ProfileIcon,
+} from "../../../foundation/icons/people";
+import { Menu, MenuSeparator } from "../../../foundation/menus/Menu";
+import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { api } from "../../basics/client";
+import { loadConstellation } from "../../basics/details";
+import { cards, news } from "../../basics/lists";
+import { LEVEL_NAMES } from "../../basics/notify";
+import { can, canOpenSettings } from "../../basics/rights";
+import { constellationSlots } from "../../basics/slots";
+import { useConstellation, useHere } from "../here";
+import { SlidersIcon } from "./icons";
+
+export type HeadDialog = "notifications" | "answers" | "leave";
+
+interface Props {
+  at: Element;
+  onClose: () => void;
+  onOpen: (dialog: HeadDialog) => void;
+}
+
+/** Whatever the server says, what it has then is what shows. */
+async function readAll(constellationId: string): Promise<void> {
+  if (!(await answerOf(api.readAll(constellationId)))) return;
+  void loadConstellation(constellationId);
+  void cards.load();
+  void news.load();
+}
+
+/** What I can do with a constellation. What leads nowhere yet is left out. */
+export function HeadMenu({ at, onClose, onOpen }: Props) {
+  const { constellationId, actions } = useHere();
+  const { onSettings, onInvite } = actions;
+  const detail = useConstellation((detail) => detail);
+  const { name, me, watch, pendingRequests, onboarding } = detail;
+  const { NotifySettings, YourAnswers } = constellationSlots;
+
+  const entry = (Icon: ComponentType<IconProps>, onClick: () => void) => ({
+    icon: <Icon size={18} />,
+    onClose,
+    onClick,
+  });
+
+  return (
+    <Menu at={at} align="end" width={248} label={`${name} options`} onClose={onClose}>
+      {onSettings && canOpenSettings(detail) && (
+        <MenuItem {...entry(SlidersIcon, () => onSettings(constellationId, "overview"))}>
+          Constellation settings
+        </MenuItem>
+      )}
+      {onInvite && can(detail, "invite") && (
+        <MenuItem {...entry(AddFriendIcon, () => onInvite(constellationId))}>
+          Invite people
+        </MenuItem>
+      )}
+      {NotifySettings && (
+        <MenuItem {...entry(BellIcon, () => onOpen("notifications"))} hint={LEVEL_NAMES[me.notify]}>
+          <EmojiText text={`Notifications for ${name}`} />
+        </MenuItem>
+      )}
+      {onSettings && watch && (
+        <MenuItem {...entry(EyeIcon, () => onSettings(constellationId, "watch"))}>
+          Night watch{watch.open > 0 && ` · ${watch.open}`}
+        </MenuItem>
+      )}
+      {onSettings && pendingRequests > 0 && (
+        <MenuItem {...entry(FriendsIcon, () => onSettings(constellationId, "members"))}>
+          Join requests ({pendingRequests})
+        </MenuItem>
+      )}
+      {onSettings && can(detail, "manageNebulas") && (
+        <MenuItem {...entry(PlusIcon, () => onSettings(constellationId, "nebulas"))}>
+          Create a nebula
+        </MenuItem>
+      )}
+      <MenuItem {...entry(CheckIcon, () => void readAll(constellationId))}>
+        Mark everything read
+      </MenuItem>
+      {YourAnswers && onboarding?.enabled && (
+        <MenuItem {...entry(ProfileIcon, () => onOpen("answers"))}>Your answers & nebulas</MenuItem>
+      )}
+      {!me.owner && (
+        <>
+          <MenuSeparator />
+          <MenuItem danger {...entry(LeaveIcon, () => onOpen("leave"))}>
+            <EmojiText text={`Leave ${name}`} />
+          </MenuItem>
+        </>
+      )}
+    </Menu>
+  );
+}

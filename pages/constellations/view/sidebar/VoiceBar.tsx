@@ -1,0 +1,36 @@
+import { hangUp } from "../../../calls/basics/leaving";
+import { useCalls } from "../../../calls/basics/store";
+import { CallWords } from "../../../calls/beside/CallWords";
+import { IconButton } from "../../../foundation/controls/IconButton";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { HangUpIcon } from "../../../foundation/icons/calls";
+import { goTo } from "../../basics/phase";
+import { useConstellation, useHere, useNebula } from "../here";
+import { useMyVoice } from "../joinNebula";
+import styles from "./VoiceBar.module.css";
+
+/** The voice that I am in, while it is one of this constellation. */
+export function VoiceBar() {
+  const { constellationId } = useHere();
+  const constellation = useConstellation(({ name }) => name);
+  const nebula = useNebula(useMyVoice(constellationId));
+  const isConnected = useCalls(({ current }) => current?.phase === "connected");
+  if (!nebula) return null;
+  const { id, name } = nebula;
+  return (
+    <section className={styles.bar}>
+      <button
+        type="button"
+        className={styles.call}
+        onClick={() => goTo({ constellationId, nebulaId: id })}
+      >
+        <CallWords title={isConnected ? "Voice connected" : "Connecting…"}>
+          <EmojiText text={`${name} · ${constellation}`} />
+        </CallWords>
+      </button>
+      <IconButton label={`Leave ${name}`} title="Leave voice" onClick={hangUp}>
+        <HangUpIcon size={18} />
+      </IconButton>
+    </section>
+  );
+}

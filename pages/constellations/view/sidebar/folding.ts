@@ -1,0 +1,23 @@
+// The categories that I have folded, in each constellation.
+import { useReducer } from "react";
+import { readStored, writeStored } from "../../../foundation/storage";
+import { useAfterChange } from "../../../foundation/useAfterChange";
+
+const keyOf = (constellationId: string) => `cx-collapsed:${constellationId}`;
+
+export function readCollapsed(constellationId: string): string[] {
+  const stored = readStored(keyOf(constellationId));
+  return Array.isArray(stored) ? stored.filter((id) => typeof id === "string") : [];
+}
+
+const toggled = (ids: readonly string[], id: string) =>
+  ids.includes(id) ? ids.filter((each) => each !== id) : [...ids, id];
+
+/** Their ids, and what folds or unfolds one. */
+export function useFolding(constellationId: string) {
+  const [folded, toggle] = useReducer(toggled, constellationId, readCollapsed);
+  useAfterChange(folded, (isFirst) => {
+    if (!isFirst) writeStored(keyOf(constellationId), folded);
+  });
+  return [folded, toggle] as const;
+}

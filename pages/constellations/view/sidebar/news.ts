@@ -1,0 +1,48 @@
+// What is new in a nebula, and what its row tells.
+import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import type { Detail } from "../../basics/details";
+import { levelOf } from "../../basics/notify";
+import { can } from "../../basics/rights";
+
+type Mine = Pick<Detail, "me">;
+
+const isUnread = (nebula: Nebula, detail: Mine) =>
+  nebula.unreadCount > 0 && levelOf(nebula, detail) !== "none";
+
+/** Whether to look there next. Only text nebulas count, and never the open one. */
+export const hasNews = (nebula: Nebula, detail: Mine, openId: string | undefined): boolean =>
+  nebula.kind === "text" &&
+  nebula.id !== openId &&
+  (nebula.mentionCount > 0 || isUnread(nebula, detail));
+
+/** What a row has to tell, beside the name. */
+export interface Told {
+  what: "mentions" | "unread" | "voice" | "live" | "followers";
+  count: number;
+}
+
+interface Now {
+  isOpen: boolean;
+  /** A stage is on. */
+  isLive: boolean;
+  /** How many members are in its voice. */
+  voiceCount: number;
+}
+
+/** The one thing most worth knowing, if there is any. */
+export function badgeOf(
+  nebula: Nebula,
+  detail: Mine,
+  { isOpen, isLive, voiceCount }: Now,
+): Told | null {
+  const { kind, mentionCount, unreadCount, followers } = nebula;
+  const isWritten = kind === "text" || kind === "announcement";
+  if (!isOpen && mentionCount > 0) return { what: "mentions", count: mentionCount };
+  if (!isOpen && isWritten && isUnread(nebula, detail))
+    return { what: "unread", count: unreadCount };
+  if (kind === "voice" && voiceCount > 0) return { what: "voice", count: voiceCount };
+  if (kind === "stage" && isLive) return { what: "live", count: 1 };
+  if (kind === "announcement" && followers > 0 && can(detail, "manageNebulas"))
+    return { what: "followers", count: followers };
+  return null;
+}
