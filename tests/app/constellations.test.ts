@@ -1,7 +1,6 @@
 import { flyIn, nebulaRow, startInConstellation } from "./support/constellation";
 import { journey } from "./support/journey";
 import { chatRow } from "./support/mainScreen";
-import { button } from "./support/steps";
 
 journey("I fly into a constellation, read and write there, and come home", async (stage) => {
   const { server } = stage;
@@ -16,7 +15,7 @@ journey("I fly into a constellation, read and write there, and come home", async
   await nebulaRow(page, "sightings").click();
   server.say(suki, sightings.chat, "Three by the reeds");
   await page.getByText("Three by the reeds").waitFor();
-  await button(page, "Home").click();
+  await page.getByRole("button", { name: /^Back to Nimbro home/ }).click();
   server.say(milo, withMilo, "Welcome back");
   await chatRow(page, "Milo").getByLabel("1 unread").waitFor();
 });

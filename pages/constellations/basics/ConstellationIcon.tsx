@@ -12,13 +12,16 @@ interface Props {
   color: string;
   iconVersion: string | null;
   size: number;
+  /** Of the letters and what they stand on, where those are not its own. */
+  colors?: readonly [fill: string, text: string];
 }
 
 /** Its picture, or the initials of its first two words where there is none or it does not load. */
-export function ConstellationIcon({ id, name, color, iconVersion, size }: Props) {
+export function ConstellationIcon(props: Props) {
+  const { id, name, color, iconVersion, size, colors = iconColorsOf(color) } = props;
   const [failed, setFailed] = useState<string>();
   const address = iconVersion && constellationIconUrl(id, iconVersion);
-  const [fill, text] = iconColorsOf(color);
+  const [fill, text] = colors;
   const style = {
     width: size,
     height: size,

@@ -1,12 +1,12 @@
 // The colours of constellations. They stand on day and on night, and are the same in both but for words.
 import type { ConstellationColor } from "../../../bridge/records/constellations/Constellation";
 
-/** Of an icon without a picture, with its letters. */
+/** Of an icon without a picture, with its letters: deep enough for them to be read. */
 const ICON_COLORS: Record<ConstellationColor, readonly [fill: string, text: string]> = {
   ember: ["#f47a1f", "#2a1406"],
-  lagoon: ["#127596", "#ffffff"],
+  lagoon: ["#157fa1", "#ffffff"],
   violet: ["#8b3fd9", "#ffffff"],
-  green: ["#1f7a45", "#ffffff"],
+  green: ["#27864d", "#ffffff"],
   red: ["#e0193a", "#ffffff"],
 };
 
@@ -35,9 +35,26 @@ const ACCENT_THEME = {
   rose: { color: "#ff7fb6", on: "#2a0716" },
 } satisfies Record<string, Accent>;
 
+type Accented = { accent: string | null };
+
 /** Gold, for one without an accent. */
-export const accentOf = ({ accent }: { accent: string | null }): Accent =>
+export const accentOf = ({ accent }: Accented): Accent =>
   oneOfMine<string, Accent>(ACCENT_THEME, accent, "gold");
+
+/** Gold is what glows at night anyway, unless somebody has chosen an accent for themselves. */
+export const hasAccent = ({ accent }: Accented): boolean => !!accent && accent !== "gold";
+
+/** For an element of the class `accented`. */
+export function accentStyle(constellation: Accented): Record<`--${string}`, string> {
+  const { color, on } = accentOf(constellation);
+  return { "--accent": color, "--on-accent": on };
+}
+
+/** As `iconColorsOf`, for the strip: there only what is open or new glows. */
+export function stripColorsOf(color: string): readonly [fill: string, text: string] {
+  const colors = iconColorsOf(color);
+  return colors === ICON_COLORS.ember ? ["var(--surface)", ACCENT_THEME.gold.color] : colors;
+}
 
 interface RoleColors {
   dot: string;

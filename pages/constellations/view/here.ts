@@ -6,12 +6,12 @@ import { openNebula } from "../basics/nebulas";
 import { useConstellationsPhase } from "../basics/phase";
 import type { SpaceActions } from "../basics/spaceActions";
 
-interface Here {
+export interface Here {
   me: User;
   constellationId: string;
   actions: SpaceActions;
-  /** As it was known when it opened: what goes shows it until the end. */
-  opened: Detail;
+  /** What is known of it, also once it is forgotten: what goes shows that until the end. */
+  readonly opened: Detail;
 }
 
 export const HereContext = createContext<Here | null>(null);
@@ -24,8 +24,8 @@ export function useHere(): Here {
 
 /** A pick gives back what lies there: the piece is then drawn again for that alone. */
 export function useConstellation<Picked>(pick: (detail: Detail) => Picked): Picked {
-  const { constellationId, opened } = useHere();
-  return useConstellations((all) => pick(all.get(constellationId)?.detail ?? opened));
+  const here = useHere();
+  return useConstellations((all) => pick(all.get(here.constellationId)?.detail ?? here.opened));
 }
 
 /** The nebula that shows, if there is any. */

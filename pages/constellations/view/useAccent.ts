@@ -1,0 +1,25 @@
+import { useLayoutEffect } from "react";
+import { accentStyle, hasAccent } from "../basics/colors";
+import { useConstellationsPhase } from "../basics/phase";
+import { useConstellation } from "./here";
+
+/** What an open constellation glows in, for its own columns. What lies over them, such as a menu, does as well. */
+export function useAccent() {
+  const accent = useConstellation((detail) => detail.accent);
+  const isOpen = useConstellationsPhase(({ phase }) => phase === "space");
+  const isAccented = hasAccent({ accent });
+
+  useLayoutEffect(() => {
+    if (!isOpen || !isAccented) return;
+    const { classList, style } = document.body;
+    const properties = Object.entries(accentStyle({ accent }));
+    classList.add("accented");
+    for (const [name, value] of properties) style.setProperty(name, value);
+    return () => {
+      classList.remove("accented");
+      for (const [name] of properties) style.removeProperty(name);
+    };
+  }, [accent, isOpen, isAccented]);
+
+  return isAccented ? { className: "accented", style: accentStyle({ accent }) } : {};
+}
