@@ -14,3 +14,13 @@ export const levelOf = ({ notify }: Pick<Nebula, "notify">, { me }: Pick<Detail,
 
 export const isQuiet = ({ mutedUntil }: Pick<Nebula, "mutedUntil">, now = Date.now()): boolean =>
   mutedUntil !== null && Date.parse(mutedUntil) > now;
+
+/** Worth a way there by the keys. The nebula that is open has none. */
+export const hasNews = (
+  nebula: Pick<Nebula, "id" | "kind" | "notify" | "mentionCount" | "unreadCount">,
+  detail: Pick<Detail, "me">,
+  openId: string | undefined,
+): boolean =>
+  nebula.kind === "text" &&
+  nebula.id !== openId &&
+  (nebula.mentionCount > 0 || (nebula.unreadCount > 0 && levelOf(nebula, detail) !== "none"));

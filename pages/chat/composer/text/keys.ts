@@ -23,7 +23,7 @@ function editLastMessage({ chat }: ComposerHands): (() => void) | undefined {
 
 /** What a key does. Nothing, for those that are left to the browser. */
 function actionOf(event: KeyboardEvent, composer: ComposerHands): (() => void) | undefined {
-  const { key, shiftKey, repeat, nativeEvent } = event;
+  const { key, altKey, shiftKey, repeat, nativeEvent } = event;
   const { draft } = composer;
   if (nativeEvent.isComposing) return;
 
@@ -37,7 +37,9 @@ function actionOf(event: KeyboardEvent, composer: ComposerHands): (() => void) |
 
   // Held down, it has opened the chat, whose draft is not to go with it.
   if (key === "Enter" && !shiftKey) return repeat ? () => {} : composer.send;
-  if (key === "ArrowUp" && draft.store.getState().text === "") return editLastMessage(composer);
+  // With Alt it leads from nebula to nebula.
+  if (key === "ArrowUp" && !altKey && draft.store.getState().text === "")
+    return editLastMessage(composer);
 }
 
 export function handleKey(event: KeyboardEvent, composer: ComposerHands): void {

@@ -1,0 +1,46 @@
+// From nebula to nebula by the keyboard, wherever in an open constellation the focus is.
+import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import { isCovered, openLayers } from "../../../foundation/layers/stack";
+import { detailOf } from "../../basics/details";
+import { openNebula } from "../../basics/nebulas";
+import { hasNews } from "../../basics/notify";
+import { goTo, useConstellationsPhase } from "../../basics/phase";
+import { sidebarOrder } from "../order/rows";
+
+const STEPS = new Map<string, -1 | 1>([
+  ["ArrowUp", -1],
+  ["ArrowDown", 1],
+]);
+
+/** What is open over the page has the keys for itself. */
+const isUnderSomething = () =>
+  isCovered() || openLayers().some(({ element, options }) => element && !options().beside);
+
+/** The next in the order of the sidebar, round and round. */
+function nebulaBeside(constellationId: string, step: number, onlyNews: boolean) {
+  const { phase, place } = useConstellationsPhase.getState();
+  const detail = detailOf(constellationId);
+  if (!detail || phase !== "space") return;
+  const openId = openNebula(detail, place?.nebulaId ?? null)?.id;
+  const nebulas = sidebarOrder(detail);
+  const from = nebulas.findIndex(({ id }) => id === openId);
+  const isWanted = (nebula: Nebula) => !onlyNews || hasNews(nebula, detail, openId);
+  return nebulas
+    .flatMap((_, index) => nebulas.at((from + step * (index + 1)) % nebulas.length) ?? [])
+    .find(isWanted);
+}
+
+/** Alt with the arrows up and down leads on, and with Shift only to where there is news. */
+export function followNebulaKeys(constellationId: string): () => void {
+  function onKeyDown(event: KeyboardEvent): void {
+    const { altKey, ctrlKey, metaKey, shiftKey, defaultPrevented } = event;
+    const step = STEPS.get(event.key);
+    if (!step || !altKey || ctrlKey || metaKey || defaultPrevented || isUnderSomething()) return;
+    const next = nebulaBeside(constellationId, step, shiftKey);
+    if (!next) return;
+    event.preventDefault();
+    goTo({ constellationId, nebulaId: next.id });
+  }
+  window.addEventListener("keydown", onKeyDown);
+  return () => window.removeEventListener("keydown", onKeyDown);
+}
