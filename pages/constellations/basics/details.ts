@@ -174,7 +174,10 @@ function hear(id: string, event: AppEvent): void {
 export function followConstellation(id: string): () => void {
   reload(copyOf(id).load);
   return nimbro.onEvent((event) => {
-    if (event.type === "connection" && event.connected) reload(copyOf(id).load);
+    // What I mute in another window is told as a change of my chats.
+    const isBehind =
+      event.type === "conversations:changed" || (event.type === "connection" && event.connected);
+    if (isBehind) reload(copyOf(id).load);
     else if ("constellationId" in event && event.constellationId === id) hear(id, event);
   });
 }

@@ -9,6 +9,8 @@ interface Props {
   disabled?: boolean;
   /** It leads to a further menu. */
   opensMenu?: boolean;
+  /** Of several that exclude one another: whether this one holds. Its icon or hint shows it. */
+  checked?: boolean;
   /** The menu's own. Left out by an item that keeps the menu open. */
   onClose?: () => void;
   onClick: () => void;
@@ -16,11 +18,15 @@ interface Props {
 }
 
 export function MenuItem(props: Props) {
-  const { icon, hint, danger, disabled, opensMenu, onClose, onClick, children } = props;
+  const { icon, hint, danger, disabled, opensMenu, checked, onClose, onClick, children } = props;
+  const announced =
+    checked === undefined
+      ? { role: "menuitem" }
+      : { role: "menuitemradio", "aria-checked": checked };
   return (
     <button
       type="button"
-      role="menuitem"
+      {...announced}
       aria-haspopup={opensMenu ? "menu" : undefined}
       className={`${styles.item} ${danger ? styles.danger : ""}`}
       disabled={disabled}

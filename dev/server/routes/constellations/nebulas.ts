@@ -43,9 +43,12 @@ export const nebulas: Route[] = [
     { level: nullable(oneOf(...NOTIFY_LEVELS)) },
     (call) => {
       const { id: nebulaId } = nebulaIn(call);
-      const { levels } = membershipOf(constellationIn(call), call.me);
+      const constellation = constellationIn(call);
+      const { levels } = membershipOf(constellation, call.me);
       if (call.body.level) levels.set(nebulaId, call.body.level);
       else levels.delete(nebulaId);
+      const news = { constellationId: constellation.id };
+      pushElsewhere(call.world, call.session, "constellation:updated", news);
     },
   ),
   api("POST /constellations/:id/nebulas/:nebulaId/voice", (call) =>
