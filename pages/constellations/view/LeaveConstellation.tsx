@@ -1,4 +1,41 @@
+import { useBusy } from "../../foundation/answers/useBusy";
+import { ConfirmDialog } from "../../foundation/dialogs/ConfirmDialog";
+import { showToast } from "../../foundation/toast";
+import { api } from "../basics/client";
+import { forgetConstellation } from "../basics/details";
+import { cards } from "../basics/lists";
+import { leave, useConstellationsPhase } from "../basics/phase";
+import { useConstellation, useHere } from "./here";
+
+/** Wherever I am by the time of the answer, it is about the one that I have asked to leave. */
+async function leaveConstellation(id: string, name: string): Promise<void> {
+  const answer = await cards.write(api.leave(id), showToast);
+  if (!answer?.ok) return;
+  cards.hear((old) => old.filter((card) => card.id !== id));
+  if (useConstellationsPhase.getState().place?.constellationId === id) leave();
+  forgetConstellation(id);
+  showToast(`You left ${name}.`);
+}
+
 /** Asks before I go. */
-export function LeaveConstellation(_props: { onClose: () => void }) {
-  return null;
+export function LeaveConstellation({ onClose }: { onClose: () => void }) {
+  const { constellationId } = useHere();
+  const name = useConstellation((detail) => detail.name);
+  const [busy, run] = useBusy();
+  const confirm = () =>
+    run(async (isWanted) => {
+      await leaveConstellation(constellationId, name);
+      if (isWanted()) onClose();
+    });
+  return (
+    <ConfirmDialog
+      danger
+      title={`Leave ${name}?`}
+      message="You won't see its nebulas anymore. You can come back later if it's public or someone invites you."
+      confirmLabel="Leave"
+      busy={busy}
+      onConfirm={() => void confirm()}
+      onCancel={onClose}
+    />
+  );
 }
