@@ -2,7 +2,8 @@ import { expect, test } from "vitest";
 import type { ConstellationMe } from "../../../../bridge/records/constellations/ConstellationDetail";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { aConstellation, aNebula } from "../../../../tests/constellationRecords";
-import { badgeOf, hasNews } from "./news";
+import { hasNews } from "../../basics/notify";
+import { badgeOf } from "./news";
 
 interface Case {
   nebula: Partial<Nebula>;

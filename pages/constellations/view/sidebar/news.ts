@@ -1,4 +1,3 @@
-// What is new in a nebula, and what its row tells.
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Detail } from "../../basics/details";
 import { levelOf } from "../../basics/notify";
@@ -8,12 +7,6 @@ type Mine = Pick<Detail, "me">;
 
 const isUnread = (nebula: Nebula, detail: Mine) =>
   nebula.unreadCount > 0 && levelOf(nebula, detail) !== "none";
-
-/** Whether to look there next. Only text nebulas count, and never the open one. */
-export const hasNews = (nebula: Nebula, detail: Mine, openId: string | undefined): boolean =>
-  nebula.kind === "text" &&
-  nebula.id !== openId &&
-  (nebula.mentionCount > 0 || isUnread(nebula, detail));
 
 /** What a row has to tell, beside the name. */
 export interface Told {

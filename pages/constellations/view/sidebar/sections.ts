@@ -1,8 +1,8 @@
 // The list as it is drawn: categories, each with its nebulas.
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Detail } from "../../basics/details";
+import { hasNews } from "../../basics/notify";
 import type { SidebarRow } from "../order/rows";
-import { hasNews } from "./news";
 
 /** By it, others find the row in the page. */
 export const rowKey = ({ kind, id }: Pick<SidebarRow, "kind" | "id">) => `${kind}:${id}`;
