@@ -1,6 +1,6 @@
 import { Component, type ComponentProps, createRef } from "react";
 import { prefersLessMotion } from "../../foundation/motion/lessMotion";
-import { type Place, shouldFlip, slide } from "./flip";
+import { type Place, shouldFlip, slideTiles } from "./flip";
 
 interface Props extends Omit<ComponentProps<"div">, "ref"> {
   /** From `flipKey`. */
@@ -26,7 +26,7 @@ export class FlipBox extends Component<Props> {
   }
 
   override componentDidUpdate(_before: Props, _state: unknown, places: Places | null): void {
-    if (places) slide(this.tiles(), places);
+    if (places) slideTiles(this.tiles(), places);
   }
 
   override render() {

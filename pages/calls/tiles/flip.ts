@@ -1,5 +1,6 @@
-const SLIDE = "slide";
-const TIMING = { id: SLIDE, duration: 240, easing: "cubic-bezier(.2,.9,.3,1.15)" };
+import { slide } from "../../foundation/motion/slide";
+
+const SLIDE_MS = 240;
 const ARRIVAL: Keyframe = { opacity: 0, transform: "scale(0.94)" };
 
 /** Tells the people and the layout of a box of tiles. */
@@ -26,22 +27,15 @@ export function wayBack(before: Place, after: Place): string | undefined {
   return `translate(${x}px, ${y}px) scale(${wider}, ${taller})`;
 }
 
-function endSlides(tile: HTMLElement): void {
-  for (const animation of tile.getAnimations()) if (animation.id === SLIDE) animation.cancel();
-}
-
 /** Whoever is new fades in. */
-export function slide(tiles: readonly HTMLElement[], places: ReadonlyMap<string, Place>): void {
-  for (const tile of tiles) endSlides(tile);
-  // All are measured before any moves, so that the page is laid out once.
-  const starts = tiles.map((tile) => {
-    const before = places.get(tile.dataset.flip ?? "");
-    if (!before) return ARRIVAL;
-    const transform = wayBack(before, tile.getBoundingClientRect());
-    return transform ? { transform } : null;
-  });
-  for (const [index, tile] of tiles.entries()) {
-    const start = starts[index];
-    if (start) tile.animate([start, {}], TIMING);
-  }
-}
+export const slideTiles = (tiles: readonly HTMLElement[], places: ReadonlyMap<string, Place>) =>
+  slide(
+    tiles,
+    (tile) => {
+      const before = places.get(tile.dataset.flip ?? "");
+      if (!before) return ARRIVAL;
+      const transform = wayBack(before, tile.getBoundingClientRect());
+      return transform ? { transform } : null;
+    },
+    SLIDE_MS,
+  );

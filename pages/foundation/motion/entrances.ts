@@ -5,7 +5,8 @@ type Entrance = "rise" | "grow" | "nod" | "pop";
 /** More arrivals than this are a burst, which stands still: each entrance is work, and unrest. */
 export const CALM_COUNT = 3;
 
-const SPRING = "cubic-bezier(0.2, 0.9, 0.3, 1.15)";
+/** What comes or moves overshoots a little. */
+export const SPRING = "cubic-bezier(0.2, 0.9, 0.3, 1.15)";
 
 /** All run beside the page's own work, and leave nothing on their element. */
 const ENTRANCES: Record<Entrance, [PropertyIndexedKeyframes, KeyframeAnimationOptions]> = {

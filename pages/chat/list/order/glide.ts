@@ -1,11 +1,11 @@
 // When a chat jumps to the top, the rows glide to their new places and that chat glows.
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { onScrollAround } from "../../../foundation/drawnRows";
+import { SPRING } from "../../../foundation/motion/entrances";
 import { prefersLessMotion } from "../../../foundation/motion/lessMotion";
 import { ROW_HEIGHT } from "./rowHeight";
 
 const GLIDE_MS = 320;
-const GLIDE_EASE = "cubic-bezier(.2,.9,.3,1.15)";
 const GLOW_MS = 1600;
 const SCROLL_QUIET_MS = 600;
 /** Jumps that follow closer than this are a burst: no eye could follow their glides. */
@@ -31,7 +31,7 @@ function glide(list: HTMLElement, before: Ids, after: Ids, bumped: string): Anim
     if (from < 0 || from === to) return [];
     // From far below it would flash by, and overshoot by whole rows.
     const shift = Math.min((from - to) * ROW_HEIGHT, innerHeight);
-    const easing = id === bumped ? GLIDE_EASE : "ease-out";
+    const easing = id === bumped ? SPRING : "ease-out";
     return row.animate({ translate: [`0 ${shift}px`, "0 0"] }, { duration: GLIDE_MS, easing });
   });
 }
