@@ -122,13 +122,14 @@ export async function changeConstellation(
 
 /**
  * For a change that shows at once, and that the server answers with the constellation as it has become.
- * `part` names what it keeps as one: a second change of the same waits for the first.
+ * `part` names what it keeps as one: a second change of the same waits for the first,
+ * and `send` gets what is known by then, with its own change.
  */
 export const showChange = (
   id: string,
   part: string,
   show: (detail: Detail) => Detail,
-  send: () => Promise<ApiResult<{ constellation: ConstellationDetail }>>,
+  send: (newest: Known) => Promise<ApiResult<{ constellation: ConstellationDetail }>>,
 ) =>
   copyOf(id).change(part, {
     show: (old) => (old.detail ? { ...old, detail: show(old.detail) } : old),

@@ -48,3 +48,7 @@ export function useLayer<Box extends HTMLElement = HTMLDivElement>(
 
   return ref;
 }
+
+/** For what draws nothing, such as a drag: Escape is for it until the function that comes back is called. */
+export const takeEscape = (onEscape: () => void): (() => void) =>
+  addLayer({ rank: ++opened, element: null, options: () => ({ onClose: onEscape }) });

@@ -1,17 +1,24 @@
 import { useMemo } from "react";
-import { useConstellation } from "../here";
-import { layoutOf, rowsOf, type SidebarRow } from "./rows";
+import { detailOf } from "../../basics/details";
+import { useConstellation, useHere } from "../here";
+import type { Rows, SidebarRow } from "./rows";
+import { saveRows, shownRows, useKeptHeads } from "./saveRows";
 
 interface Order {
-  rows: readonly SidebarRow[];
+  rows: Rows;
   /** Shows at once, and for everybody once the server has taken it. */
-  saveRows: (next: SidebarRow[]) => void;
+  saveRows: (next: Rows, moved: SidebarRow) => void;
 }
 
 /** The rows of the sidebar in their order. */
 export function useSidebarRows(): Order {
+  const { constellationId, opened } = useHere();
   const categories = useConstellation((detail) => detail.categories);
   const nebulas = useConstellation((detail) => detail.nebulas);
-  const rows = useMemo(() => rowsOf(layoutOf({ categories, nebulas })), [categories, nebulas]);
-  return { rows, saveRows: () => {} };
+  const kept = useKeptHeads();
+  const rows = useMemo(() => shownRows({ categories, nebulas }, kept), [categories, nebulas, kept]);
+  return {
+    rows,
+    saveRows: (next, moved) => void saveRows(detailOf(constellationId) ?? opened, next, moved),
+  };
 }
