@@ -39,12 +39,13 @@ export async function togglePin(
   nebula: { id: string; name: string },
 ): Promise<void> {
   const wasPinned = isPinned(usePins.getState(), nebula.id);
-  const answer = await pins.write(
-    wasPinned ? api.unpin(constellationId, nebula.id) : api.pin(constellationId, nebula.id),
-    showToast,
-  );
+  const answer = await pins.change("pins", {
+    show: (old) => (wasPinned ? old.filter((pin) => pin.nebula.id !== nebula.id) : old),
+    send: () => (wasPinned ? api.unpin : api.pin)(constellationId, nebula.id),
+    take: (old, answered) => reuse(old, answered.pins),
+    tell: showToast,
+  });
   if (!answer?.ok) return;
-  pins.hear((old) => reuse(old, answer.data.pins));
   showToast(
     wasPinned
       ? `Unpinned #${nebula.name} from your Nimbro dock.`
