@@ -5,7 +5,7 @@ export function gateLabel(
   { roles }: { roles: readonly Role[] },
   roleIds: readonly string[],
 ): string {
-  const [first, ...others] = roles.filter(({ id }) => roleIds.includes(id));
+  const [first, ...others] = roleIds.flatMap((id) => roles.find((role) => role.id === id) ?? []);
   if (!first) return "Owner and admins";
   return others.length > 0 ? `${first.name} +${others.length}` : first.name;
 }
