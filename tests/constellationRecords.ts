@@ -14,6 +14,7 @@ const MARK = {
   iconVersion: null,
 };
 const NOON = "2025-03-03T12:00:00.000Z";
+const { id, username, displayName, avatarVersion } = aFriend();
 
 export const aConstellationCard = (
   changes: Partial<ConstellationCard> = {},
@@ -66,7 +67,7 @@ export const aRole = (changes: Partial<Role> = {}): Role => ({
 });
 
 export const aMember = ({ user, ...changes }: Partial<Member> = {}): Member => ({
-  user: { ...aFriend(), bot: false, tool: false, ...user },
+  user: { id, username, displayName, avatarVersion, bot: false, tool: false, ...user },
   roleIds: [],
   status: "online",
   joinedAt: NOON,
