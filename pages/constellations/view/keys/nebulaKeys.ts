@@ -5,6 +5,7 @@ import { detailOf } from "../../basics/details";
 import { openNebula } from "../../basics/nebulas";
 import { hasNews } from "../../basics/notify";
 import { goTo, useConstellationsPhase } from "../../basics/phase";
+import { moveByKey } from "../order/moveByKey";
 import { sidebarOrder } from "../order/rows";
 
 const STEPS = new Map<string, -1 | 1>([
@@ -30,12 +31,19 @@ function nebulaBeside(constellationId: string, step: number, onlyNews: boolean) 
     .find(isWanted);
 }
 
-/** Alt with the arrows up and down leads on, and with Shift only to where there is news. */
+/**
+ * Alt with the arrows up and down leads on. With Shift it moves the row that has the focus, or else leads
+ * only to where there is news.
+ */
 export function followNebulaKeys(constellationId: string): () => void {
   function onKeyDown(event: KeyboardEvent): void {
     const { altKey, ctrlKey, metaKey, shiftKey, defaultPrevented } = event;
     const step = STEPS.get(event.key);
     if (!step || !altKey || ctrlKey || metaKey || defaultPrevented || isUnderSomething()) return;
+    if (shiftKey && moveByKey(step)) {
+      event.preventDefault();
+      return;
+    }
     const next = nebulaBeside(constellationId, step, shiftKey);
     if (!next) return;
     event.preventDefault();
