@@ -97,9 +97,12 @@ export const useStageIn = (id: string, nebulaId: string) =>
 
 export const loadConstellation = (id: string): Promise<void> => copyOf(id).load();
 
+const forgetProblem = (id: string) =>
+  useLoadProblems.setState(without(useLoadProblems.getState(), id), true);
+
 /** Forgets why it could not be loaded, before another try. */
 export function retryLoad(id: string): void {
-  useLoadProblems.setState(without(useLoadProblems.getState(), id), true);
+  forgetProblem(id);
   void loadConstellation(id);
 }
 
@@ -107,7 +110,7 @@ export function retryLoad(id: string): void {
 export function forgetConstellation(id: string): void {
   copies().delete(id);
   useConstellations.setState(without(useConstellations.getState(), id), true);
-  useLoadProblems.setState(without(useLoadProblems.getState(), id), true);
+  forgetProblem(id);
 }
 
 /** Sends what I change, then loads what has become of it. A refusal is told. */
@@ -173,6 +176,7 @@ function hear(id: string, event: AppEvent): void {
 
 /** Loads it, and keeps it current until the end that comes back: for as long as it is shown. */
 export function followConstellation(id: string): () => void {
+  forgetProblem(id);
   reload(copyOf(id).load);
   return nimbro.onEvent((event) => {
     // What I mute in another window is told as a change of my chats.

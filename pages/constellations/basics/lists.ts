@@ -4,7 +4,9 @@ import type { NebulaNews, NebulaPin } from "../../../bridge/records/constellatio
 import { reuse } from "../../foundation/answers/reuse";
 import { serverCopy } from "../../foundation/answers/serverCopy";
 import { sessionStore } from "../../foundation/answers/session";
+import { mayPass, tryLater } from "../../foundation/answers/tryLater";
 import { showToast } from "../../foundation/toast";
+import { useMyAccount } from "../../people/basics/account/myAccount";
 import { api } from "./client";
 
 /** Empty also before the first answer. */
@@ -15,7 +17,15 @@ export const useNews = sessionStore((): readonly NebulaNews[] => []);
 export const cards = serverCopy(useCards, {
   ask: api.dashboard,
   take: (old, { constellations }) => reuse(old, constellations),
+  onAnswer(answer) {
+    if (!answer.ok && mayPass(answer)) tryLater("constellations", loadAgain);
+  },
 });
+
+/** Unless their family has come to manage the account meanwhile. */
+async function loadAgain(): Promise<void> {
+  if (!useMyAccount.getState().restricted) await cards.load();
+}
 
 export const pins = serverCopy(usePins, {
   ask: api.pins,

@@ -97,7 +97,8 @@ test.each([
   const activity = () => useMyAccount.getState().myStatus.activity?.name ?? null;
   host.answers("games.state", aGameState());
   host.answers("status.get", ok(playing("Chess")));
-  onTestFinished(startAccount(signIn()));
+  signIn();
+  onTestFinished(startAccount());
   await settle();
   expect(activity()).toBe("Chess");
 

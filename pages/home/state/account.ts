@@ -1,8 +1,7 @@
 // My own status, and what else the server keeps about my account.
 import type { StatusChanges } from "../../../bridge/records/MyStatus";
-import type { SignedInUser } from "../../../bridge/records/User";
 import { startGameState, useGameState } from "../../desktop/basics/gameState";
-import { answerOf, inSession, type Session, session } from "../../foundation/answers/session";
+import { answerOf, inSession, session } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
 import { setQuiet, setQuietHours } from "../../foundation/sounds/rules";
 import { useMyAccount } from "../../people/basics/account/myAccount";
@@ -12,9 +11,6 @@ import { showRefusal } from "./refusals";
 
 /** Answers whether the server took the change. */
 export const changeStatus = (changes: StatusChanges) => changeMyStatus(changes, showRefusal);
-
-const setRestricted = (user: SignedInUser) =>
-  useMyAccount.setState({ restricted: user.restricted === true });
 
 export const isRestricted = () => useMyAccount.getState().restricted;
 
@@ -27,7 +23,7 @@ export async function refreshProfile(): Promise<void> {
 
 export async function refreshRestricted(): Promise<void> {
   const user = await inSession(nimbro.auth.me());
-  if (user) setRestricted(user);
+  if (user) useMyAccount.setState({ restricted: user.restricted === true });
 }
 
 /** The server may tell only my other devices of a game that this one has shared. */
@@ -43,8 +39,7 @@ function followSharedGame(): () => void {
   });
 }
 
-export function startAccount({ user }: Session): () => void {
-  setRestricted(user);
+export function startAccount(): () => void {
   const stop = useMyAccount.subscribe(({ myStatus }) => setQuiet(myStatus.status === "dnd"));
   const stopQuietHours = useQuietHours.subscribe(({ hours }) => setQuietHours(hours ?? null));
   const stopSharedGame = followSharedGame();

@@ -7,6 +7,7 @@ import { hasWritten } from "../../foundation/layers/ways";
 import type { Press } from "../features/feature";
 import { withChat } from "./chats/list";
 import { chatList, refreshConversations } from "./chats/load";
+import { enterPlace } from "./constellations";
 import { openChat, usePlace } from "./place";
 
 /** The chat that a call has left may be open: what is open then is the one that it goes on in. */
@@ -20,6 +21,14 @@ async function followCall(from: string, toId: string, summary: Conversation | nu
 /** To the chat of a call that I have entered. Whoever is writing has not asked to go, and stays there. */
 function showCall(chatId: string): void {
   if (!hasWritten()) openChat(chatId);
+}
+
+/** From what shows a call beside other chats. That of a voice nebula is in no list of chats. */
+export function openFromCall(chatId: string): void {
+  const { current } = useCalls.getState();
+  const nebula = current?.conversationId === chatId && current.chat.nebula;
+  if (nebula) enterPlace(nebula);
+  else openChat(chatId);
 }
 
 const SCREEN: CallScreen = { onOpenChat: showCall, onCallMoved: followCall };

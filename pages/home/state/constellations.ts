@@ -1,9 +1,20 @@
 // The ways into constellations that begin outside them.
-import { cards, news, pins } from "../../constellations/basics/lists";
-import { type CxPlace, enter } from "../../constellations/basics/phase";
-import { perSession, sessionStore } from "../../foundation/answers/session";
-import { clearTheWay } from "../../foundation/layers/ways";
+import type { Crosspost } from "../../../bridge/records/Message";
+import { hangUp } from "../../calls/basics/leaving";
+import { useCalls } from "../../calls/basics/store";
+import { loadConstellation, useConstellations } from "../../constellations/basics/details";
+import { cards, news, pins, useCards } from "../../constellations/basics/lists";
+import { type CxPlace, enter, leave } from "../../constellations/basics/phase";
+import { reload } from "../../foundation/answers/bursts";
+import { whereAsked } from "../../foundation/answers/lateAnswers";
+import { perSession, session, sessionStore } from "../../foundation/answers/session";
+import { useMyAccount } from "../../people/basics/account/myAccount";
 import { isRestricted } from "./account";
+import { clearTheScreen, usePlace } from "./place";
+import { noteRecent } from "./recent";
+
+/** Beyond these, the nebulas of a constellation are known once it has been opened. */
+const LOOKED_INTO_MAX = 20;
 
 export const useWaysIn = sessionStore(() => ({
   /** The code of an invite. */
@@ -22,11 +33,59 @@ export const loadCards = unlessRestricted(cards.load);
 export const loadPins = unlessRestricted(pins.load);
 export const loadNews = unlessRestricted(news.load);
 
+/** Learns which nebulas my constellations have. */
+export const lookInside = () =>
+  Promise.all(
+    useCards
+      .getState()
+      .slice(0, LOOKED_INTO_MAX)
+      .map(({ id }) => loadConstellation(id)),
+  );
+
 /** The one way in, from wherever its person is. The night grows from what was pressed. */
 export function enterPlace(place: CxPlace, from: Element | null = null): void {
   if (isRestricted()) return;
-  clearTheWay(async () => {
-    if (document.fullscreenElement) await document.exitFullscreen().catch(() => {});
-    enter(from, place);
+  clearTheScreen(() => {
+    // Whoever was asked about their words may have taken their time.
+    if (!isRestricted()) enter(from, place);
   });
 }
+
+/** From where somebody looked for it, or was shown it: the quick switcher then offers it again. */
+export function openConstellation(constellationId: string, nebulaId: string | null = null): void {
+  noteRecent(session()?.user.id ?? "", { kind: "constellation", id: constellationId });
+  enterPlace({ constellationId, nebulaId });
+}
+
+export const enterFromCrosspost = ({ constellationId }: Crosspost) =>
+  enterPlace({ constellationId, nebulaId: null });
+
+/** As far as it is known. */
+function placeOf(conversationId: string): CxPlace | undefined {
+  for (const [constellationId, { detail }] of useConstellations.getState()) {
+    const nebula = detail?.nebulas.find((nebula) => nebula.conversationId === conversationId);
+    if (nebula) return { constellationId, nebulaId: nebula.id };
+  }
+  return nebulaChats().get(conversationId);
+}
+
+/** To the nebula with that chat. After a start its place may still have to be found. */
+export async function enterChat(conversationId: string): Promise<void> {
+  const known = placeOf(conversationId);
+  if (known) return enterPlace(known);
+  const [, isHere] = await whereAsked(loadCards().then(lookInside), usePlace.getState);
+  const found = placeOf(conversationId);
+  if (found && isHere) enterPlace(found);
+}
+
+/** Whose family comes to manage their account is led out, and keeps nothing of it here. */
+export const startGuard = () =>
+  useMyAccount.subscribe(({ restricted }, before) => {
+    if (restricted === before.restricted) return;
+    if (!restricted) return reload(loadCards, loadPins, loadNews);
+    leave();
+    if (useCalls.getState().current?.chat.kind === "nebula") void hangUp();
+    cards.hear(() => []);
+    pins.hear(() => []);
+    news.hear(() => []);
+  });

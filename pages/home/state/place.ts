@@ -1,6 +1,6 @@
 // What the content column shows.
 import { flushSync } from "react-dom";
-import { sessionStore } from "../../foundation/answers/session";
+import { inSession, sessionStore } from "../../foundation/answers/session";
 import { isCovered } from "../../foundation/layers/stack";
 import { clearTheWay } from "../../foundation/layers/ways";
 import type { FriendFilter } from "../../people/basics/friendFilters";
@@ -79,18 +79,26 @@ export function coverFrame(leave: () => void): () => void {
   };
 }
 
+/** As `clearTheWay`. What is to be seen then may also lie behind a call that fills the screen. */
+export const clearTheScreen = (go: () => void) =>
+  clearTheWay(async () => {
+    if (document.fullscreenElement) {
+      const leaving = document.exitFullscreen().catch(() => {});
+      if ((await inSession(leaving)) === null) return;
+    }
+    go();
+  });
+
 /**
  * The one way to a chat or a page from outside it, such as from a notification or a card: whatever
  * covers it closes first. Whoever would rather keep what they wrote there stays, and nothing happens.
  */
 export const leaveFor = (go: () => void) =>
-  clearTheWay(async () => {
+  clearTheScreen(() => {
     // The frame has to be there before it can take the focus.
     flushSync(() => {
       for (const leave of [...covers]) leave();
     });
-    // Else whoever asks for the chat of the call that fills the screen would still not see it.
-    if (document.fullscreenElement) await document.exitFullscreen().catch(() => {});
     go();
   });
 

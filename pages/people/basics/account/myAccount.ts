@@ -1,5 +1,5 @@
 import type { MyStatus } from "../../../../bridge/records/MyStatus";
-import { sessionStore } from "../../../foundation/answers/session";
+import { session, sessionStore } from "../../../foundation/answers/session";
 
 export interface MyAccount {
   myStatus: MyStatus;
@@ -9,5 +9,5 @@ export interface MyAccount {
 
 export const useMyAccount = sessionStore<MyAccount>(() => ({
   myStatus: { status: "online", statusText: null },
-  restricted: false,
+  restricted: session()?.user.restricted === true,
 }));
