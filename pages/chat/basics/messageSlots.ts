@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode } from "react";
-import type { Message } from "../../../bridge/records/Message";
+import type { Crosspost, Message } from "../../../bridge/records/Message";
 import type { LiveCard } from "../../../bridge/records/MessageCards";
 import type { SystemEvent } from "../../../bridge/records/SystemEvent";
 
@@ -13,6 +13,8 @@ interface MessageSlots {
   inviteCard?: (text: string) => ReactNode;
   /** In a live alert, before the link to its site: the way to watch it with others. */
   watchTogether?: (card: LiveCard) => ReactNode;
+  /** Leads to a constellation of mine, from which a message was posted. */
+  openCrosspost?: (crosspost: Crosspost) => void;
 }
 
 /** What later folders draw in messages. `home` fills it before the first chat opens. */

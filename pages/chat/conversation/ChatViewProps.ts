@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import type { Conversation, MuteDuration } from "../../../bridge/records/Conversation";
 import type { Thread } from "../../../bridge/records/constellations/Thread";
-import type { Crosspost, Message } from "../../../bridge/records/Message";
+import type { Message } from "../../../bridge/records/Message";
 import type { User } from "../../../bridge/records/User";
 
 /** An action that is left out takes its button with it. */
@@ -25,8 +25,6 @@ export interface ChatViewProps {
   onGroupSettings?: () => void;
   onSearch?: () => void;
   onReport?: (message: Message, sender: User) => void;
-  /** Leads to the constellation from which a message was posted here. */
-  onOpenCrosspost?: (crosspost: Crosspost) => void;
   /** The chat was marked unread: the screen should show something else. */
   onLeave?: () => void;
 }

@@ -3,9 +3,11 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
 import { noteRows } from "../../../tests/bench/redraws";
+import { aConstellationCard } from "../../../tests/constellationRecords";
 import { renderInChat } from "../../../tests/pages/chat";
 import { host, settle } from "../../../tests/pages/host";
 import { aConversation, aMessage, anAttachment, aUser } from "../../../tests/records";
+import { useCards } from "../../constellations/basics/lists";
 import { startMinuteClock } from "../../foundation/time/minuteClock";
 import { messageSlots } from "../basics/messageSlots";
 import { clearOutbox, enqueue, useOutbox } from "../basics/outbox";
@@ -244,15 +246,17 @@ test("a covered mention is no button within a button", async () => {
   screen.getByRole("button", { name: "@mira" });
 });
 
-test("a crosspost leads to its constellation only where the screen can open one", async () => {
+test("a crosspost leads to its constellation if that is mine", async () => {
   const source = { constellationId: "r", constellationName: "Rangers" };
   const crosspost = { ...source, nebulaName: "news", authorName: "Ilse" };
-  const { store } = await show([aMessage({ crosspost })]);
+  const openCrosspost = vi.fn();
+  onTestFinished(() => void delete messageSlots.openCrosspost);
+  messageSlots.openCrosspost = openCrosspost;
+  await show([aMessage({ crosspost })]);
   expect(screen.getByText(/Posted by/).textContent).toBe("Posted by Ilse");
-  const onOpenCrosspost = vi.fn();
-  await settle(() => store.setState({ onOpenCrosspost }));
+  await settle(() => useCards.setState([aConstellationCard({ id: "r" })], true));
   await press("Open Rangers");
-  expect(onOpenCrosspost.mock.calls).toMatchObject([[source]]);
+  expect(openCrosspost.mock.calls).toMatchObject([[source]]);
 });
 
 test("what later folders draw stands in place of an event's text, and before a server's card", async () => {

@@ -11,7 +11,7 @@ const loadSpace = () => import("../../constellations/space/ConstellationsScreen"
 
 const ACTIONS: SpaceActions = {
   onViewProfile: viewPerson,
-  onReport: reportMessage,
+  onReport: (message, sender) => reportMessage(message, sender, true),
   onAppSettings: () => openSettings(),
   onViewing: (viewingNebula) => usePlace.setState({ viewingNebula }),
 };

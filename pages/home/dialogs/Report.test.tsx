@@ -55,6 +55,14 @@ test("a report waits for a reason, and for words where there is no other", async
   expect(host.calls("friends.list")).toEqual([]);
 });
 
+test("who reports from a nebula is told that its moderators see it too", async () => {
+  const seenBy = () => screen.queryByText(/moderators of this constellation/);
+  await settle(() => reportMessage(MESSAGE, THEO));
+  expect(seenBy()).toBeNull();
+  await settle(() => reportMessage(MESSAGE, THEO, true));
+  expect(seenBy()).not.toBeNull();
+});
+
 test("whoever is blocked with the report shows as blocked, and can't be blocked again", async () => {
   await settle(() => reportPerson(THEO));
   await choose(/^Self-harm/);

@@ -2,7 +2,8 @@
 import { answer, decline } from "../../calls/basics/actions";
 import { useCalls } from "../../calls/basics/store";
 import { useLoaded } from "../../foundation/useLoaded";
-import { openChat, usePlace } from "../state/place";
+import { openFromCall } from "../state/calls";
+import { usePlace } from "../state/place";
 import { useOpenChatId } from "../useOpenChatId";
 import { useSettled } from "../useSettled";
 
@@ -33,6 +34,10 @@ export function OtherChatFloat() {
   const { CallFloat } = useLoaded(loadCallFloat, inCall);
   if (!inCall || !CallFloat) return null;
   return (
-    <CallFloat openChatId={covered ? null : openChatId} covered={covered} onOpenChat={openChat} />
+    <CallFloat
+      openChatId={covered ? null : openChatId}
+      covered={covered}
+      onOpenChat={openFromCall}
+    />
   );
 }

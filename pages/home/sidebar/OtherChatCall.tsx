@@ -1,7 +1,7 @@
 import { useCalls } from "../../calls/basics/store";
 import { giveRoom } from "../../foundation/giveRoom";
 import { useLoaded } from "../../foundation/useLoaded";
-import { openChat } from "../state/place";
+import { openFromCall } from "../state/calls";
 import { useOpenChatId } from "../useOpenChatId";
 import { keepClear } from "./Scroller";
 import styles from "./Sidebar.module.css";
@@ -16,7 +16,7 @@ export function OtherChatCall() {
   return (
     <div ref={keepClear} className={styles.call}>
       <div ref={giveRoom}>
-        {CallStrip && <CallStrip openChatId={openChatId} onOpenChat={openChat} />}
+        {CallStrip && <CallStrip openChatId={openChatId} onOpenChat={openFromCall} />}
       </div>
     </div>
   );

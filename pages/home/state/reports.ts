@@ -21,10 +21,10 @@ export const useReports = sessionStore<{ reporting: Reporting | null }>(() => ({
 export const reportPerson = (person: User) =>
   useReports.setState({ reporting: { person, message: null } });
 
-export function reportMessage(message: Message, person: User): void {
+export function reportMessage(message: Message, person: User, nebula = false): void {
   const { id, conversationId } = message;
   const preview = excerpt(textOf(message), PREVIEW_MAX - 1);
-  useReports.setState({ reporting: { person, message: { id, conversationId, preview } } });
+  useReports.setState({ reporting: { person, message: { id, conversationId, preview }, nebula } });
 }
 
 export const closeReport = () => useReports.setState({ reporting: null });

@@ -1,10 +1,11 @@
 import type { ReactNode } from "react";
 import type { Crosspost, Message } from "../../../../bridge/records/Message";
+import { useCards } from "../../../constellations/basics/lists";
 import { LinkButton } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { MegaphoneIcon } from "../../../foundation/icons/calls";
+import { messageSlots } from "../../basics/messageSlots";
 import { clockTime } from "../../basics/times";
-import { useChat, useChatState } from "../../conversation/chat";
 import { ForwardIcon } from "../icons";
 import styles from "./ForwardWrap.module.css";
 
@@ -52,12 +53,13 @@ export function ForwardWrap({ forwarded, crosspost, children }: Props) {
 }
 
 function WayToSource({ crosspost }: { crosspost: Crosspost }) {
-  const { store } = useChat();
-  if (!useChatState(({ onOpenCrosspost }) => !!onOpenCrosspost)) return null;
+  const isMine = useCards((cards) => cards.some(({ id }) => id === crosspost.constellationId));
+  const { openCrosspost } = messageSlots;
+  if (!isMine || !openCrosspost) return null;
   return (
     <>
       {" · "}
-      <LinkButton onClick={() => store.getState().onOpenCrosspost?.(crosspost)}>
+      <LinkButton onClick={() => openCrosspost(crosspost)}>
         <EmojiText text={`Open ${crosspost.constellationName}`} />
       </LinkButton>
     </>

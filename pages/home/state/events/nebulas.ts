@@ -10,7 +10,8 @@ import { reloadSoon } from "../../../foundation/answers/bursts";
 import { isMe } from "../../../foundation/answers/session";
 import { playSound } from "../../../foundation/sounds/playback";
 import type { Press } from "../../features/feature";
-import { enterPlace, loadCards, loadNews, loadPins, nebulaChats } from "../constellations";
+import { isRestricted } from "../account";
+import { enterChat, loadCards, loadNews, loadPins, nebulaChats } from "../constellations";
 import { isOnScreen } from "../place";
 import type { Handlers } from "./handlers";
 
@@ -59,7 +60,7 @@ export const nebulaHandlers: Handlers = {
     reloadLists();
     const { conversationId, constellationId, nebulaId } = event;
     nebulaChats().set(conversationId, { constellationId, nebulaId });
-    if (!event.alert || isMe(event.senderId)) return;
+    if (!event.alert || isMe(event.senderId) || isRestricted()) return;
     if (isOnScreen(conversationId) && document.hasFocus()) return;
     playSound("constellationMessage");
     if (shouldNotify()) notifyActivity(event);
@@ -67,8 +68,7 @@ export const nebulaHandlers: Handlers = {
 };
 
 export function takeNebulaPress({ kind, conversationId, button }: Press): boolean {
-  const place = conversationId ? nebulaChats().get(conversationId) : undefined;
-  if (button || (!place && kind !== "nebula" && kind !== "event")) return false;
-  if (place) enterPlace(place);
+  if (button || (kind !== "nebula" && kind !== "event")) return false;
+  if (conversationId) void enterChat(conversationId);
   return true;
 }
