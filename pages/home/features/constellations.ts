@@ -1,15 +1,29 @@
+import { messageSlots } from "../../chat/basics/messageSlots";
 import { Constellations } from "../dialogs/Constellations";
+import { nebulaShortcuts } from "../shortcuts/nebulaShortcuts";
 import { ConstellationsTab } from "../sidebar/ConstellationsTab";
-import { loadCards, loadNews, loadPins } from "../state/constellations";
+import {
+  enterFromCrosspost,
+  loadCards,
+  loadNews,
+  loadPins,
+  startGuard,
+} from "../state/constellations";
 import { nebulaHandlers, takeNebulaPress } from "../state/events/nebulas";
+import { constellationPlaces } from "../switcher/constellationPlaces";
 import type { Feature } from "./feature";
+
+messageSlots.openCrosspost = enterFromCrosspost;
 
 /** My constellations, and the news in them. */
 export const constellations: Feature = {
+  starts: [startGuard],
   loads: [loadCards, loadPins, loadNews],
   events: nebulaHandlers,
   takePress: takeNebulaPress,
 
   layers: { constellations: Constellations },
   tabs: { constellations: ConstellationsTab },
+  places: { constellations: constellationPlaces },
+  shortcuts: nebulaShortcuts,
 };

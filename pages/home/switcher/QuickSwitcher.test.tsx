@@ -1,8 +1,13 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
+import type { Nebula } from "../../../bridge/records/constellations/Nebula";
+import { aConstellation, aConstellationCard, aNebula } from "../../../tests/constellationRecords";
 import { host, settle } from "../../../tests/pages/host";
 import { friendLists, happens, ok, openMainScreen } from "../../../tests/pages/mainScreen";
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
+import { useConstellations } from "../../constellations/basics/details";
+import { useCards } from "../../constellations/basics/lists";
+import { useConstellationsPhase } from "../../constellations/basics/phase";
 import { openFromList, usePlace } from "../state/place";
 import { noteRecent, readRecent } from "../state/recent";
 import { QuickSwitcher } from "./QuickSwitcher";
@@ -101,6 +106,48 @@ test("a group whose last message has no words reads as a group alone", async () 
   await openMainScreen({ chats: [{ ...ANNA, lastMessage }], lists: friendLists({ friends: [] }) });
   render(<QuickSwitcher me={ME} onClose={vi.fn()} />);
   screen.getByText("Group");
+});
+
+test("constellations come before their nebulas, which come once they are known", async () => {
+  const constellation = (id: string, name: string, ...nebulas: [string, Partial<Nebula>?][]) => ({
+    ...aConstellation({ id, name }),
+    nebulas: nebulas.map(([name, more]) => aNebula({ id: `${id}-${name}`, name, ...more })),
+  });
+  const pond = constellation("p", "Pond", ["tea"], ["pond life", { kind: "voice" }]);
+  const tea = constellation("t", "Tea pond", ["pond", { unreadCount: 120 }]);
+  const voice = { people: [], nebulaName: "Reeds", total: 3, live: false };
+  await open();
+  await settle(() =>
+    useCards.setState(
+      [
+        aConstellationCard({ id: "t", name: "Tea pond", onlineCount: 4, voice }),
+        aConstellationCard({ id: "p", name: "Pond" }),
+      ],
+      true,
+    ),
+  );
+  await type("pond");
+  expect(rows()).toBe("cx-p cx-t");
+  const known = [pond, tea].map(
+    (detail) => [detail.id, { detail, voice: [], stages: [] }] as const,
+  );
+  await settle(() => useConstellations.setState(new Map(known), true));
+  expect(rows()).toBe("cx-p cx-t nb-t-pond nb-p-pond-life nb-p-tea");
+  expect(screen.getAllByRole("option").map(({ textContent }) => textContent)).toEqual([
+    "PPond Constellation · 1 onlineEnter ↵",
+    "TPTea pond Constellation · 4 online · 3 in ReedsEnter ↵",
+    "# pond Nebula in Tea pond99+ newEnter ↵",
+    "pond life Voice nebula in PondEnter ↵",
+    "# tea Nebula in PondEnter ↵",
+  ]);
+
+  await key("ArrowUp");
+  await key("Enter");
+  expect(useConstellationsPhase.getState().place).toEqual({
+    constellationId: "p",
+    nebulaId: "p-tea",
+  });
+  expect(readRecent(ME.id)[0]).toEqual({ kind: "constellation", id: "p" });
 });
 
 test("six places are remembered, for one user at a time", () => {

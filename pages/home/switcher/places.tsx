@@ -14,8 +14,14 @@ import styles from "../../foundation/look/nameAndLine.module.css";
 import { countText } from "../../foundation/text/countText";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { usePresenceOf } from "../../people/basics/presence";
+import own from "./places.module.css";
 
-const PICTURE_SIZE = 34;
+export const PICTURE_SIZE = 34;
+
+/** For a place without a face. */
+export const Glyph = ({ children }: { children: ReactNode }) => (
+  <span className={own.glyph}>{children}</span>
+);
 
 interface PlaceProps {
   picture: ReactNode;

@@ -9,6 +9,8 @@ export interface SwitcherItem {
   /** What the query is held against; a match of the keywords counts less. */
   name: string;
   keywords?: string;
+  /** Whatever has a smaller one comes first, however well they match. */
+  rank?: number;
   /** The key of an item in a later source that leads to the same place. */
   standsFor?: string;
   row: ReactNode;
@@ -53,7 +55,9 @@ function matchingGroups(sources: Source[], query: string): SwitcherGroup[] {
     const best = items
       .map((item) => ({ item, score: matchScore(query, item.name, item.keywords) }))
       .filter(({ item, score }) => score > 0 && !listed.has(item.key))
-      .sort((one, other) => other.score - one.score)
+      .sort(
+        (one, other) => (one.item.rank ?? 0) - (other.item.rank ?? 0) || other.score - one.score,
+      )
       .slice(0, limit)
       .map(({ item }) => item);
     for (const { standsFor } of best) listed.add(standsFor);

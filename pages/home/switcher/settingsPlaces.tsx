@@ -3,8 +3,14 @@ import { SettingsIcon } from "../../foundation/icons/people";
 import { isWeb } from "../../foundation/platform";
 import { SETTINGS_PLACES, type SettingsPlace } from "../../settings/basics/places";
 import { openSettings } from "../state/settings";
-import { Place } from "./places";
+import { Glyph, Place } from "./places";
 import type { Places } from "./results";
+
+const GEAR = (
+  <Glyph>
+    <SettingsIcon size={18} />
+  </Glyph>
+);
 
 const isHere = ({ only }: SettingsPlace) =>
   only === "windows" ? nimbro.platform === "win32" : only !== "desktop" || !isWeb;
@@ -13,7 +19,7 @@ const ITEMS = SETTINGS_PLACES.filter(isHere).map(({ id, name, where, page, focus
   key: `set:${id}`,
   name,
   keywords,
-  row: <Place picture={<SettingsIcon />} name={name} line={where} />,
+  row: <Place picture={GEAR} name={name} line={where} />,
   open: () => openSettings(page, focus),
 }));
 
