@@ -1,4 +1,4 @@
-import { render, screen } from "@testing-library/react";
+import { render } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { BoardConstellation, BoardTile } from "../../../bridge/records/Board";
 import { host } from "../../../tests/pages/host";
@@ -90,6 +90,7 @@ test("a request to join belongs to its constellation", async () => {
   expect(pressables()).toEqual([]);
   expect(document.activeElement?.textContent).toBe("Asked to join");
 
-  rerender(<BoardGrid name="Mira" tiles={[walkers({ id: "t", joined: true })]} />);
-  expect(screen.queryByText("Asked to join")).toBeNull();
+  const tiles = [walkers({ id: "t", visibility: "approval" })];
+  rerender(<BoardGrid name="Mira" {...{ tiles, onOpenConstellation }} />);
+  expect(pressables()).toEqual(["Ask to join"]);
 });

@@ -13,6 +13,7 @@ import { Tile } from "./Tile";
 
 interface Props {
   constellation: BoardConstellation;
+  /** Without it there is nothing to press. */
   onOpen?: (constellationId: string) => void;
   preview: boolean;
 }
@@ -36,22 +37,21 @@ export function ConstellationTile({ constellation, onOpen, preview }: Props) {
       if (answer?.ok) setOutcome(answer.data.requested ? "asked" : "joined");
     });
 
-  const told = (text: string) => (
-    <span ref={outcome && takeFocus} tabIndex={-1} className={styles.outcome}>
-      {text}
-    </span>
-  );
-
-  function nextStep() {
+  function nextStep(open: (constellationId: string) => void) {
     if (constellation.joined || outcome === "joined") {
-      if (!onOpen) return told("Joined");
       return (
-        <Button look="quiet" small onClick={() => onOpen(id)}>
+        <Button look="quiet" small onClick={() => open(id)}>
           Open
         </Button>
       );
     }
-    if (outcome === "asked") return told("Asked to join");
+    if (outcome === "asked") {
+      return (
+        <span ref={takeFocus} tabIndex={-1} className={styles.outcome}>
+          Asked to join
+        </span>
+      );
+    }
     return (
       <Button small disabled={joining} aria-busy={joining} onClick={join}>
         {visibility === "approval" ? "Ask to join" : "Join"}
@@ -72,7 +72,7 @@ export function ConstellationTile({ constellation, onOpen, preview }: Props) {
           </p>
         </div>
       </div>
-      {!preview && <div>{nextStep()}</div>}
+      {!preview && onOpen && <div>{nextStep(onOpen)}</div>}
       {problem && <Note text={problem} />}
     </Tile>
   );

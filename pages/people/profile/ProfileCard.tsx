@@ -41,7 +41,7 @@ export function ProfileCard({ person, actions, onClose }: Props) {
       awaited={awaited}
       onClose={onClose}
       onViewPerson={actions.onViewPerson}
-      onOpenConstellation={actions.onOpenConstellation}
+      onOpenConstellation={restricted ? undefined : actions.onOpenConstellation}
       mark={stream && <LiveMark title={stream.title} />}
       news={
         <>

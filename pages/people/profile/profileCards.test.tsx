@@ -42,6 +42,7 @@ const actions = {
   onRemove: vi.fn(),
   onOnlineAlert: vi.fn(),
   onViewPerson: vi.fn(),
+  onOpenConstellation: vi.fn(),
 };
 const onClose = vi.fn();
 
@@ -254,7 +255,7 @@ test("what a friend sees is not shown as what anyone sees, however late it comes
   ]);
 });
 
-test("a constellation that I joined from the board is still joined after a look at another tab", async () => {
+test("a constellation that I joined from the board opens, also after a look at another tab", async () => {
   const walkers = { id: "w", name: "Walkers", color: "violet", iconVersion: null, memberCount: 1 };
   const withWalkers = (joined: boolean) => {
     const constellation = { ...walkers, visibility: "public", joined } as const;
@@ -270,5 +271,13 @@ test("a constellation that I joined from the board is still joined after a look 
   for (const name of ["Activity", "Board"]) {
     await settle(() => fireEvent.click(screen.getByRole("tab", { name })));
   }
-  expect([screen.queryByText("Join"), has("Joined")]).toEqual([null, true]);
+  await press("Open");
+  expect(actions.onOpenConstellation.mock.calls).toEqual([["w"]]);
+
+  await settle(() => useMyAccount.setState({ restricted: true }));
+  expect([has("Walkers"), has("Open"), has("Join")], "for a family's account").toEqual([
+    true,
+    false,
+    false,
+  ]);
 });

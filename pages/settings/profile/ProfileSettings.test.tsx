@@ -2,11 +2,13 @@ import { cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { BoardSourceTile } from "../../../bridge/records/Board";
 import type { Profile } from "../../../bridge/records/Profile";
+import { aConstellationCard } from "../../../tests/constellationRecords";
 import { host, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { button, drag, field, press, said, type, wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
+import { useCards } from "../../constellations/basics/lists";
 import { PACE_MS } from "../../foundation/answers/paced";
 import { session } from "../../foundation/answers/session";
 import { useToast } from "../../foundation/toast";
@@ -400,8 +402,6 @@ test("the header moves by keys and by hand, within its edges", async () => {
 });
 
 test("tiles change their places by keys and by hand, and go", async () => {
-  const walkers = { id: "w", name: "Walkers", color: "ember", iconVersion: null, memberCount: 3 };
-  host.answers("constellations.request", ok({ constellations: [walkers] }));
   await open({
     boardSource: [
       note("n".repeat(34)),
@@ -411,6 +411,7 @@ test("tiles change their places by keys and by hand, and go", async () => {
       { kind: "constellation", constellationId: "unknown" },
     ],
   });
+  await settle(() => useCards.setState([aConstellationCard({ id: "w", name: "Walkers" })], true));
   const rows = () => screen.getAllByRole("listitem").filter((row) => row.hasAttribute("draggable"));
   const summaries = () => rows().map((row) => row.querySelector("p")?.textContent);
   const [whole, cut] = ["n".repeat(34), `${"n".repeat(34)}…`];

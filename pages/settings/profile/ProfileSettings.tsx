@@ -1,4 +1,5 @@
 import { useEffect } from "react";
+import { useCards } from "../../constellations/basics/lists";
 import { Sections } from "../../foundation/rows/Section";
 import type { PageProps } from "../pageList";
 import { AudienceSection } from "./AudienceSection";
@@ -10,13 +11,12 @@ import { Preview } from "./Preview";
 import styles from "./ProfileSettings.module.css";
 import { SaveButton } from "./SaveButton";
 import { StatusSection } from "./StatusSection";
-import { useMyConstellations } from "./useMyConstellations";
 import { useProfileForm } from "./useProfileForm";
 
 /** What others see of me, beside a mirror of it. */
 export function ProfileSettings({ me, onDirtyChange }: PageProps) {
   const form = useProfileForm(me);
-  const constellations = useMyConstellations();
+  const constellations = useCards();
 
   const { isAtRisk } = form;
   useEffect(() => onDirtyChange(isAtRisk), [onDirtyChange, isAtRisk]);
