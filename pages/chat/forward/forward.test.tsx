@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from "@testing-library/react";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import type { ForwardTarget } from "../../../bridge/records/Forwarding";
 import type { Message } from "../../../bridge/records/Message";
 import { renderInChat } from "../../../tests/pages/chat";
@@ -7,6 +7,7 @@ import { host, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { field, press, said, type } from "../../../tests/pages/person";
 import { aMessage } from "../../../tests/records";
+import { useMyAccount } from "../../people/basics/account/myAccount";
 import { Forwarding } from "./Forwarding";
 import { forwardingOf, forwardNoteOf } from "./forwardState";
 import { matching, summaryOf } from "./targets";
@@ -47,8 +48,8 @@ test.each([
   [outcome("a", "z"), "Forwarded to 1. Not sent to one place: It is closed."],
 ])("the summary %#", (given, summary) => expect(summaryOf(given, targets)).toBe(summary));
 
-async function open(messages: Message[] = []) {
-  host.answers("conversations.forwardTargets", ok(targets));
+async function open(messages: Message[] = [], places = targets) {
+  host.answers("conversations.forwardTargets", ok(places));
   const chat = await renderInChat(<Forwarding />, { messages });
   const choose = (message: Message) => settle(() => forwardingOf(chat).setState(message, true));
   await choose(FIRST);
@@ -118,4 +119,16 @@ test("a forward that reached nobody is no good news", async () => {
   host.answers("conversations.forward", ok(outcome("")));
   await press("Forward");
   expect([said("alert"), ...shown()]).toEqual(["Couldn't forward it. Try again.", "m1", null]);
+});
+
+test.each([
+  [false, ["A", "N"]],
+  [true, ["A"]],
+])("whose family manages the account (%s) finds no nebulas", async (restricted, found) => {
+  onTestFinished(() => useMyAccount.setState({ restricted: false }));
+  useMyAccount.setState({ restricted });
+  const nebula = { kind: "nebula", constellationId: "c", iconVersion: null } as const;
+  await open([], [group("a"), { ...nebula, conversationId: "n", title: "N" }]);
+  const names = screen.getAllByRole("checkbox").map((box) => (box as HTMLInputElement).labels?.[0]);
+  expect(names.map((name) => name?.querySelector("strong")?.textContent)).toEqual(found);
 });

@@ -1,5 +1,6 @@
 import type { ForwardOutcome, ForwardTarget } from "../../../../bridge/records/Forwarding";
 import type { Message } from "../../../../bridge/records/Message";
+import { type Constellation, constellationsOf } from "../constellations/constellation";
 import { type Person, personById } from "../people";
 import { invalid, Refusal } from "../refusal";
 import type { World } from "../world";
@@ -25,10 +26,25 @@ function targetOf(chat: Chat, me: Person): ForwardTarget {
   return { ...place, kind: "dm", subtitle: `@${username}`, userId: id, avatarVersion };
 }
 
-export const forwardTargets = (world: World, me: Person): ForwardTarget[] =>
-  recentChatsOf(world, me)
+const nebulasIn = (constellation: Constellation, me: Person): ForwardTarget[] =>
+  constellation.nebulas
+    .filter(({ chat }) => canMessage(chat, me))
+    .map(({ name, chat }) => ({
+      conversationId: chat.id,
+      title: name,
+      subtitle: constellation.name,
+      kind: "nebula",
+      constellationId: constellation.id,
+      color: constellation.color,
+      iconVersion: constellation.iconVersion,
+    }));
+
+export const forwardTargets = (world: World, me: Person): ForwardTarget[] => [
+  ...recentChatsOf(world, me)
     .filter((chat) => canMessage(chat, me))
-    .map((chat) => targetOf(chat, me));
+    .map((chat) => targetOf(chat, me)),
+  ...constellationsOf(world, me).flatMap((constellation) => nebulasIn(constellation, me)),
+];
 
 /** What was forwarded before keeps its first origin. */
 function forwardTo(world: World, me: Person, message: Message, chat: Chat): void {
