@@ -1,6 +1,7 @@
 // What I have of all my constellations: their cards, the nebulas that I have pinned, and the news.
+import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { ConstellationCard } from "../../../bridge/records/constellations/ConstellationCard";
-import type { NebulaNews, NebulaPin } from "../../../bridge/records/constellations/Nebula";
+import type { Nebula, NebulaNews, NebulaPin } from "../../../bridge/records/constellations/Nebula";
 import { reuse } from "../../foundation/answers/reuse";
 import { serverCopy } from "../../foundation/answers/serverCopy";
 import { sessionStore } from "../../foundation/answers/session";
@@ -14,27 +15,38 @@ export const useCards = sessionStore((): readonly ConstellationCard[] => []);
 export const usePins = sessionStore((): readonly NebulaPin[] => []);
 export const useNews = sessionStore((): readonly NebulaNews[] => []);
 
+/** Which of them have come. */
+export const useKnownLists = sessionStore(() => ({ cards: false, pins: false, news: false }));
+
+type List = "cards" | "pins" | "news";
+
+/** Unless their family has come to manage the account meanwhile. */
+async function loadAgain(list: List): Promise<void> {
+  if (!useMyAccount.getState().restricted) await { cards, pins, news }[list].load();
+}
+
+const untilKnown = (list: List) => (answer: ApiResult<unknown>) => {
+  if (useKnownLists.getState()[list]) return;
+  if (answer.ok) useKnownLists.setState({ [list]: true });
+  else if (mayPass(answer)) tryLater(`constellations:${list}`, () => loadAgain(list));
+};
+
 export const cards = serverCopy(useCards, {
   ask: api.dashboard,
   take: (old, { constellations }) => reuse(old, constellations),
-  onAnswer(answer) {
-    if (!answer.ok && mayPass(answer)) tryLater("constellations", loadAgain);
-  },
+  onAnswer: untilKnown("cards"),
 });
-
-/** Unless their family has come to manage the account meanwhile. */
-async function loadAgain(): Promise<void> {
-  if (!useMyAccount.getState().restricted) await cards.load();
-}
 
 export const pins = serverCopy(usePins, {
   ask: api.pins,
   take: (old, answer) => reuse(old, answer.pins),
+  onAnswer: untilKnown("pins"),
 });
 
 export const news = serverCopy(useNews, {
   ask: api.news,
   take: (old, answer) => reuse(old, answer.news),
+  onAnswer: untilKnown("news"),
 });
 
 export const cardOf = (constellationId: string) =>
@@ -42,6 +54,10 @@ export const cardOf = (constellationId: string) =>
 
 export const isPinned = (list: readonly NebulaPin[], nebulaId: string) =>
   list.some(({ nebula }) => nebula.id === nebulaId);
+
+/** The others are for up there alone. */
+export const mayPin = ({ kind }: Pick<Nebula, "kind">) =>
+  kind === "text" || kind === "announcement";
 
 /** The nebula has a name that people know it by. */
 export async function togglePin(

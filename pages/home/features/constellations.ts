@@ -10,6 +10,7 @@ import {
   startGuard,
 } from "../state/constellations";
 import { nebulaHandlers, takeNebulaPress } from "../state/events/nebulas";
+import { startComingHome } from "../state/nebulas";
 import { constellationPlaces } from "../switcher/constellationPlaces";
 import type { Feature } from "./feature";
 
@@ -17,7 +18,7 @@ messageSlots.openCrosspost = enterFromCrosspost;
 
 /** My constellations, and the news in them. */
 export const constellations: Feature = {
-  starts: [startGuard],
+  starts: [startGuard, startComingHome],
   loads: [loadCards, loadPins, loadNews],
   events: nebulaHandlers,
   takePress: takeNebulaPress,

@@ -7,7 +7,8 @@ import { usePlace } from "./place";
 /** Why something that I did has failed: on the Friends page, and as the toast while that is out of sight. */
 export function showRefusal(message: string): void {
   showNotice(message);
-  const { openChatId, page, broadcast, covered } = usePlace.getState();
+  const { openChatId, openNebula, page, broadcast, covered } = usePlace.getState();
   const inChat = openChatId !== null && useConversations.getState().byId.has(openChatId);
-  if (inChat || broadcast || covered || page !== "friends" || isDialogOpen()) showToast(message);
+  const isElsewhere = inChat || openNebula || broadcast || covered || page !== "friends";
+  if (isElsewhere || isDialogOpen()) showToast(message);
 }
