@@ -12,8 +12,10 @@ import { openFromList, usePlace } from "../state/place";
 import { viewPerson } from "../state/profiles";
 import { reportMessage } from "../state/reports";
 import { useOpenChatId } from "../useOpenChatId";
+import { useOpenNebula } from "../useOpenNebula";
 import { useSettled } from "../useSettled";
 import { FriendBroadcast } from "./FriendBroadcast";
+import { Nebula } from "./Nebula";
 
 async function loadChatView() {
   const [chat, calls] = await Promise.all([
@@ -47,7 +49,7 @@ function Page(props: PieceProps) {
   return Shown && <Shown {...props} />;
 }
 
-/** A friend's broadcast, the open chat, or else a page. */
+/** A friend's broadcast, the open chat or nebula, or else a page. */
 export const MainView = memo(function MainView({ me }: PieceProps) {
   const broadcast = usePlace((place) => place.broadcast);
   const chat = useConversation(useOpenChatId());
@@ -55,10 +57,12 @@ export const MainView = memo(function MainView({ me }: PieceProps) {
   const code = useLoaded(loadChatView, useSettled() || chat !== undefined);
   const { ChatView } = code;
   const callPieces = useCallPieces(code, chat?.id ?? "", me);
+  const nebula = useOpenNebula();
   const arrival = usePlace((place) => place.arrival);
   const jump = useMessageSearch((search) => search.jump);
 
   if (broadcast) return <FriendBroadcast broadcast={broadcast} />;
+  if (!chat && nebula) return <Nebula key={nebula.nebulaId} me={me} nebula={nebula} />;
   if (!chat) return <Page me={me} />;
   if (!ChatView) return <div aria-busy />;
   return (

@@ -1,0 +1,123 @@
+import { useEffect, useMemo, useState } from "react";
+import type { Nebula } from "../../../bridge/records/constellations/Nebula";
+import type { Message } from "../../../bridge/records/Message";
+import type { User } from "../../../bridge/records/User";
+import { ChatView } from "../../chat/conversation/ChatView";
+import { useMinuteClock } from "../../foundation/time/minuteClock";
+import { useAfterChange } from "../../foundation/useAfterChange";
+import { cantPostIn, mayDeleteFrom, roleLookOf, summaryOf } from "../basics/chatRules";
+import {
+  type Detail,
+  followConstellation,
+  retryLoad,
+  useDetail,
+  useLoadProblems,
+} from "../basics/details";
+import { useCards } from "../basics/lists";
+import { openNebula } from "../basics/nebulas";
+import { useConstellationsPhase } from "../basics/phase";
+import { HeaderExtra } from "./HeaderExtra";
+import styles from "./MainNebulaView.module.css";
+
+interface Props {
+  me: User;
+  constellationId: string;
+  nebulaId: string;
+  /** With each new object its person has come to read and write. */
+  arrival: object;
+  onRead: (conversationId: string, ...newer: Message[]) => void;
+  /** I can't see it any more. */
+  onGone: () => void;
+  /** I have marked it unread. */
+  onLeave: () => void;
+  onOpenInConstellations: () => void;
+  onViewProfile: (person: User) => void;
+  onReport: (message: Message, sender: User) => void;
+}
+
+/** A nebula's chat in the main window. Made anew for each. */
+export function MainNebulaView(props: Props) {
+  const { constellationId, nebulaId, arrival, onGone } = props;
+  const detail = useDetail(constellationId, (known) => known);
+  const problem = useLoadProblems((problems) => problems.get(constellationId));
+  const nebula = detail?.nebulas.find(({ id }) => id === nebulaId);
+  const isMember = useCards((cards) => cards.some(({ id }) => id === constellationId));
+  const isMine = isMember && nebula !== undefined;
+
+  useEffect(() => followConstellation(constellationId), [constellationId]);
+  useAfterChange(isMine, (isFirst) => {
+    if (!isFirst && !isMine) onGone();
+  });
+  useAfterChange(arrival, () => {
+    if (problem) retryLoad(constellationId);
+  });
+
+  if (!detail && problem) {
+    return (
+      <p role="alert" className={styles.problem}>
+        {problem.message}
+      </p>
+    );
+  }
+  if (!detail || !nebula) return <div aria-busy />;
+  return <NebulaChat {...props} detail={detail} nebula={nebula} />;
+}
+
+/**
+ * Where the chat is that its reader has before them. What they type stands in one message box, and goes up
+ * and down with them: the box below opens once the one above has closed.
+ */
+const useChatPlace = ({ id, nebulas }: Detail, nebulaId: string) =>
+  useConstellationsPhase(({ phase, place }) => {
+    const isUpThere =
+      phase !== "home" &&
+      place?.constellationId === id &&
+      openNebula({ nebulas }, place.nebulaId)?.id === nebulaId;
+    if (!isUpThere) return "here";
+    return phase === "return" ? "comingHome" : "upThere";
+  });
+
+function NebulaChat(props: Props & { detail: Detail; nebula: Nebula }) {
+  const { me, detail, nebula, onOpenInConstellations } = props;
+  const [clearedAt, setClearedAt] = useState<string | null>(null);
+  // The clock may end a time-out.
+  const cantPost = useMinuteClock(() => cantPostIn(detail, nebula));
+  const conversation = useMemo(
+    () => ({ ...summaryOf(detail, nebula, me.id), canMessage: cantPost === null, clearedAt }),
+    [detail, nebula, me.id, cantPost, clearedAt],
+  );
+  const place = useChatPlace(detail, nebula.id);
+  if (place === "upThere") return <div aria-busy />;
+
+  return (
+    <ChatView
+      key={place}
+      me={me}
+      conversation={conversation}
+      nebula={{
+        constellationId: detail.id,
+        name: nebula.name,
+        topic: nebula.topic,
+        sharedWith: nebula.sharedWith,
+        cantPost,
+        voiceCards: [],
+        roleOf: (userId) => roleLookOf(detail, userId),
+        canDelete: (senderId) => mayDeleteFrom(detail, me.id, senderId),
+        onToggleMembers: onOpenInConstellations,
+        headerExtra: (
+          <HeaderExtra
+            constellation={detail}
+            nebula={nebula}
+            onOpen={onOpenInConstellations}
+            onCleared={setClearedAt}
+          />
+        ),
+      }}
+      arrival={props.arrival}
+      onRead={props.onRead}
+      onLeave={props.onLeave}
+      onViewProfile={props.onViewProfile}
+      onReport={props.onReport}
+    />
+  );
+}
