@@ -144,6 +144,7 @@ describe("sections", () => {
     expect(JSON.parse(localStorage.getItem(PREFS) ?? "")).toEqual({
       closed: { pinned: true, chats: false },
       hidden: { pinned: true },
+      cxShow: "mentions",
     });
     await press("Show hidden sections (1)");
     button("Pinned 99+ new");

@@ -5,11 +5,14 @@ import type { ChatListProps } from "./ChatListProps";
 import { useListGlide } from "./order/glide";
 import { ROW_HEIGHT } from "./order/rowHeight";
 import { ListContext } from "./rows/listContext";
+import { NebulaMenu } from "./rows/NebulaMenu";
 import { RowMenu, useRowMenu } from "./rows/RowMenu";
 import { useTypingByChat } from "./rows/typing";
 import { SearchResults } from "./SearchResults";
 import { ChatsSection } from "./sections/ChatsSection";
+import { ConstellationsSection } from "./sections/ConstellationsSection";
 import { useOtherIds, usePinnedIds } from "./sections/contents";
+import { conversationIds, useNebulas } from "./sections/nebulas";
 import { PinnedSection } from "./sections/PinnedSection";
 import { isShowingRows, type SectionKey, useSectionPrefs } from "./sections/prefs";
 import { ShowHidden } from "./sections/Section";
@@ -17,13 +20,17 @@ import { ShowHidden } from "./sections/Section";
 const NO_IDS: readonly string[] = [];
 const SIZES = { "--row-height": `${ROW_HEIGHT}px` } as CSSProperties;
 
-/** The lower part of the sidebar: my chats in their sections, or what a search finds. Whoever holds it scrolls. */
+/**
+ * The lower part of the sidebar: my chats and nebulas in their sections, or what a search finds. Whoever
+ * holds it scrolls.
+ */
 export function ChatList(props: ChatListProps) {
-  const { me, openChatId, actions, Constellations, ...search } = props;
+  const { me, openChatId, actions, ...search } = props;
   const searching = search.query.trim() !== "";
   const [prefs, onPrefs] = useSectionPrefs();
   const pinnedIds = usePinnedIds();
   const otherIds = useOtherIds(openChatId);
+  const { pinned, groups } = useNebulas(actions.nebulas !== undefined, prefs.cxShow, openChatId);
   const typing = useTypingByChat(me.id);
 
   const listRef = useRef<HTMLUListElement>(null);
@@ -31,14 +38,18 @@ export function ChatList(props: ChatListProps) {
     !searching && isShowingRows(prefs, section) ? ids : NO_IDS;
   const shownOthers = shown("chats", otherIds);
   useListGlide(listRef, shownOthers, openChatId);
-  const rowIds = [...shown("pinned", pinnedIds), ...shownOthers];
+  const rowIds = [
+    ...shown("pinned", [...pinnedIds, ...conversationIds(pinned)]),
+    ...shown("cx", conversationIds(groups.flat())),
+    ...shownOthers,
+  ];
   const { tabStopId, tabStop, keys } = useRowKeys({
     mark: "data-chat",
     ids: rowIds,
     openId: openChatId,
   });
 
-  const { menu, openMenu, closeMenu } = useRowMenu();
+  const { menu, nebulaMenu, openMenu, closeMenu } = useRowMenu([...pinned, ...groups.flat()]);
   const shared = useMemo(
     () => ({ me, actions, typing, tabStop, openMenu }),
     [me, actions, typing, tabStop, openMenu],
@@ -52,8 +63,8 @@ export function ChatList(props: ChatListProps) {
           <SearchResults {...search} />
         ) : (
           <>
-            <PinnedSection ids={pinnedIds} {...section} />
-            {Constellations && <Constellations prefs={prefs} onPrefs={onPrefs} />}
+            <PinnedSection ids={pinnedIds} nebulas={pinned} {...section} />
+            {actions.nebulas && <ConstellationsSection groups={groups} {...section} />}
             <ChatsSection
               ids={otherIds}
               tabStopId={tabStopId}
@@ -63,6 +74,9 @@ export function ChatList(props: ChatListProps) {
             />
             <ShowHidden prefs={prefs} onPrefs={onPrefs} />
             {menu && <RowMenu {...menu} pinnedIds={pinnedIds} onClose={closeMenu} />}
+            {nebulaMenu && actions.nebulas && (
+              <NebulaMenu {...nebulaMenu} actions={actions.nebulas} onClose={closeMenu} />
+            )}
           </>
         )}
       </div>

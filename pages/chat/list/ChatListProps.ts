@@ -1,8 +1,7 @@
-import type { ComponentType } from "react";
 import type { Conversation, MuteDuration } from "../../../bridge/records/Conversation";
+import type { NebulaPin } from "../../../bridge/records/constellations/Nebula";
 import type { User } from "../../../bridge/records/User";
 import type { FoundChat } from "../basics/search";
-import type { PrefsProps } from "./sections/prefs";
 
 /** The list changes nothing itself. Where an optional action is absent, so is its control. */
 export interface ChatListActions {
@@ -20,6 +19,15 @@ export interface ChatListActions {
   onGroupSettings?(conversation: Conversation): void;
   onSearchMessages?(query: string): void;
   onFindUsername?(name: string): void;
+  /** Absent for who may not be in constellations: nothing of them is listed then. */
+  nebulas?: NebulaActions;
+}
+
+export interface NebulaActions {
+  onOpen(nebula: NebulaPin): void;
+  /** Up there, in its constellation. */
+  onEnter(nebula: NebulaPin): void;
+  onTogglePin(nebula: NebulaPin): void;
 }
 
 /** What the search box above the list holds. */
@@ -30,14 +38,13 @@ export interface ChatSearch {
   highlighted: number;
 }
 
-/** The chats, presence and the minute come from their stores. */
+/** The chats, nebulas, presence and the minute come from their stores. */
 export interface ChatListProps extends ChatSearch {
   me: User;
+  /** The conversation that shows, of a chat or of a nebula. */
   openChatId: string | null;
   /** Keep it the same object: every row is drawn again with a new one. */
   actions: ChatListActions;
-  /** A `Section` of a later feature. */
-  Constellations?: ComponentType<PrefsProps>;
 }
 
 /** By these ids the search box names the results to assistive technology. */

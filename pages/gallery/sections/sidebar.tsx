@@ -1,62 +1,47 @@
 import { useLayoutEffect } from "react";
-import type { PrefsProps } from "../../chat/list/sections/prefs";
-import { Section as ChatSection } from "../../chat/list/sections/Section";
-import styles from "../../chat/list/sections/Section.module.css";
-import { ConstellationIcon } from "../../constellations/basics/ConstellationIcon";
-import { StarIcon } from "../../foundation/icons/editing";
-import { added } from "../../home/features/all";
-import { Chats } from "../../home/sidebar/Chats";
+import { nebulaNews } from "../../../bridge/records/constellations/Nebula";
+import { listOf } from "../../../bridge/shape";
+import { useCards, useKnownLists, useNews, usePins } from "../../constellations/basics/lists";
 import { Sidebar } from "../../home/sidebar/Sidebar";
-import { Tab } from "../../home/sidebar/Tab";
 import { useSocial } from "../../people/basics/social";
 import { Specimen } from "../Specimen";
 import { fillStores, ME } from "../sampleChats";
 import { fillSocial } from "../sampleFriends";
 
-const nothing = () => {};
+const WALKERS = { id: "walkers", name: "Night walkers", color: "ember", iconVersion: null };
+const MAPS = { id: "maps", name: "Moss Maps", color: "green", iconVersion: null };
 
-const CONSTELLATIONS = [
-  ["Night walkers", "ember"],
-  ["Quiet hills", "violet"],
-  ["Moss Maps", "green"],
-  ["Lantern makers", "lagoon"],
-] as const;
-
-const ConstellationsTab = () => (
-  <Tab onClick={nothing}>
-    <StarIcon size={20} />
-    Constellations
-  </Tab>
+const NEBULAS = listOf(nebulaNews)(
+  [
+    { in: MAPS, name: "corrections", unreadCount: 3 },
+    { in: WALKERS, name: "announcements", unreadCount: 2, mentionCount: 1 },
+    { in: WALKERS, name: "lanterns-and-where-to-leave-them", unreadCount: 128, mentionCount: 2 },
+  ].map(({ in: constellation, name, ...counts }) => ({
+    constellation,
+    nebula: { id: name, conversationId: name, kind: "text", name, ...counts },
+  })),
 );
 
-const Constellations = (prefs: PrefsProps) => (
-  <ChatSection section="cx" news={null} {...prefs}>
-    <div style={{ display: "flex", gap: 10, padding: "4px 12px" }}>
-      {CONSTELLATIONS.map(([name, color]) => (
-        <ConstellationIcon key={name} id={name} {...{ name, color }} iconVersion={null} size={40} />
-      ))}
-    </div>
-    <p className={styles.note}>No new mentions in your constellations.</p>
-  </ChatSection>
-);
-
-const TABS = added("tabs", { constellations: ConstellationsTab });
-const PIECES = [
-  ...new Map(added("sidebar")).set("chats", ({ me }) => (
-    <Chats me={me} Constellations={Constellations} />
-  )),
-];
+function fillConstellations(): void {
+  const card = { memberCount: 12, onlineCount: 3, visibility: "invite", voice: null } as const;
+  const rest = { ...card, muted: false, sidebarPin: null, unreadCount: 3, mentionCount: 1 };
+  useCards.setState([{ ...WALKERS, ...rest }], true);
+  usePins.setState(NEBULAS.slice(0, 1), true);
+  useNews.setState(NEBULAS, true);
+  useKnownLists.setState({ cards: true, pins: true, news: true });
+}
 
 export function Section() {
   useLayoutEffect(() => {
     fillStores(40);
     fillSocial();
+    fillConstellations();
     useSocial.setState({ birthdays: [] });
   }, []);
   return (
-    <Specimen title="With what constellations will add, in the lowest window">
+    <Specimen title="In the lowest window">
       <div style={{ display: "grid", gridTemplate: "700px / 300px" }}>
-        <Sidebar me={ME} tabs={TABS} pieces={PIECES} onLogout={nothing} />
+        <Sidebar me={ME} onLogout={() => {}} />
       </div>
     </Specimen>
   );

@@ -1,6 +1,7 @@
 import type { User } from "../../../bridge/records/User";
 import { ChatList } from "../../chat/list/ChatList";
-import type { ChatListActions, ChatListProps } from "../../chat/list/ChatListProps";
+import type { ChatListActions } from "../../chat/list/ChatListProps";
+import { togglePin as toggleNebulaPin } from "../../constellations/basics/lists";
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import { closeChat, muteChat, reorderPins, togglePin } from "../state/chats/actions";
 import { openGroupSettings, startGroup } from "../state/chats/groups";
@@ -8,9 +9,11 @@ import { useLeaving } from "../state/chats/leaving";
 import { openResult, useChatResults, useChatSearch } from "../state/chats/search";
 import { findUsername } from "../state/friends/dialogs";
 import { searchAllChats } from "../state/messageSearch";
-import { openFromList, showFriends } from "../state/place";
+import { enterNebula } from "../state/nebulas";
+import { openFromList, showFriends, showNebula } from "../state/place";
 import { viewPerson } from "../state/profiles";
 import { useOpenChatId } from "../useOpenChatId";
+import { useOpenNebula } from "../useOpenNebula";
 import styles from "./Sidebar.module.css";
 
 const RESTRICTED_ACTIONS: ChatListActions = {
@@ -27,25 +30,30 @@ const RESTRICTED_ACTIONS: ChatListActions = {
   onSearchMessages: searchAllChats,
   onViewProfile: viewPerson,
 };
-const ACTIONS: ChatListActions = { ...RESTRICTED_ACTIONS, onFindUsername: findUsername };
-
-interface Props extends Pick<ChatListProps, "Constellations"> {
-  me: User;
-}
+const ACTIONS: ChatListActions = {
+  ...RESTRICTED_ACTIONS,
+  onFindUsername: findUsername,
+  nebulas: {
+    onOpen: showNebula,
+    onEnter: enterNebula,
+    onTogglePin: ({ constellation, nebula }) => toggleNebulaPin(constellation.id, nebula),
+  },
+};
 
 /** The chat list, on the main screen's state. */
-export function Chats({ me, Constellations }: Props) {
+export function Chats({ me }: { me: User }) {
   const restricted = useMyAccount((account) => account.restricted);
+  const openChatId = useOpenChatId();
+  const openNebula = useOpenNebula();
   const query = useChatSearch(({ chatQuery }) => chatQuery);
   return (
     <div className={styles.chats}>
       <ChatList
         me={me}
-        openChatId={useOpenChatId()}
+        openChatId={openNebula?.conversationId ?? openChatId}
         query={query}
         {...useChatResults()}
         actions={restricted ? RESTRICTED_ACTIONS : ACTIONS}
-        Constellations={Constellations}
       />
     </div>
   );

@@ -16,13 +16,9 @@ interface Props {
   me: User;
   signingOut?: boolean;
   onLogout: () => void;
-  /** The gallery shows them with others to come. */
-  tabs?: typeof TABS;
-  pieces?: typeof PIECES;
 }
 
-export const Sidebar = memo(function Sidebar(props: Props) {
-  const { signingOut, onLogout, tabs = TABS, pieces = PIECES, ...piece } = props;
+export const Sidebar = memo(function Sidebar({ me, signingOut, onLogout }: Props) {
   return (
     <aside className={styles.sidebar}>
       <div className={`${styles.top} drag-area`}>
@@ -31,13 +27,13 @@ export const Sidebar = memo(function Sidebar(props: Props) {
         </span>
         <ChatSearch />
       </div>
-      <MePanel me={piece.me}>
+      <MePanel me={me}>
         <SettingsMenu signingOut={signingOut} onLogout={onLogout} />
       </MePanel>
-      <MainTabs tabs={tabs} />
+      <MainTabs tabs={TABS} />
       <Scroller>
-        {pieces.map(([name, Piece]) => (
-          <Piece key={name} {...piece} />
+        {PIECES.map(([name, Piece]) => (
+          <Piece key={name} me={me} />
         ))}
       </Scroller>
     </aside>

@@ -15,6 +15,8 @@ interface HeadProps extends PrefsProps {
   news: ReactNode;
   /** Buttons of its own. */
   actions?: ReactNode;
+  /** Entries of its own in the section's menu. */
+  choices?: (menu: { onClose: () => void }) => ReactNode;
 }
 
 /** A head, and what is under it unless it is folded. A hidden section draws nothing. */
@@ -29,7 +31,7 @@ export function Section({ children, ...head }: HeadProps & { children: ReactNode
   );
 }
 
-function SectionHead({ section, prefs, onPrefs, news, actions }: HeadProps) {
+function SectionHead({ section, prefs, onPrefs, news, actions, choices }: HeadProps) {
   const { opener, menu } = useMenuButton();
   const label = SECTION_LABEL[section];
   const folded = !!prefs.closed[section];
@@ -55,7 +57,8 @@ function SectionHead({ section, prefs, onPrefs, news, actions }: HeadProps) {
         {actions}
       </div>
       {menu && (
-        <Menu align="end" label={`${label} options`} {...menu}>
+        <Menu align="end" width={choices && 272} label={`${label} options`} {...menu}>
+          {choices?.(menu)}
           <MenuItem
             icon={<EyeClosedIcon size={18} />}
             onClose={menu.onClose}

@@ -1,4 +1,4 @@
-// Which sections are folded or hidden. It is remembered, and every window follows.
+// Which sections are folded or hidden, and what they list. It is remembered, and every window follows.
 import { useEffect, useState } from "react";
 import { readStored, writeStored } from "../../../foundation/storage";
 
@@ -12,6 +12,8 @@ type Flags = Partial<Record<SectionKey, boolean>>;
 export interface SidebarSectionPrefs {
   closed: Flags;
   hidden: Flags;
+  /** Of the constellations: the nebulas that mention me, or all with news. */
+  cxShow: "mentions" | "news";
 }
 
 export interface PrefsProps {
@@ -20,8 +22,12 @@ export interface PrefsProps {
 }
 
 function readPrefs(): SidebarSectionPrefs {
-  const { closed, hidden }: Partial<SidebarSectionPrefs> = Object(readStored(KEY));
-  return { closed: { ...closed }, hidden: { ...hidden } };
+  const { closed, hidden, cxShow }: Partial<SidebarSectionPrefs> = Object(readStored(KEY));
+  return {
+    closed: { ...closed },
+    hidden: { ...hidden },
+    cxShow: cxShow === "news" ? "news" : "mentions",
+  };
 }
 
 export const isShowingRows = ({ closed, hidden }: SidebarSectionPrefs, section: SectionKey) =>
