@@ -20,7 +20,8 @@ function Pill() {
     if (!pill?.parentElement) return;
     // It also reports once at its start: before the paint, and without forcing a layout.
     const sizes = new ResizeObserver(() => placePill(pill));
-    sizes.observe(pill.parentElement);
+    // A tab that comes later makes the others narrower.
+    for (const tab of pill.parentElement.children) if (tab !== pill) sizes.observe(tab);
     return () => sizes.disconnect();
   });
   return <span ref={ref} className={styles.pill} />;

@@ -1,22 +1,27 @@
-import type { MouseEvent, ReactNode } from "react";
+import type { MouseEvent, ReactNode, Ref } from "react";
 import type { Place } from "../state/place";
 import styles from "./MainTabs.module.css";
 import { useShownPage } from "./useShownPage";
 
 interface Props {
+  ref?: Ref<HTMLButtonElement>;
   /** None for a tab that leads out of this screen. */
   page?: Place["page"];
+  /** Read out in place of the children. */
+  label?: string;
   onClick: (press: MouseEvent<HTMLElement>) => void;
   children: ReactNode;
 }
 
 /** Picked while its page shows. The children are an icon, a word and perhaps a `Badge`. */
-export function Tab({ page, onClick, children }: Props) {
+export function Tab({ ref, page, label, onClick, children }: Props) {
   const isPicked = useShownPage() === page;
   return (
     <button
+      ref={ref}
       type="button"
       className={styles.tab}
+      aria-label={label}
       aria-current={isPicked ? "page" : undefined}
       onClick={onClick}
     >

@@ -1,4 +1,5 @@
 // The ways into constellations that begin outside them.
+import { createRef } from "react";
 import type { Crosspost } from "../../../bridge/records/Message";
 import { hangUp } from "../../calls/basics/leaving";
 import { useCalls } from "../../calls/basics/store";
@@ -10,7 +11,7 @@ import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { perSession, session, sessionStore } from "../../foundation/answers/session";
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import { isRestricted } from "./account";
-import { clearTheScreen, usePlace } from "./place";
+import { clearTheScreen, closeNebula, usePlace } from "./place";
 import { noteRecent } from "./recent";
 
 /** Beyond these, the nebulas of a constellation are known once it has been opened. */
@@ -42,12 +43,15 @@ export const lookInside = () =>
       .map(({ id }) => loadConstellation(id)),
   );
 
-/** The one way in, from wherever its person is. The night grows from what was pressed. */
+/** The tab that leads to them. */
+export const wayUpRef = createRef<HTMLButtonElement>();
+
+/** The one way in, from wherever its person is. The night grows from what was pressed, or from the tab. */
 export function enterPlace(place: CxPlace, from: Element | null = null): void {
   if (isRestricted()) return;
   clearTheScreen(() => {
     // Whoever was asked about their words may have taken their time.
-    if (!isRestricted()) enter(from, place);
+    if (!isRestricted()) enter(from ?? wayUpRef.current, place);
   });
 }
 
@@ -84,6 +88,7 @@ export const startGuard = () =>
     if (restricted === before.restricted) return;
     if (!restricted) return reload(loadCards, loadPins, loadNews);
     leave();
+    closeNebula();
     if (useCalls.getState().current?.chat.kind === "nebula") void hangUp();
     cards.hear(() => []);
     pins.hear(() => []);
