@@ -2,7 +2,6 @@
 import type { Page } from "playwright-core";
 import { startAmongFriends } from "./mainScreen";
 import type { Stage, StartOptions } from "./stage";
-import { button } from "./steps";
 
 /**
  * Wren is signed in, and in "Pond Watch" with Suki, who owns it, and Milo. It has "general" and "sightings"
@@ -36,6 +35,7 @@ export const nebulaRow = (page: Page, name: string) =>
 
 /** By the tab, to where one was last. */
 export async function flyIn(page: Page): Promise<void> {
-  await button(page, "Constellations").click();
+  const tabs = page.getByRole("navigation", { name: "Main" });
+  await tabs.getByRole("button", { name: "Constellations" }).click();
   await page.getByRole("navigation", { name: /nebulas$/ }).waitFor();
 }
