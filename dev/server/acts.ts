@@ -4,6 +4,7 @@ import { BROADCAST_ACTS } from "./broadcastActs";
 import { CALL_ACTS } from "./callActs";
 import { WATCH_ACTS } from "./watchActs";
 import { addDevice, changeAccount, confirmEmail } from "./world/account";
+import { activeCallIn } from "./world/calls/call";
 import { upload } from "./world/chats/attachments";
 import { deleteMessage, edit, pinMessage, react } from "./world/chats/changes";
 import { forward } from "./world/chats/forwarding";
@@ -25,15 +26,31 @@ import { schedule } from "./world/chats/scheduled";
 import { say } from "./world/chats/sending";
 import { makeSticker, sendSticker } from "./world/chats/stickers";
 import { connectApp } from "./world/connectedApps";
+import { arrange } from "./world/constellations/layout";
 import {
   addMember,
   addRole,
+  changeConstellation,
   createConstellation,
   dropMember,
   setRoles,
-} from "./world/constellations/constellation";
-import { addCategory, addNebula, changeNebula, removeNebula } from "./world/constellations/nebulas";
+  timeOut,
+} from "./world/constellations/members";
+import {
+  addCategory,
+  addNebula,
+  changeNebula,
+  pinNebula,
+  removeNebula,
+} from "./world/constellations/nebulas";
 import { shareSticker } from "./world/constellations/stickers";
+import {
+  endStage,
+  muteInVoice,
+  setDiscordRoom,
+  setSharing,
+  startStage,
+} from "./world/constellations/voice";
 import { followLink } from "./world/friendLinks";
 import { acceptFriendship, askFriendship, befriend, block, unfriend } from "./world/friends";
 import { joinGameServer, linkGame, showGameCode } from "./world/gameLinks";
@@ -43,7 +60,7 @@ import { linkAccount } from "./world/linkedAccounts";
 import type { Person } from "./world/people";
 import { type DeviceChange, dropDevice, setDevice } from "./world/presence";
 import { setHeader, setNickname, setPhoto, updateProfile } from "./world/profiles";
-import { addChat, addChats, addFriends, chatter } from "./world/seeding";
+import { addChat, addChats, addFriends, addPeople, chatter, fillChat } from "./world/seeding";
 import { celebrate, startHang } from "./world/social";
 import { setStatus } from "./world/status";
 import { playOnSteam } from "./world/steam";
@@ -55,7 +72,9 @@ const ACTS = {
   // Setting the scene.
   addChat,
   addChats,
+  addPeople,
   addFriends,
+  fillChat,
 
   // Between people.
   befriend,
@@ -94,14 +113,24 @@ const ACTS = {
 
   // Communities.
   createConstellation,
+  changeConstellation,
   addMember,
   dropMember,
+  timeOut,
   addRole,
   setRoles,
   addCategory,
   addNebula,
   changeNebula,
   removeNebula,
+  pinNebula: (_: World, ...pin: Parameters<typeof pinNebula>) => pinNebula(...pin),
+  arrangeNebulas: arrange,
+  shareInVoice: (world: World, me: Person, nebula: { id: string }, isSharing = true) =>
+    setSharing(world, me, activeCallIn(world, nebula.id), isSharing),
+  muteInVoice,
+  setDiscordRoom,
+  startStage,
+  endStage,
 
   // Outside parties.
   connectApp,

@@ -23,7 +23,7 @@ import {
 import { markRead } from "../world/chats/reading";
 import { personById } from "../world/people";
 import { invalid } from "../world/refusal";
-import { pushElsewhere } from "../world/sessions";
+import { type News, pushElsewhere } from "../world/sessions";
 import { chatIn, onChat, peopleWith, personIn } from "./lookUp";
 
 type Asker = Pick<Call, "world" | "me" | "session">;
@@ -45,6 +45,13 @@ function arranging<Asked extends Asker>(change: (call: Asked) => unknown) {
   };
 }
 
+const CHATS_CHANGED: News[] = [["conversations:changed"]];
+
+/** The same for a chat that may be a nebula's, which lies in other lists. */
+function tellElsewhere({ world, session }: Asker, { nebula }: Chat): void {
+  for (const news of nebula?.ownNews ?? CHATS_CHANGED) pushElsewhere(world, session, ...news);
+}
+
 const list = [
   api("GET /conversations", ({ world, me }) => ({
     conversations: recentChatsOf(world, me).map((chat) => conversationOf(chat, me)),
@@ -53,8 +60,10 @@ const list = [
     summary(call, directChat(call.world, call.me, personById(call.world, call.body.userId))),
   ),
   api("POST /conversations/:chatId/read", (call) => {
-    const read = { conversationId: chatIn(call).id, lastReadAt: markRead(...onChat(call)) };
+    const chat = chatIn(call);
+    const read = { conversationId: chat.id, lastReadAt: markRead(...onChat(call)) };
     pushElsewhere(call.world, call.session, "conversation:unread", read);
+    if (chat.nebula) tellElsewhere(call, chat);
   }),
   api(
     "PUT /conversations/:chatId/pin",
@@ -75,19 +84,20 @@ const list = [
   form(
     "PUT /conversations/:chatId/mute",
     { duration: oneOf(...MUTE_DURATIONS, "until"), until: optional(text(40)) },
-    arranging((call) => {
+    (call) => {
       const { duration, until = "" } = call.body;
       const mine = seatOf(chatIn(call), call.me);
       if (duration !== "until") muteChat(...onChat(call), duration);
       else if (Date.parse(until) > Date.now()) mine.mutedUntil = until;
       else throw invalid("Pick a time in the future.");
+      tellElsewhere(call, chatIn(call));
       return { mutedUntil: mine.mutedUntil };
-    }),
+    },
   ),
-  api(
-    "DELETE /conversations/:chatId/mute",
-    arranging((call) => muteChat(...onChat(call), null)),
-  ),
+  api("DELETE /conversations/:chatId/mute", (call) => {
+    muteChat(...onChat(call), null);
+    tellElsewhere(call, chatIn(call));
+  }),
   form(
     "PUT /conversations/pins/order",
     { ids },

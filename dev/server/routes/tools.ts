@@ -3,7 +3,7 @@ import type { Route } from "../http/route";
 import { api, type Call, form } from "../http/signedIn";
 import { changeAccount, checkPassword } from "../world/account";
 import { pinMessage, pinsFor } from "../world/chats/changes";
-import { canMessage, messageFor } from "../world/chats/chat";
+import { canPin, messageFor } from "../world/chats/chat";
 import { clearChat, markUnread, undoClear } from "../world/chats/reading";
 import {
   reschedule,
@@ -31,7 +31,7 @@ const password = text(128);
 const marks = [
   api("GET /conversations/:chatId/pins", (call) => ({
     pins: pinsFor(chatIn(call), call.me),
-    canPin: canMessage(chatIn(call), call.me),
+    canPin: canPin(chatIn(call), call.me),
   })),
   api("POST /conversations/:chatId/messages/:messageId/pin", (call) => ({
     pins: pinMessage(...onMessage(call), true),

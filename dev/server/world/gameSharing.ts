@@ -7,7 +7,7 @@ import { socketsOf } from "./sessions";
 import type { World } from "./world";
 
 function obey(world: World, person: Person, { share, hide }: ActivitySharingChange): void {
-  const device = world.devices.get(person);
+  const device = world.devices.get(person)?.get(person);
   if (!device) return;
   const { activity, withheld } = device;
   if (activity && (share === false || (hide && gameKey(hide) === gameKey(activity.name)))) {

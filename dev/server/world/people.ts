@@ -102,9 +102,10 @@ export const signedInUserOf = (person: Person): SignedInUser => ({
 /** By username or e-mail address, in any case. */
 export function findPerson(world: World, identifier: string): Person | undefined {
   const wanted = identifier.toLowerCase();
-  return [...world.people.values()].find(
-    ({ username, email }) => username.toLowerCase() === wanted || email.toLowerCase() === wanted,
-  );
+  const isWanted = (name: string) => name.length === wanted.length && name.toLowerCase() === wanted;
+  for (const person of world.people.values())
+    if (isWanted(person.username) || isWanted(person.email)) return person;
+  return undefined;
 }
 
 export const personById = (world: World, id: string): Person =>

@@ -7,7 +7,6 @@ import { push, socketsOf } from "./sessions";
 import type { World } from "./world";
 
 export interface Device {
-  person: Person;
   idle: boolean;
   mobile: boolean;
   activity: GameActivity | null;
@@ -22,8 +21,9 @@ export interface DeviceChange {
   playing?: string | null;
 }
 
-const devicesOf = (world: World, person: Person) =>
-  [...world.devices.values()].filter((device) => device.person === person);
+const devicesOf = (world: World, person: Person) => [
+  ...(world.devices.get(person)?.values() ?? []),
+];
 
 /** What a device tells goes before what Steam does. */
 export const activityOf = (world: World, person: Person) =>
@@ -33,14 +33,18 @@ export const activityOf = (world: World, person: Person) =>
 export const isSteamActivity = (world: World, person: Person) =>
   person.steamGame !== null && activityOf(world, person) === person.steamGame;
 
-/** As friends see it. Somebody who is invisible looks just like somebody who has left. */
+/** Somebody who is invisible looks just like somebody who has left. */
+export const isOnline = (world: World, person: Person): boolean =>
+  person.status !== "invisible" && !!world.devices.get(person)?.size;
+
+/** As friends see it. */
 export function presenceOf(world: World, person: Person): Presence {
-  const devices = devicesOf(world, person);
   const { status, statusText, settings } = person;
-  if (devices.length === 0 || status === "invisible") {
+  if (status === "invisible" || !isOnline(world, person)) {
     const lastSeenAt = settings.showLastSeen ? person.lastSeenAt : null;
     return { status: "offline", statusText: null, lastSeenAt, activity: null, mobile: false };
   }
+  const devices = devicesOf(world, person);
   return {
     status: status === "online" && devices.every(({ idle }) => idle) ? "away" : status,
     statusText,
@@ -100,10 +104,11 @@ export function setDevice(
   { playing, ...flags }: DeviceChange = {},
   key: Socket | Person = person,
 ): void {
-  const device = world.devices.get(key) ?? { person, idle: false, mobile: false, activity: null };
+  const devices = world.devices.get(person) ?? new Map<Socket | Person, Device>();
+  const device = devices.get(key) ?? { idle: false, mobile: false, activity: null };
   const isOtherGame = playing !== undefined && playing !== (device.activity?.name ?? null);
   changePresence(world, person, () => {
-    world.devices.set(key, Object.assign(device, flags));
+    world.devices.set(person, devices.set(key, Object.assign(device, flags)));
     if (isOtherGame) {
       device.activity = nextGame(world, person, device.activity, playing);
       device.withheld = null;
@@ -113,6 +118,7 @@ export function setDevice(
 }
 
 export function dropDevice(world: World, person: Person, key: Socket | Person = person): void {
-  nextGame(world, person, world.devices.get(key)?.activity ?? null, null);
-  changePresence(world, person, () => world.devices.delete(key));
+  const devices = world.devices.get(person);
+  nextGame(world, person, devices?.get(key)?.activity ?? null, null);
+  changePresence(world, person, () => devices?.delete(key));
 }

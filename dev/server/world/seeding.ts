@@ -48,38 +48,53 @@ function chatAmong(world: World, { members, name }: NewChat, since: string): Cha
 }
 
 export function addChat(world: World, given: NewChat): Chat {
-  const { messages = [], unread = 0 } = given;
+  const now = Date.parse(world.clock.stamp());
+  const since = iso(now - ((given.messages?.length ?? 0) + 1) * MINUTE_MS);
+  const chat = chatAmong(world, given, since);
+  fillChat(world, chat, given);
+  return chat;
+}
+
+/** Gives an empty chat, such as a nebula's, its past. */
+export function fillChat(
+  world: World,
+  chat: Chat,
+  { messages = [], unread = 0 }: Pick<NewChat, "messages" | "unread">,
+): void {
   const now = Date.parse(world.clock.stamp());
   const timeOf = (index: number) => iso(now - (messages.length - index) * MINUTE_MS);
-  const chat = chatAmong(world, given, timeOf(-1));
   for (const seat of chat.seats.values()) seat.readAt = timeOf(-1);
   for (const [index, [sender, body]] of messages.entries()) {
     record(world, sender, chat, {
       body,
       createdAt: timeOf(index),
-      mentions: mentionsIn(chat, body),
+      ...mentionsIn(chat, sender, body),
     });
   }
   const readByAll = timeOf(messages.length - 1 - unread);
   for (const seat of chat.seats.values()) if (seat.readAt < readByAll) seat.readAt = readByAll;
-  return chat;
 }
 
 /** So many lines for `addChat`, which the people take turns at. Each begins with its number. */
 export const chatter = (people: Person[], count: number): Line[] =>
   times(count, (index) => [nth(people, index >> 1), `${index + 1}. ${nth(LINES, index)}`]);
 
-/** New people, all friends of this one. Every third is online. */
-export function addFriends(world: World, me: Person, count: number): Person[] {
-  return times(count, (index) => {
+/** People who know nobody yet. Every third is online. */
+export const addPeople = (world: World, count: number): Person[] =>
+  times(count, (index) => {
     const number = world.people.size;
     const [given, family] = [nth(GIVEN_NAMES, number), nth(FAMILY_NAMES, number)];
     const username = `${given}${number}`.toLowerCase();
-    const friend = addPerson(world, { username, displayName: `${given} ${family}` });
-    if (index % 3 === 0) setDevice(world, friend);
-    tie(me, friend, friend.joinedAt);
-    return friend;
+    const person = addPerson(world, { username, displayName: `${given} ${family}` });
+    if (index % 3 === 0) setDevice(world, person);
+    return person;
   });
+
+/** The same, all friends of this one. */
+export function addFriends(world: World, me: Person, count: number): Person[] {
+  const friends = addPeople(world, count);
+  for (const friend of friends) tie(me, friend, friend.joinedAt);
+  return friends;
 }
 
 /** A direct chat with each of the friends, then groups of them; each chat with a few messages. */

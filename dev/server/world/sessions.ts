@@ -73,15 +73,23 @@ export function push(world: World, person: Person, event: string, payload?: unkn
   ears(world).get(person)?.(event, payload);
 }
 
-/** Once to each, however often they are named. */
+/** Those of them who hear anything just now, each once. Of the many in a constellation these are few. */
+export function listenersAmong(world: World, people: Iterable<Person>): Person[] {
+  const listeners = new Set(ears(world).keys());
+  for (const { person } of world.sockets.values()) listeners.add(person);
+  return [...people].filter((person) => listeners.delete(person));
+}
+
 export function pushToAll(
   world: World,
   people: Iterable<Person>,
   event: string,
   payload?: unknown,
 ) {
-  for (const person of new Set(people)) push(world, person, event, payload);
+  for (const person of listenersAmong(world, people)) push(world, person, event, payload);
 }
+
+export type News = [event: string, payload?: unknown];
 
 /** To the person's apps on other sessions than this. */
 export function pushElsewhere(world: World, session: Session, event: string, payload?: unknown) {

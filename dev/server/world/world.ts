@@ -24,8 +24,8 @@ import type { KeptWatch } from "./watch/watch";
 export const createWorld = () => ({
   clock: createClock(),
   people: new Map<string, Person>(),
-  /** Where people are signed in just now: by socket, or by person for one without a window. */
-  devices: new Map<Socket | Person, Device>(),
+  /** Where each is signed in just now: by socket, or by themselves for one without a window. */
+  devices: new Map<Person, Map<Socket | Person, Device>>(),
   streams: [] as FriendLiveStream[],
   constellations: new Map<string, Constellation>(),
 

@@ -2,10 +2,11 @@ import type { Route } from "../../http/route";
 import { api, type Call, fixed } from "../../http/signedIn";
 import { markRead } from "../../world/chats/reading";
 import {
+  type Constellation,
   constellationFor,
-  dropMember,
-  joinConstellation,
+  ownNewsIn,
 } from "../../world/constellations/constellation";
+import { dropMember, joinConstellation } from "../../world/constellations/members";
 import { detailFor } from "../../world/constellations/views";
 import { forbidden } from "../../world/refusal";
 import { pushElsewhere } from "../../world/sessions";
@@ -24,6 +25,14 @@ export const asItIs = (call: Asked) => ({
   constellation: detailFor(call.world, call.me, constellationIn(call)),
 });
 
+/** The app that asks knows of it already; the person's others load it again. */
+export function tellElsewhere(
+  { world, session }: Pick<Call, "world" | "session">,
+  constellation: Constellation,
+): void {
+  for (const news of ownNewsIn(constellation)) pushElsewhere(world, session, ...news);
+}
+
 /** A constellation as a whole, and being in it. */
 export const constellation: Route[] = [
   api("GET /constellations/:id", asItIs),
@@ -34,14 +43,14 @@ export const constellation: Route[] = [
     const left = constellationIn(call);
     if (left.owner === call.me) throw forbidden("Hand it over to somebody else first.");
     dropMember(call.world, left, call.me);
+    tellElsewhere(call, left);
   }),
   api("POST /constellations/:id/read", (call) => {
     const read = constellationIn(call);
     for (const { chat } of read.nebulas) {
       if (chat.seats.has(call.me)) markRead(call.world, call.me, chat);
     }
-    const news = { constellationId: read.id };
-    pushElsewhere(call.world, call.session, "constellation:updated", news);
+    tellElsewhere(call, read);
   }),
   ...fixed({
     "PUT /constellations/:id/icon": {},

@@ -1,15 +1,17 @@
 import { NOTIFY_LEVELS } from "../../../../bridge/records/constellations/Nebula";
-import { id, listOf, nullable, oneOf, recordOf } from "../../http/fields";
+import { flag, id, listOf, nullable, oneOf, recordOf } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, type Call, form } from "../../http/signedIn";
+import { callFor } from "../../world/calls/call";
 import { joinVoice } from "../../world/calls/calls";
 import { membershipOf } from "../../world/constellations/constellation";
 import { arrange } from "../../world/constellations/layout";
-import { nebulaFor } from "../../world/constellations/nebulas";
+import { nebulaFor, pinNebula } from "../../world/constellations/nebulas";
 import { pinsFor } from "../../world/constellations/views";
+import { setSharing } from "../../world/constellations/voice";
 import { pushElsewhere } from "../../world/sessions";
 import { entering } from "../calls";
-import { asItIs, constellationIn } from "./constellation";
+import { asItIs, constellationIn, tellElsewhere } from "./constellation";
 
 type Asked = Pick<Call, "world" | "me" | "session"> & { params: { id: string; nebulaId: string } };
 
@@ -17,10 +19,7 @@ const nebulaIn = (call: Asked) => nebulaFor(constellationIn(call), call.me, call
 
 function pinning(isPinned: boolean) {
   return (call: Asked) => {
-    const { id: nebulaId } = nebulaIn(call);
-    const membership = membershipOf(constellationIn(call), call.me);
-    const others = membership.pins.filter((each) => each !== nebulaId);
-    membership.pins = isPinned ? [...others, nebulaId] : others;
+    pinNebula(call.me, constellationIn(call), nebulaIn(call), isPinned);
     pushElsewhere(call.world, call.session, "constellations:changed");
     return { pins: pinsFor(call.world, call.me) };
   };
@@ -47,11 +46,14 @@ export const nebulas: Route[] = [
       const { levels } = membershipOf(constellation, call.me);
       if (call.body.level) levels.set(nebulaId, call.body.level);
       else levels.delete(nebulaId);
-      const news = { constellationId: constellation.id };
-      pushElsewhere(call.world, call.session, "constellation:updated", news);
+      tellElsewhere(call, constellation);
     },
   ),
   api("POST /constellations/:id/nebulas/:nebulaId/voice", (call) =>
     entering(call, () => joinVoice(call.world, call.me, constellationIn(call), nebulaIn(call))),
   ),
+  form("POST /constellations/:id/voice/sharing", { callId: id, sharing: flag }, (call) => {
+    const { world, me, body } = call;
+    setSharing(world, me, callFor(world, me, body.callId), body.sharing);
+  }),
 ];

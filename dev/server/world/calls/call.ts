@@ -1,12 +1,12 @@
 // What a call is, where it takes place, and who hears of it.
 import { randomUUID } from "node:crypto";
-import type { Call, CallMember } from "../../../../bridge/records/Call";
+import { CALL_MEMBERS_MAX, type Call, type CallMember } from "../../../../bridge/records/Call";
 import type { NebulaVoiceState } from "../../../../bridge/records/constellations/Voice";
 import type { Chat } from "../chats/chat";
-import type { Constellation } from "../constellations/constellation";
+import type { Constellation, KeptNebula } from "../constellations/constellation";
 import { type Person, userOf } from "../people";
 import { conflict, notFound } from "../refusal";
-import { push, pushToAll } from "../sessions";
+import { listenersAmong, push, pushToAll } from "../sessions";
 import type { World } from "../world";
 
 /** A voice nebula: people drop in, and nobody is rung. */
@@ -14,10 +14,15 @@ export interface Voice {
   kind: "voice";
   id: string;
   constellation: Constellation;
+  nebula: KeptNebula;
 }
 
 interface Part extends Pick<CallMember, "ringingUntil"> {
   state: "joined" | "ringing";
+  /** Shows a screen in a voice nebula. */
+  isSharing?: boolean;
+  /** By a moderator of one. */
+  isMuted?: boolean;
   /** Ends the wait that would put the person out. */
   callOff?(): void;
 }
@@ -59,7 +64,7 @@ export function makeCall(
 }
 
 const peopleOf = ({ place }: KeptCall) => [
-  ...(place.kind === "voice" ? place.constellation.members : place.seats).keys(),
+  ...(place.kind === "voice" ? place.nebula.chat : place).seats.keys(),
 ];
 
 export const peopleWho = ({ parts }: KeptCall, state: Part["state"]) =>
@@ -67,6 +72,7 @@ export const peopleWho = ({ parts }: KeptCall, state: Part["state"]) =>
 
 export const isActive = ({ endedAt }: KeptCall) => endedAt === null;
 
+/** Of the many that a nebula can have, those in the call come first, and the last are left out. */
 export function recordOf(call: KeptCall): Call {
   const { id, caller, place, video, status, parts } = call;
   const { createdAt, answeredAt, endedAt, soloEndsAt, endReason } = call;
@@ -81,38 +87,49 @@ export function recordOf(call: KeptCall): Call {
     endedAt,
     soloEndsAt,
     endReason,
-    members: peopleOf(call).map((person) => {
-      const { state = "out", ringingUntil = null } = parts.get(person) ?? {};
-      return { userId: person.id, state, ringingUntil };
-    }),
+    members: [...new Set([...parts.keys(), ...peopleOf(call)])]
+      .slice(0, CALL_MEMBERS_MAX)
+      .map((person) => {
+        const { state = "out", ringingUntil = null } = parts.get(person) ?? {};
+        return { userId: person.id, state, ringingUntil };
+      }),
   };
-}
-
-export const voiceOf = (call: KeptCall): NebulaVoiceState => ({
-  nebulaId: call.place.id,
-  callId: isActive(call) ? call.id : null,
-  userIds: peopleWho(call, "joined").map(({ id }) => id),
-  live: false,
-  sharing: [],
-  muted: [],
-});
-
-/** Tells all whom the call concerns what it has become. */
-export function tell(world: World, call: KeptCall, ...formerPeople: Person[]): void {
-  const { caller, place } = call;
-  const [record, people] = [recordOf(call), peopleOf(call)];
-  for (const person of [...people, ...formerPeople]) {
-    push(world, person, "call:updated", { call: record, caller: userOf(caller, person) });
-  }
-  if (place.kind === "voice") {
-    const voice = { constellationId: place.constellation.id, voice: voiceOf(call) };
-    pushToAll(world, people, "constellation:voice", voice);
-  }
 }
 
 /** The one call that runs in a chat or voice nebula. */
 export const activeCallIn = (world: World, placeId: string) =>
   [...world.calls.values()].find((call) => call.place.id === placeId && isActive(call));
+
+export function voiceOf(world: World, { id, discord }: KeptNebula): NebulaVoiceState {
+  const call = activeCallIn(world, id);
+  const parts = [...(call?.parts ?? [])];
+  const idsOf = (people: typeof parts) => people.map(([person]) => person.id);
+  const sharing = parts.filter(([, { isSharing }]) => isSharing);
+  return {
+    nebulaId: id,
+    callId: call?.id ?? null,
+    userIds: idsOf(parts),
+    live: sharing.length > 0,
+    sharing: idsOf(sharing),
+    muted: idsOf(parts.filter(([, { isMuted }]) => isMuted)),
+    discord,
+  };
+}
+
+export function tellVoice(world: World, { id }: Constellation, nebula: KeptNebula): void {
+  const news = { constellationId: id, voice: voiceOf(world, nebula) };
+  pushToAll(world, nebula.chat.seats.keys(), "constellation:voice", news);
+}
+
+/** Tells all whom the call concerns what it has become. */
+export function tell(world: World, call: KeptCall, ...formerPeople: Person[]): void {
+  const { caller, place } = call;
+  const record = recordOf(call);
+  for (const person of listenersAmong(world, [...peopleOf(call), ...formerPeople])) {
+    push(world, person, "call:updated", { call: record, caller: userOf(caller, person) });
+  }
+  if (place.kind === "voice") tellVoice(world, place.constellation, place.nebula);
+}
 
 export const activeCallsOf = (world: World, me: Person) =>
   [...world.calls.values()].filter((call) => isActive(call) && peopleOf(call).includes(me));

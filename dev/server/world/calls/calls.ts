@@ -40,7 +40,7 @@ export function startCall(
 ): KeptCall {
   const running = activeCallIn(world, chat.id);
   if (running) return joinCall(world, me, running);
-  if (!canMessage(chat, me)) throw forbidden("You can't call in this chat.");
+  if (chat.nebula || !canMessage(chat, me)) throw forbidden("You can't call in this chat.");
   const rung = othersIn(chat, me).filter((person) => ring.includes(person));
   if (rung.length === 0) throw invalid("There's nobody to call here.");
   const call = makeCall(world, me, chat, video);
@@ -54,13 +54,15 @@ export function joinVoice(
   world: World,
   me: Person,
   constellation: Constellation,
-  { id, kind, chat }: KeptNebula,
+  nebula: KeptNebula,
 ): KeptCall {
-  if (!chat.seats.has(me)) throw notFound("That nebula isn't there anymore.");
-  if (kind !== "voice") throw invalid("That isn't a voice nebula.");
+  const { id } = nebula;
+  if (!nebula.chat.seats.has(me)) throw notFound("That nebula isn't there anymore.");
+  if (nebula.kind !== "voice") throw invalid("That isn't a voice nebula.");
   if (isTimedOut(constellation, me)) throw forbidden("You're timed out for now.");
   const running = activeCallIn(world, id);
-  return joinCall(world, me, running ?? makeCall(world, me, { kind: "voice", id, constellation }));
+  const place = { kind: "voice" as const, id, constellation, nebula };
+  return joinCall(world, me, running ?? makeCall(world, me, place));
 }
 
 export function declineCall(world: World, me: Person, call: KeptCall): void {

@@ -90,7 +90,7 @@ function showOut(world: World, call: KeptCall, person: Person): void {
 export function putOut(world: World, call: KeptCall, person: Person): void {
   if (!call.parts.has(person)) return;
   showOut(world, call, person);
-  goOn(world, call);
+  goOn(world, call, person);
 }
 
 /** Who is no longer in a group is no longer in its call. */

@@ -6,6 +6,7 @@ import { forbidden, invalid } from "../refusal";
 import type { World } from "../world";
 import {
   type Chat,
+  canPin,
   chatOf,
   chatToActIn,
   checkCanMessage,
@@ -48,7 +49,7 @@ export function edit(world: World, me: Person, message: Message, text: string): 
   return rewrite(world, message, {
     body,
     editedAt: world.clock.stamp(),
-    mentions: mentionsIn(chat, body),
+    ...mentionsIn(chat, me, body),
     linkPreview: isSameLink ? message.linkPreview : preview,
   });
 }
@@ -68,6 +69,8 @@ export function erase(world: World, message: Message): Message {
     body: "",
     attachments: [],
     mentions: [],
+    mentionRoles: [],
+    mentionEveryone: false,
     gif: null,
     poll: null,
     game: null,
@@ -76,8 +79,9 @@ export function erase(world: World, message: Message): Message {
   });
 }
 
+/** In a nebula, those who keep it in order may delete what others wrote. */
 export function deleteMessage(world: World, me: Person, message: Message): Message {
-  checkOwn(me, message);
+  if (!chatOf(world, message).nebula?.mayDelete(me, message)) checkOwn(me, message);
   return erase(world, message);
 }
 
@@ -111,6 +115,7 @@ export const pinsFor = (chat: Chat, me: Person): ChatPin[] =>
 
 export function pinMessage(world: World, me: Person, message: Message, pinned = true): ChatPin[] {
   const chat = chatToActIn(world, me, message);
+  if (!canPin(chat, me)) throw forbidden("Only moderators can pin messages here.");
   if (pinned && chat.pins.size >= PINS_MAX) throw invalid(`A chat can have ${PINS_MAX} pins.`);
   if (pinned) chat.pins.set(message, me);
   else chat.pins.delete(message);

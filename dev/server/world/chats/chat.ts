@@ -4,7 +4,7 @@ import type { Message } from "../../../../bridge/records/Message";
 import { areApart } from "../friends";
 import { type Person, userOf } from "../people";
 import { forbidden, notFound, orNotFound } from "../refusal";
-import { pushToAll } from "../sessions";
+import { type News, pushToAll } from "../sessions";
 import type { World } from "../world";
 
 /** What is one member's own in a chat. All times are ISO texts, which sort as the times do. */
@@ -21,6 +21,18 @@ export interface Seat {
   groupPosition: number | null;
 }
 
+/** What a constellation has to say about the chat of a nebula. */
+export interface NebulaRules {
+  /** What has an app load again what its person has of it. */
+  ownNews: News[];
+  mayPost(person: Person): boolean;
+  mayPin(person: Person): boolean;
+  mayDelete(person: Person, message: Message): boolean;
+  /** Beside people, the words may call on roles and on everybody. */
+  callsIn(sender: Person, body: string): Pick<Message, "mentionEveryone" | "mentionRoles">;
+  onPost(message: Message): void;
+}
+
 export interface Chat {
   id: string;
   kind: "dm" | "group";
@@ -35,7 +47,7 @@ export interface Chat {
   /** Who pinned each, oldest pin first. */
   pins: Map<Message, Person>;
   /** Set for the chat of a nebula, which no list of chats shows. */
-  nebula?: { mayPost(person: Person): boolean; onPost(message: Message): void };
+  nebula?: NebulaRules;
 }
 
 export function seat(chat: Chat, person: Person, joinedAt: string): void {
@@ -132,6 +144,9 @@ export function messageFor(world: World, me: Person, id: string, chatId?: string
 
 export const chatOf = (world: World, { conversationId }: Message): Chat =>
   orNotFound(world.chats.get(conversationId), NO_CHAT);
+
+export const canPin = (chat: Chat, me: Person) =>
+  canMessage(chat, me) && chat.nebula?.mayPin(me) !== false;
 
 /** The chat of a message that still stands, for somebody who may write there. */
 export function chatToActIn(world: World, me: Person, message: Message): Chat {

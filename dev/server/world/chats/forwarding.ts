@@ -1,6 +1,6 @@
 import type { ForwardOutcome, ForwardTarget } from "../../../../bridge/records/Forwarding";
 import type { Message } from "../../../../bridge/records/Message";
-import { type Constellation, constellationsOf } from "../constellations/constellation";
+import { constellationsOf } from "../constellations/constellation";
 import { type Person, personById } from "../people";
 import { invalid, Refusal } from "../refusal";
 import type { World } from "../world";
@@ -10,11 +10,12 @@ import {
   canMessage,
   chatFor,
   chatOf,
+  chatsOf,
   checkCanMessage,
   partnerIn,
   titleOf,
 } from "./chat";
-import { recentChatsOf } from "./list";
+import { newestFirst } from "./list";
 import { post, say } from "./sending";
 import { checkedBody } from "./text";
 
@@ -26,25 +27,27 @@ function targetOf(chat: Chat, me: Person): ForwardTarget {
   return { ...place, kind: "dm", subtitle: `@${username}`, userId: id, avatarVersion };
 }
 
-const nebulasIn = (constellation: Constellation, me: Person): ForwardTarget[] =>
-  constellation.nebulas
-    .filter(({ chat }) => canMessage(chat, me))
-    .map(({ name, chat }) => ({
-      conversationId: chat.id,
-      title: name,
-      subtitle: constellation.name,
-      kind: "nebula",
-      constellationId: constellation.id,
-      color: constellation.color,
-      iconVersion: constellation.iconVersion,
-    }));
+const nebulasFor = (world: World, me: Person): [Chat, ForwardTarget][] =>
+  constellationsOf(world, me).flatMap(({ id, name, color, iconVersion, nebulas }) => {
+    const look = {
+      kind: "nebula" as const,
+      subtitle: name,
+      constellationId: id,
+      color,
+      iconVersion,
+    };
+    return nebulas
+      .filter(({ kind }) => kind === "text" || kind === "announcement")
+      .map(({ chat, name: title }) => [chat, { ...look, conversationId: chat.id, title }]);
+  });
 
-export const forwardTargets = (world: World, me: Person): ForwardTarget[] => [
-  ...recentChatsOf(world, me)
+/** Those in which the person may write. */
+export function forwardTargets(world: World, me: Person): ForwardTarget[] {
+  const nebulas = new Map(nebulasFor(world, me));
+  return newestFirst([...chatsOf(world, me), ...nebulas.keys()])
     .filter((chat) => canMessage(chat, me))
-    .map((chat) => targetOf(chat, me)),
-  ...constellationsOf(world, me).flatMap((constellation) => nebulasIn(constellation, me)),
-];
+    .map((chat) => nebulas.get(chat) ?? targetOf(chat, me));
+}
 
 /** What was forwarded before keeps its first origin. */
 function forwardTo(world: World, me: Person, message: Message, chat: Chat): void {

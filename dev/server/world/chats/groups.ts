@@ -14,7 +14,7 @@ const GROUP_NAME_MAX = 50;
 
 function checkGroup(chat: Chat, me: Person): void {
   seatOf(chat, me);
-  if (chat.kind !== "group") throw invalid("That only works in a group.");
+  if (chat.kind !== "group" || chat.nebula) throw invalid("That only works in a group.");
 }
 
 function checkedName(given: string | null): string | null {

@@ -2,7 +2,7 @@
 import type { Conversation, MuteDuration } from "../../../../bridge/records/Conversation";
 import { HOUR_MS, iso } from "../clock";
 import { type Person, userOf } from "../people";
-import { forbidden } from "../refusal";
+import { forbidden, invalid } from "../refusal";
 import type { World } from "../world";
 import {
   type Chat,
@@ -52,8 +52,10 @@ export function conversationOf(chat: Chat, me: Person): Conversation {
 const activityOf = ({ messages, createdAt }: Chat) => messages.at(-1)?.createdAt ?? createdAt;
 
 /** The one in which something happened last comes first. */
-export const recentChatsOf = (world: World, me: Person) =>
-  chatsOf(world, me).sort((one, other) => (activityOf(one) < activityOf(other) ? 1 : -1));
+export const newestFirst = (chats: Chat[]) =>
+  chats.sort((one, other) => (activityOf(one) < activityOf(other) ? 1 : -1));
+
+export const recentChatsOf = (world: World, me: Person) => newestFirst(chatsOf(world, me));
 
 /** The one chat that the two have, begun now if there is none. */
 export function directChat(world: World, me: Person, other: Person): Chat {
@@ -62,13 +64,19 @@ export function directChat(world: World, me: Person, other: Person): Chat {
   return known ?? makeChat(world, "dm", [me, other]);
 }
 
+function checkListed({ nebula }: Chat): void {
+  if (nebula) throw invalid("That only works with a chat of your list.");
+}
+
 export function pinChat(world: World, me: Person, chat: Chat, pinned = true): void {
+  checkListed(chat);
   const mine = seatOf(chat, me);
   mine.pinnedAt = pinned ? (mine.pinnedAt ?? world.clock.stamp()) : null;
 }
 
 /** What was unread goes with the chat, though nobody has seen it. */
 export function closeChat(world: World, me: Person, chat: Chat, closed = true): void {
+  checkListed(chat);
   const mine = seatOf(chat, me);
   mine.closedAt = closed ? world.clock.stamp() : null;
   mine.readAt = mine.closedAt ?? mine.readAt;

@@ -60,11 +60,18 @@ export function markRead(world: World, me: Person, chat: Chat): string {
   return readAt;
 }
 
+/** A nebula's counts lie in other lists than those of the chats that this event is about. */
+function tellMine(world: World, me: Person, chat: Chat, event: string, payload: object): void {
+  push(world, me, event, { conversationId: chat.id, ...payload });
+  for (const news of chat.nebula?.ownNews ?? []) push(world, me, ...news);
+}
+
 /** This message and all after it are unread again. */
 export function markUnread(world: World, me: Person, message: Message): void {
+  const chat = chatOf(world, message);
   const lastReadAt = iso(Date.parse(message.createdAt) - 1);
-  seatOf(chatOf(world, message), me).readAt = lastReadAt;
-  push(world, me, "conversation:unread", { conversationId: message.conversationId, lastReadAt });
+  seatOf(chat, me).readAt = lastReadAt;
+  tellMine(world, me, chat, "conversation:unread", { lastReadAt });
 }
 
 export interface Clearing {
@@ -74,7 +81,7 @@ export interface Clearing {
 
 function setCleared(world: World, me: Person, chat: Chat, clearedAt: string | null): void {
   seatOf(chat, me).clearedAt = clearedAt;
-  push(world, me, "conversation:cleared", { conversationId: chat.id, clearedAt });
+  tellMine(world, me, chat, "conversation:cleared", { clearedAt });
 }
 
 /** Hides all that was said so far, from this person alone. */

@@ -1,6 +1,7 @@
 // What the server reads out of a message's words.
 import type { Message } from "../../../../bridge/records/Message";
 import type { ReplyPreview } from "../../../../bridge/records/ReplyPreview";
+import type { Person } from "../people";
 import { invalid } from "../refusal";
 import type { Chat } from "./chat";
 
@@ -16,12 +17,22 @@ export function checkedBody(given: string, mayBeEmpty = false): string {
 }
 
 /** The ids of the members who are named. Nobody is mentioned in a direct chat. */
-export function mentionsIn({ kind, seats }: Chat, body: string): string[] {
+function peopleNamedIn({ kind, seats }: Chat, body: string): string[] {
   const names = [...body.toLowerCase().matchAll(MENTION)].map(([, name]) => name);
+  if (kind !== "group" || names.length === 0) return [];
   return [...seats.keys()]
-    .filter(({ username }) => kind === "group" && names.includes(username.toLowerCase()))
+    .filter(({ username }) => names.includes(username.toLowerCase()))
     .map(({ id }) => id);
 }
+
+export const mentionsIn = (
+  chat: Chat,
+  sender: Person,
+  body: string,
+): Pick<Message, "mentions" | "mentionEveryone" | "mentionRoles"> => ({
+  mentions: peopleNamedIn(chat, body),
+  ...chat.nebula?.callsIn(sender, body),
+});
 
 export function quoteOf({ id, senderId, body, deleted, attachments }: Message): ReplyPreview {
   const [first] = attachments;

@@ -2,7 +2,8 @@
 import type { Person } from "../people";
 import { invalid } from "../refusal";
 import type { World } from "../world";
-import { type Constellation, reseat, tellChanged } from "./constellation";
+import { type Constellation, tellChanged } from "./constellation";
+import { reseat } from "./members";
 import { checkCan } from "./rights";
 
 export interface Layout {
@@ -18,7 +19,13 @@ export function arrange(world: World, me: Person, constellation: Constellation, 
   checkCan(constellation, me, "manageNebulas");
   const { categories, nebulas } = constellation;
   const nebulaIds = layout.nebulas.map(({ id }) => id);
-  if (!hasAll(categories, layout.categories) || !hasAll(nebulas, nebulaIds)) {
+  const isPlaced = ({ categoryId }: Layout["nebulas"][number]) =>
+    categoryId === null || layout.categories.includes(categoryId);
+  if (
+    !hasAll(categories, layout.categories) ||
+    !hasAll(nebulas, nebulaIds) ||
+    !layout.nebulas.every(isPlaced)
+  ) {
     throw invalid("Something has changed meanwhile. Try again.");
   }
   for (const category of categories) category.position = layout.categories.indexOf(category.id);

@@ -1,15 +1,13 @@
 // The rooms of a constellation. Each has a chat, which no list of chats shows.
 import { randomUUID } from "node:crypto";
-import type { Message } from "../../../../bridge/records/Message";
 import { makeChat } from "../chats/chat";
 import type { Person } from "../people";
 import { orNotFound } from "../refusal";
-import { push } from "../sessions";
 import type { World } from "../world";
-import { type Constellation, type KeptNebula, reseat, tellChanged } from "./constellation";
-import { mayPost, maySee } from "./rights";
-
-const PREVIEW_MAX = 200;
+import { rulesFor } from "./chatting";
+import { type Constellation, type KeptNebula, membershipOf, tellChanged } from "./constellation";
+import { leaveVoice, reseat } from "./members";
+import { maySee } from "./rights";
 
 /** To somebody who may not see it, a nebula is not there. */
 export function nebulaFor(constellation: Constellation, me: Person, id: string): KeptNebula {
@@ -20,45 +18,8 @@ export function nebulaFor(constellation: Constellation, me: Person, id: string):
   );
 }
 
-/** Why the member is told of the message, if they are. */
-function alertFor(
-  { members }: Constellation,
-  { id, chat }: KeptNebula,
-  { senderId, mentions }: Message,
-  person: Person,
-) {
-  const membership = members.get(person);
-  const level = membership?.levels.get(id) ?? membership?.notify ?? "none";
-  if (person.id === senderId || level === "none") return null;
-  if (mentions?.includes(person.id)) return "mention";
-  const mutedUntil = chat.seats.get(person)?.mutedUntil;
-  const isMuted = !!mutedUntil && Date.parse(mutedUntil) > Date.now();
-  return level === "all" && !isMuted ? "message" : null;
-}
-
-function tellOf(world: World, constellation: Constellation, nebula: KeptNebula, message: Message) {
-  const sender = world.people.get(message.senderId);
-  const activity = {
-    constellationId: constellation.id,
-    nebulaId: nebula.id,
-    conversationId: nebula.chat.id,
-    senderId: message.senderId,
-    mentions: message.mentions,
-  };
-  const news = {
-    nebulaName: nebula.name,
-    constellationName: constellation.name,
-    senderName: sender?.displayName,
-    senderAvatarVersion: sender?.avatarVersion,
-    preview: message.body.slice(0, PREVIEW_MAX),
-  };
-  for (const member of nebula.chat.seats.keys()) {
-    const alert = alertFor(constellation, nebula, message, member);
-    push(world, member, "constellation:activity", { ...activity, alert, ...(alert && news) });
-  }
-}
-
-export type NewNebula = Pick<KeptNebula, "name"> & Partial<Omit<KeptNebula, "id" | "chat">>;
+type NebulaChange = Partial<Omit<KeptNebula, "id" | "chat" | "stage">>;
+export type NewNebula = Pick<KeptNebula, "name"> & NebulaChange & Partial<Pick<KeptNebula, "id">>;
 
 export function addNebula(
   world: World,
@@ -77,20 +38,19 @@ export function addNebula(
     roleIds: [],
     followers: 0,
     sharedWith: [],
+    stage: null,
     ...given,
     chat,
   };
   chat.name = nebula.name;
-  chat.nebula = {
-    mayPost: (person) => mayPost(constellation, nebula, person),
-    onPost: (message) => tellOf(world, constellation, nebula, message),
-  };
+  chat.nebula = rulesFor(world, constellation, nebula);
   constellation.nebulas.push(nebula);
-  reseat(world, constellation);
+  reseat(world, constellation, [...constellation.members.keys()], [nebula]);
   tellChanged(world, constellation);
   return nebula;
 }
 
+/** With roles, it is locked to those who have one of them. */
 export function addCategory(
   world: World,
   constellation: Constellation,
@@ -113,15 +73,28 @@ export function changeNebula(
   world: World,
   constellation: Constellation,
   nebula: KeptNebula,
-  changes: Partial<Omit<KeptNebula, "id" | "chat">>,
+  changes: NebulaChange,
 ): void {
   Object.assign(nebula, changes);
   nebula.chat.name = nebula.name;
-  reseat(world, constellation);
+  reseat(world, constellation, [...constellation.members.keys()], [nebula]);
   tellChanged(world, constellation);
 }
 
+/** To this member's main window. */
+export function pinNebula(
+  me: Person,
+  constellation: Constellation,
+  { id }: KeptNebula,
+  isPinned = true,
+): void {
+  const membership = membershipOf(constellation, me);
+  const others = membership.pins.filter((each) => each !== id);
+  membership.pins = isPinned ? [...others, id] : others;
+}
+
 export function removeNebula(world: World, constellation: Constellation, nebula: KeptNebula): void {
+  for (const person of nebula.chat.seats.keys()) leaveVoice(world, nebula, person);
   constellation.nebulas = constellation.nebulas.filter((each) => each !== nebula);
   world.chats.delete(nebula.chat.id);
   tellChanged(world, constellation);

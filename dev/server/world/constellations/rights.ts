@@ -2,15 +2,15 @@
 import type { Gate } from "../../../../bridge/records/constellations/Nebula";
 import type { Person } from "../people";
 import { forbidden } from "../refusal";
-import type { Constellation, KeptNebula, KeptRole } from "./constellation";
+import type { Constellation, KeptNebula, KeptRole, Membership } from "./constellation";
 
 /** Those that somebody was given, and the one that everybody has. */
 const rolesOf = ({ roles, members }: Constellation, person: Person): KeptRole[] =>
   roles.filter(({ id, kind }) => kind === "member" || members.get(person)?.roleIds.includes(id));
 
-/** One that members may take by themselves gives no rank. */
-export const highestRoleOf = (constellation: Constellation, person: Person) =>
-  rolesOf(constellation, person).find(({ selfAssign }) => !selfAssign);
+/** By their highest role. One that members may take by themselves counts for nothing. */
+export const rankOf = (constellation: Constellation, person: Person): number =>
+  rolesOf(constellation, person).find(({ selfAssign }) => !selfAssign)?.position ?? 0;
 
 export const permissionsOf = (constellation: Constellation, person: Person): string[] => [
   ...new Set(rolesOf(constellation, person).flatMap(({ permissions }) => permissions)),
@@ -26,14 +26,15 @@ export function checkCan(constellation: Constellation, person: Person, permissio
 export const isStaff = (constellation: Constellation, person: Person) =>
   can(constellation, person, "manageNebulas") || can(constellation, person, "deleteMessages");
 
+const isOpenTo = ({ visibility, roleIds }: Gate, membership: Membership | undefined) =>
+  visibility === "everyone" || !!membership?.roleIds.some((id) => roleIds.includes(id));
+
 /** Through the gate of its category too. */
 export function maySee(constellation: Constellation, nebula: KeptNebula, person: Person): boolean {
-  const { members, categories } = constellation;
-  const category = categories.find(({ id }) => id === nebula.categoryId);
-  const isOpen = ({ visibility, roleIds }: Gate) =>
-    visibility === "everyone" || members.get(person)?.roleIds.some((id) => roleIds.includes(id));
-  const gates: Gate[] = category ? [nebula, category] : [nebula];
-  return gates.every(isOpen) || isStaff(constellation, person);
+  const membership = constellation.members.get(person);
+  const category = constellation.categories.find(({ id }) => id === nebula.categoryId);
+  const isOpen = isOpenTo(nebula, membership) && (!category || isOpenTo(category, membership));
+  return isOpen || isStaff(constellation, person);
 }
 
 export function isTimedOut({ members }: Constellation, person: Person): boolean {
@@ -41,5 +42,23 @@ export function isTimedOut({ members }: Constellation, person: Person): boolean 
   return !!until && Date.parse(until) > Date.now();
 }
 
+/** While a stage is live, its listeners may have to listen. */
+const isHeldBack = ({ stage }: KeptNebula, { id }: Person) =>
+  stage && !stage.listenerChat && !stage.speakers.some(({ userId }) => userId === id);
+
 export const mayPost = (constellation: Constellation, nebula: KeptNebula, person: Person) =>
-  !isTimedOut(constellation, person) && (!nebula.readOnly || isStaff(constellation, person));
+  !isTimedOut(constellation, person) &&
+  (!nebula.readOnly || isStaff(constellation, person)) &&
+  (!isHeldBack(nebula, person) || can(constellation, person, "manageStages"));
+
+/** Whatever the owner wrote stays. So does what others wrote who rank no lower, until they have gone. */
+export function mayDelete(
+  constellation: Constellation,
+  me: Person,
+  sender: Person | undefined,
+): boolean {
+  const { owner, members } = constellation;
+  if (sender === owner || !can(constellation, me, "deleteMessages")) return false;
+  if (!sender || !members.has(sender) || me === owner) return true;
+  return rankOf(constellation, me) > rankOf(constellation, sender);
+}

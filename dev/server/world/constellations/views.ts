@@ -4,21 +4,21 @@ import type { ConstellationCard } from "../../../../bridge/records/constellation
 import type { ConstellationDetail } from "../../../../bridge/records/constellations/ConstellationDetail";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { NebulaVoiceState } from "../../../../bridge/records/constellations/Voice";
-import { activeCallIn, voiceOf } from "../calls/call";
+import { voiceOf } from "../calls/call";
 import { seatOf } from "../chats/chat";
 import { unreadIn } from "../chats/reading";
 import { type Person, userOf } from "../people";
-import { presenceOf } from "../presence";
+import { isOnline, presenceOf } from "../presence";
 import type { World } from "../world";
+import { isMentioned } from "./chatting";
 import {
   type Constellation,
   constellationsOf,
   type KeptNebula,
   markOf,
   membershipOf,
-  rankOf,
 } from "./constellation";
-import { isTimedOut, maySee, permissionsOf } from "./rights";
+import { isTimedOut, maySee, permissionsOf, rankOf } from "./rights";
 
 /** In larger ones only those who are online are listed. */
 const LISTED_MAX = 1000;
@@ -28,7 +28,7 @@ const seenBy = (constellation: Constellation, me: Person) =>
 
 function nebulaOf(
   constellation: Constellation,
-  { chat, ...nebula }: KeptNebula,
+  { chat, stage, discord, ...nebula }: KeptNebula,
   me: Person,
 ): Nebula {
   const { readAt, mutedUntil } = seatOf(chat, me);
@@ -38,22 +38,23 @@ function nebulaOf(
     optional: false,
     conversationId: chat.id,
     unreadCount: unread.length,
-    mentionCount: unread.filter(({ mentions }) => mentions?.includes(me.id)).length,
+    mentionCount: unread.filter((message) => isMentioned(constellation, message, me)).length,
     lastReadAt: readAt,
     notify: membershipOf(constellation, me).levels.get(nebula.id) ?? null,
     mutedUntil,
   };
 }
 
-function voiceIn(world: World, nebulas: KeptNebula[]): NebulaVoiceState[] {
-  return nebulas.flatMap(({ id }) => {
-    const call = activeCallIn(world, id);
-    return call ? voiceOf(call) : [];
-  });
-}
+const voiceIn = (world: World, nebulas: KeptNebula[]): NebulaVoiceState[] =>
+  nebulas
+    .filter(({ kind }) => kind === "voice")
+    .map((nebula) => voiceOf(world, nebula))
+    .filter(({ callId, discord }) => callId || discord);
 
 function listedMembers(world: World, constellation: Constellation, me: Person) {
-  const members = [...constellation.members].map(([person, membership]) => {
+  const isPartial = constellation.members.size > LISTED_MAX;
+  return [...constellation.members].flatMap(([person, membership]) => {
+    if (isPartial && !isOnline(world, person)) return [];
     const { status, activity, lastSeenAt } = presenceOf(world, person);
     return {
       user: { ...userOf(person, me), bot: false, tool: false },
@@ -66,9 +67,6 @@ function listedMembers(world: World, constellation: Constellation, me: Person) {
       activity: null,
     };
   });
-  return members.length > LISTED_MAX
-    ? members.filter(({ status }) => status !== "offline")
-    : members;
 }
 
 export function detailFor(
@@ -105,7 +103,7 @@ export function detailFor(
     browse: [],
     unlocks: {},
     voice: voiceIn(world, nebulas),
-    stages: [],
+    stages: nebulas.flatMap(({ stage }) => stage ?? []),
     welcome: { screen: true, joinLines: true, milestones: true, preview: true },
     rules: [],
     onboarding: null,
@@ -142,8 +140,7 @@ function cardFor(world: World, me: Person, constellation: Constellation): Conste
     unreadCount: total(({ unreadCount }) => unreadCount),
     mentionCount: total(({ mentionCount }) => mentionCount),
     memberCount: members.size,
-    onlineCount: [...members.keys()].filter((each) => presenceOf(world, each).status !== "offline")
-      .length,
+    onlineCount: [...members.keys()].filter((each) => isOnline(world, each)).length,
     visibility,
     voice: voice
       ? {

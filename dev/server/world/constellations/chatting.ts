@@ -1,0 +1,85 @@
+// What holds in the chat of a nebula, and who is told of what is written there.
+import type { Message } from "../../../../bridge/records/Message";
+import { mentionsMe, splitGroupMentions } from "../../../../pages/chat/basics/mentions";
+import type { NebulaRules } from "../chats/chat";
+import type { Person } from "../people";
+import { listenersAmong, push } from "../sessions";
+import type { World } from "../world";
+import { type Constellation, type KeptNebula, ownNewsIn } from "./constellation";
+import { can, isStaff, mayDelete, mayPost } from "./rights";
+
+const PREVIEW_MAX = 200;
+
+/** By name, by a role or with everybody. */
+export const isMentioned = ({ members }: Constellation, message: Message, person: Person) =>
+  mentionsMe(message, person.id, members.get(person)?.roleIds ?? []);
+
+/** Only some may call on everybody, and on roles that are not there for it. */
+function callsIn(
+  constellation: Constellation,
+  sender: Person,
+  body: string,
+): ReturnType<NebulaRules["callsIn"]> {
+  const mayCallAll = can(constellation, sender, "mentionEveryone");
+  const roles = constellation.roles.filter(
+    ({ kind, mentionable }) => kind !== "owner" && kind !== "member" && (mentionable || mayCallAll),
+  );
+  const pieces = splitGroupMentions(body, roles);
+  return {
+    mentionEveryone:
+      mayCallAll && pieces.some(({ kind }) => kind === "everyone" || kind === "here"),
+    mentionRoles: pieces.flatMap((piece) => (piece.kind === "role" ? piece.roleId : [])),
+  };
+}
+
+/** Why the member is told of the message, if they are. A muted nebula still passes on mentions. */
+function alertFor(
+  constellation: Constellation,
+  { id, chat }: KeptNebula,
+  message: Message,
+  person: Person,
+) {
+  const membership = constellation.members.get(person);
+  const level = membership?.levels.get(id) ?? membership?.notify ?? "none";
+  if (person.id === message.senderId || level === "none") return null;
+  if (isMentioned(constellation, message, person)) return "mention";
+  const mutedUntil = chat.seats.get(person)?.mutedUntil;
+  const isMuted = !!mutedUntil && Date.parse(mutedUntil) > Date.now();
+  return level === "all" && !isMuted ? "message" : null;
+}
+
+function tellOf(world: World, constellation: Constellation, nebula: KeptNebula, message: Message) {
+  const sender = world.people.get(message.senderId);
+  const activity = {
+    constellationId: constellation.id,
+    nebulaId: nebula.id,
+    conversationId: nebula.chat.id,
+    senderId: message.senderId,
+    mentions: message.mentions,
+  };
+  const news = {
+    nebulaName: nebula.name,
+    constellationName: constellation.name,
+    senderName: sender?.displayName,
+    senderAvatarVersion: sender?.avatarVersion,
+    preview: message.body.slice(0, PREVIEW_MAX),
+  };
+  for (const member of listenersAmong(world, nebula.chat.seats.keys())) {
+    const alert = alertFor(constellation, nebula, message, member);
+    push(world, member, "constellation:activity", { ...activity, alert, ...(alert && news) });
+  }
+}
+
+export const rulesFor = (
+  world: World,
+  constellation: Constellation,
+  nebula: KeptNebula,
+): NebulaRules => ({
+  ownNews: ownNewsIn(constellation),
+  mayPost: (person) => mayPost(constellation, nebula, person),
+  mayPin: (person) => isStaff(constellation, person),
+  mayDelete: (person, { senderId, event }) =>
+    !event && mayDelete(constellation, person, world.people.get(senderId)),
+  callsIn: (sender, body) => callsIn(constellation, sender, body),
+  onPost: (message) => tellOf(world, constellation, nebula, message),
+});

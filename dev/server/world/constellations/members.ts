@@ -1,0 +1,200 @@
+// Who comes into a constellation, what they are there, and how they leave it.
+import { randomUUID } from "node:crypto";
+import type { RemovalReason } from "../../../../bridge/records/events/constellations";
+import { activeCallIn } from "../calls/call";
+import { leaveCall } from "../calls/calls";
+import { seat } from "../chats/chat";
+import { MINUTE_MS } from "../clock";
+import type { Person } from "../people";
+import { forbidden, notFound } from "../refusal";
+import { push, pushToAll } from "../sessions";
+import type { World } from "../world";
+import {
+  type Constellation,
+  GONE,
+  type KeptNebula,
+  type KeptRole,
+  membershipOf,
+  tellChanged,
+} from "./constellation";
+import { maySee } from "./rights";
+
+export function leaveVoice(world: World, { id }: KeptNebula, person: Person): void {
+  const call = activeCallIn(world, id);
+  if (call) leaveCall(world, person, call);
+}
+
+/** Everybody has a seat in the chat of each nebula that they may see, and in no other. */
+export function reseat(
+  world: World,
+  constellation: Constellation,
+  people = [...constellation.members.keys()],
+  nebulas = constellation.nebulas,
+): void {
+  const now = world.clock.stamp();
+  for (const nebula of nebulas) {
+    const { chat } = nebula;
+    for (const person of people) {
+      const isIn = constellation.members.has(person) && maySee(constellation, nebula, person);
+      if (isIn === chat.seats.has(person)) continue;
+      if (isIn) {
+        seat(chat, person, now);
+      } else {
+        chat.seats.delete(person);
+        leaveVoice(world, nebula, person);
+      }
+    }
+  }
+}
+
+const newRole = (role: Partial<KeptRole> & Pick<KeptRole, "name" | "position">): KeptRole => ({
+  id: randomUUID(),
+  kind: "custom",
+  color: "gray",
+  permissions: [],
+  selfAssign: false,
+  mentionable: false,
+  ...role,
+});
+
+/** Stands under those that are there, and over the role that everybody has. */
+export function addRole(
+  world: World,
+  constellation: Constellation,
+  given: Partial<KeptRole> & Pick<KeptRole, "name">,
+): KeptRole {
+  const lowest = constellation.roles.at(-2)?.position ?? 0;
+  const role = newRole({ position: lowest - 1, ...given });
+  constellation.roles.push(role);
+  constellation.roles.sort((one, other) => other.position - one.position);
+  tellChanged(world, constellation);
+  return role;
+}
+
+/** By its name. One that is not there yet is made. */
+const roleNamed = (world: World, constellation: Constellation, name: string) =>
+  constellation.roles.find((role) => role.name === name) ?? addRole(world, constellation, { name });
+
+export function setRoles(
+  world: World,
+  constellation: Constellation,
+  person: Person,
+  ...names: string[]
+): void {
+  membershipOf(constellation, person).roleIds = names.map(
+    (name) => roleNamed(world, constellation, name).id,
+  );
+  reseat(world, constellation, [person]);
+  tellChanged(world, constellation);
+}
+
+/** Lets people in, whoever else may come. These are then all the roles that they hold. */
+export function addMember(
+  world: World,
+  constellation: Constellation,
+  given: Person | Person[],
+  ...roles: string[]
+): void {
+  const people = [given].flat();
+  const joinedAt = world.clock.stamp();
+  const roleIds = roles.map((name) => roleNamed(world, constellation, name).id);
+  for (const person of people) {
+    constellation.members.set(person, {
+      joinedAt,
+      notify: "all",
+      levels: new Map(),
+      timedOutUntil: null,
+      pins: [],
+      ...constellation.members.get(person),
+      roleIds,
+    });
+  }
+  reseat(world, constellation, people);
+  tellChanged(world, constellation);
+  pushToAll(world, people, "constellations:changed");
+}
+
+/** Without a reason they have left by themselves. */
+export function dropMember(
+  world: World,
+  constellation: Constellation,
+  person: Person,
+  reason?: RemovalReason,
+  banReason?: string,
+): void {
+  constellation.members.delete(person);
+  if (reason === "banned") constellation.banned.add(person);
+  reseat(world, constellation, [person]);
+  tellChanged(world, constellation);
+  push(world, person, "constellations:changed");
+  if (!reason) return;
+  const news = { constellationId: constellation.id, reason, banReason };
+  push(world, person, "constellation:removed", news);
+}
+
+/** They may read, and nothing else. No minutes end it. */
+export function timeOut(
+  world: World,
+  constellation: Constellation,
+  person: Person,
+  minutes = 60,
+): void {
+  const until = minutes > 0 ? world.clock.stamp(minutes * MINUTE_MS) : null;
+  membershipOf(constellation, person).timedOutUntil = until;
+  if (until) for (const nebula of constellation.nebulas) leaveVoice(world, nebula, person);
+  tellChanged(world, constellation);
+}
+
+export type NewConstellation = Pick<Constellation, "name"> &
+  Partial<Pick<Constellation, "id" | "color" | "accent" | "visibility" | "iconVersion">>;
+
+export function createConstellation(
+  world: World,
+  owner: Person,
+  given: NewConstellation,
+): Constellation {
+  const constellation: Constellation = {
+    id: randomUUID(),
+    color: "ember",
+    accent: null,
+    iconVersion: null,
+    visibility: "public",
+    owner,
+    createdAt: world.clock.stamp(),
+    members: new Map(),
+    banned: new Set(),
+    roles: [
+      newRole({ name: "Owner", kind: "owner", color: "ember", position: 100 }),
+      newRole({ name: "Member", kind: "member", position: 0, permissions: ["invite"] }),
+    ],
+    categories: [],
+    nebulas: [],
+    stickers: [],
+    ...given,
+  };
+  world.constellations.set(constellation.id, constellation);
+  addMember(world, constellation, owner, "Owner");
+  return constellation;
+}
+
+/** What it looks like shows in its members' lists too. */
+export function changeConstellation(
+  world: World,
+  constellation: Constellation,
+  changes: Partial<NewConstellation>,
+): void {
+  Object.assign(constellation, changes);
+  tellChanged(world, constellation);
+  pushToAll(world, constellation.members.keys(), "constellations:changed");
+}
+
+/** Where members have to be approved, nobody is there yet to do so: it stays at the request. */
+export function joinConstellation(world: World, me: Person, id: string): { requested?: true } {
+  const constellation = world.constellations.get(id.toLowerCase());
+  if (constellation?.members.has(me)) return {};
+  if (!constellation || constellation.visibility === "invite") throw notFound(GONE);
+  if (constellation.banned.has(me)) throw forbidden("You can't join this constellation.");
+  if (constellation.visibility === "approval") return { requested: true };
+  addMember(world, constellation, me);
+  return {};
+}
