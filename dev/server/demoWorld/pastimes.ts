@@ -1,6 +1,4 @@
-// What the people do when they are not writing: games, streams and communities, and the boards that
-// tell of them.
-import { randomUUID } from "node:crypto";
+// What the people do when they are not writing: games and streams, and the boards that tell of them.
 import type { BoardSourceTile } from "../../../bridge/records/Board";
 import { gameKey } from "../../../pages/people/basics/gameNames";
 import { drawSticker } from "../media/gifs";
@@ -8,8 +6,10 @@ import type { Server } from "../server";
 import { DAY_MS, HOUR_MS, MINUTE_MS } from "../world/clock";
 import type { OwnGame } from "../world/games";
 import type { Person } from "../world/people";
+import type { Constellations } from "./constellations/gather";
 import { signInElsewhere } from "./elsewhere";
 import type { People } from "./people";
+import type { Telling } from "./storyteller";
 
 const [MOSS, TIDE, DRAGONS, POST, KETTLE, BUS] = [
   "Moss & Lanterns",
@@ -65,62 +65,17 @@ function playGames(server: Server, me: Person, people: People): void {
   server.ago(42 * MINUTE_MS, () => server.goOnline(theo, { playing: MOSS }));
 }
 
-function gather(server: Server, me: Person, people: People) {
-  const { milo, suki, juniper, theo, priya, kofi, ines, noor, bram, yuki, hazel } = people;
-  const { marlow, tess, ravi } = people;
-  const longTable = server.ago(300 * DAY_MS, () =>
-    server.createConstellation(juniper, {
-      name: "The Long Table",
-      color: "violet",
-      visibility: "approval",
-    }),
-  );
-  const nightWalks = server.ago(200 * DAY_MS, () =>
-    server.createConstellation(suki, {
-      name: "Night Walks",
-      color: "lagoon",
-      iconVersion: randomUUID(),
-    }),
-  );
-  const pondWatch = server.ago(26 * DAY_MS, () =>
-    server.createConstellation(suki, {
-      name: "Pond Watch",
-      color: "green",
-      iconVersion: randomUUID(),
-    }),
-  );
-  const crumbs = server.ago(80 * DAY_MS, () =>
-    server.createConstellation(milo, { name: "Crumb Society", visibility: "approval" }),
-  );
-  server.ago(190 * DAY_MS, () => {
-    server.addMember(nightWalks, me, "Route finder");
-    server.addMember(longTable, me);
-    server.addMember(longTable, milo, "Barbarian", "Snacks");
-    for (const player of [suki, theo, noor]) server.addMember(longTable, player);
-    for (const walker of [kofi, bram, yuki, marlow]) server.addMember(nightWalks, walker);
-    for (const baker of [hazel, tess, ravi]) server.addMember(crumbs, baker);
-  });
-  server.ago(11 * DAY_MS, () => server.addMember(pondWatch, priya, "Newt counter"));
-  server.ago(3 * DAY_MS, () => {
-    for (const watcher of [ines, theo, marlow]) server.addMember(pondWatch, watcher);
-    server.addMember(nightWalks, priya);
-  });
-  server.shareSticker(nightWalks, "all_quiet", drawSticker("owl", "Waving"));
-  server.shareSticker(nightWalks, "lamp_ahead", drawSticker("moth", "Dancing"));
-  server.shareSticker(nightWalks, "wet_boots", drawSticker("frog", "Surprised"));
-  server.makeSticker(me, drawSticker("otter", "Clapping"));
-  server.makeSticker(me, drawSticker("cat", "Laughing"));
-  return { pondWatch, crumbs, longTable, nightWalks };
-}
-
 export const playCello = (server: Server, ines: Person) =>
   server.goLiveOn(ines, { title: "Cello practice, requests welcome 🎻" });
 
-/** Games and communities for everybody, and boards that show them. */
-export function takeUpPastimes(server: Server, me: Person, people: People): void {
+/** Games for everybody, and boards that show them beside the constellations. */
+export function takeUpPastimes(
+  { server, me }: Pick<Telling, "server" | "me">,
+  people: People,
+  { pondWatch, crumbs, longTable, nightWalks }: Constellations,
+): void {
   const { milo, suki, juniper, theo, ines } = people;
   playGames(server, me, people);
-  const { pondWatch, crumbs, longTable, nightWalks } = gather(server, me, people);
   const boards: [who: Person, ...board: BoardSourceTile[]][] = [
     [
       me,
@@ -155,4 +110,6 @@ export function takeUpPastimes(server: Server, me: Person, people: People): void
   for (const [who, ...board] of boards) server.updateProfile(who, { board });
   playCello(server, ines);
   signInElsewhere(server, me, nightWalks);
+  server.makeSticker(me, drawSticker("otter", "Clapping"));
+  server.makeSticker(me, drawSticker("cat", "Laughing"));
 }

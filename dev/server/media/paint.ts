@@ -34,6 +34,9 @@ function hills(word: string, { width, height }: Size): Buffer {
     phase: roll() * 100,
     colour: mix(mix(horizon, top, 0.45), ground, (depth + 1) / RIDGES),
   }));
+  const skyAt = Array.from({ length: height }, (_, y) =>
+    mix(top, horizon, (y / height / 0.6) ** 1.6),
+  );
   const fireflies = Array.from({ length: FIREFLIES }, () => ({
     x: roll() * width,
     y: (0.62 + roll() * 0.36) * height,
@@ -46,11 +49,20 @@ function hills(word: string, { width, height }: Size): Buffer {
       const along = (x / unit) * 4 + phase;
       return { y: base + (Math.sin(along) * 0.04 + Math.sin(along * 2.3) * 0.015) * unit, colour };
     });
-    return (y) => {
+    // Below it hills hide the sky, which takes the longest to paint.
+    const groundY = Math.min(...crests.map((crest) => crest.y)) + 1;
+    const moonlit = (y: number) => {
       const toMoon = Math.sqrt((x - moon.x) ** 2 + (y - moon.y) ** 2);
       const glow = Math.max(unit * 0.08 - toMoon, 0.45 * Math.exp(-toMoon / (unit * 0.16)));
-      let colour = mix(mix(top, horizon, (y / height / 0.6) ** 1.6), light, glow);
-      for (const crest of crests) if (y > crest.y) colour = mix(colour, crest.colour, y - crest.y);
+      return mix(skyAt[y] ?? horizon, light, glow);
+    };
+    return (y) => {
+      let colour = y < groundY ? moonlit(y) : ground;
+      for (const crest of crests) {
+        const depth = y - crest.y;
+        if (depth >= 1) colour = crest.colour;
+        else if (depth > 0) colour = mix(colour, crest.colour, depth);
+      }
       for (const fly of near) {
         const nearness = 1 - Math.hypot(x - fly.x, y - fly.y) / fly.reach;
         if (nearness > 0) colour = mix(colour, light, 1.8 * nearness ** 3);

@@ -1,0 +1,86 @@
+import { randomUUID } from "node:crypto";
+import { drawSticker } from "../../media/gifs";
+import { DAY_MS } from "../../world/clock";
+import type { People } from "../people";
+import type { Telling } from "../storyteller";
+import { idFor, layOut, voice } from "./layOut";
+
+/** A dozen friends. Two of them talk, and what was said at the gate is news. */
+export function nightWalks(telling: Telling, people: People) {
+  const { server, me, minutesAgo, talk, say, showPhotos, react } = telling;
+  const { suki, kofi, bram, yuki, marlow, priya, felix, hazel, theo, noor, ines } = people;
+  const walks = server.ago(200 * DAY_MS, () =>
+    server.createConstellation(suki, {
+      id: idFor("Night Walks"),
+      name: "Night Walks",
+      color: "lagoon",
+      iconVersion: randomUUID(),
+    }),
+  );
+  const keeper = server.addRole(walks, {
+    name: "Lamp keeper",
+    kind: "moderator",
+    color: "violet",
+    permissions: ["deleteMessages", "manageNebulas", "mentionEveryone"],
+  });
+  server.addRole(walks, { name: "Route finder", color: "green" });
+  server.addRole(walks, { name: "Soup carrier", color: "red", mentionable: true });
+  server.ago(190 * DAY_MS, () => {
+    server.addMember(walks, me, "Lamp keeper", "Route finder");
+    server.addMember(walks, [kofi, bram], "Soup carrier");
+    server.addMember(walks, [yuki, marlow, felix, theo]);
+  });
+  server.ago(3 * DAY_MS, () => server.addMember(walks, [priya, hazel, noor, ines]));
+
+  const { nebula } = layOut(
+    telling,
+    walks,
+    [kofi, bram, suki, yuki],
+    [
+      [
+        null,
+        [["the-gate", ["Which gate?", "The one that squeaks"], { topic: "Who walks tonight" }]],
+      ],
+      [
+        "On the path",
+        [
+          ["routes", ["The canal loop is dry again. Bring the small lamps."], { readOnly: true }],
+          ["night-photos", ["No flash. The owls have asked twice"]],
+          ["lost-gloves", ["Left hand, grey, misses its brother", "Mine is the brother"]],
+        ],
+      ],
+      ["By the fire", [["soup", ["Leek or lentil?", "Yes"]], voice("Fire pit"), voice("Whispers")]],
+      [
+        "Lamp keepers",
+        [["yukis-surprise", ["Nobody tells Yuki about the lanterns."]]],
+        [keeper.id],
+      ],
+    ],
+  );
+
+  minutesAgo(300);
+  const photo = showPhotos(kofi, nebula("night-photos").chat, "Worth the wet socks", "summit.png");
+  react(photo, "🌙", suki, bram, me);
+  server.read(me, nebula("night-photos").chat);
+  minutesAgo(26);
+  talk(
+    nebula("the-gate").chat,
+    [suki, "Clear sky until two. Nine o'clock at the squeaky gate?"],
+    [bram, "If it's flat"],
+    [priya, "I have a new head lamp and no idea how to turn it off"],
+  );
+  const asked = say(
+    suki,
+    nebula("the-gate").chat,
+    `@${me.username} will you lead? You know the stile`,
+  );
+  react(asked, "🔦", bram, priya);
+  server.muteChat(me, nebula("lost-gloves").chat, "forever");
+  server.pinNebula(me, walks, nebula("the-gate"));
+  for (const person of [kofi, priya]) server.joinVoice(person, walks, nebula("Fire pit"));
+
+  server.shareSticker(walks, "all_quiet", drawSticker("owl", "Waving"));
+  server.shareSticker(walks, "lamp_ahead", drawSticker("moth", "Dancing"));
+  server.shareSticker(walks, "wet_boots", drawSticker("frog", "Surprised"));
+  return walks;
+}
