@@ -26,9 +26,8 @@ export const allRowsDrawn = (page: Page) =>
     .nth(ROWS - 1)
     .waitFor({ state: "attached" });
 
-/** Opens a chat, reads back until it has its 150 rows, and returns to the newest. */
-export async function openWithAllRows(page: Page, title: string): Promise<void> {
-  await openChat(page, title);
+/** Reads an open chat back until it has its 150 rows, and returns to the newest. */
+export async function readAllRows(page: Page): Promise<void> {
   await messageList(page).evaluate(async (list, rows) => {
     while (list.querySelectorAll("article").length < rows) {
       list.scrollTop = 0;
@@ -36,6 +35,11 @@ export async function openWithAllRows(page: Page, title: string): Promise<void> 
     }
     list.scrollTop = list.scrollHeight;
   }, ROWS);
+}
+
+export async function openWithAllRows(page: Page, title: string): Promise<void> {
+  await openChat(page, title);
+  await readAllRows(page);
 }
 
 /** In a tab of its own, in front of the app's. */

@@ -2,6 +2,7 @@
 // draws it, as a share of one core. Where something drifts, an empty page with one firefly is the measure.
 import { setTimeout as sleep } from "node:timers/promises";
 import type { Page } from "playwright-core";
+import { flyIn } from "../../app/support/constellation";
 import { openChat } from "../../app/support/conversation";
 import type { RunningApp } from "../../app/support/launch";
 import { signInForm, startAs } from "../../app/support/steps";
@@ -60,6 +61,9 @@ export const measure: Measure = async (bench) => {
   addManyChats(bench);
   addChatWith(bench, "Milo", ROWS);
   addChatWith(bench, "Suki", 0);
+  const pond = server.createConstellation(me, { name: "Pond Watch" });
+  const { chat } = server.addNebula(pond, { name: "general" });
+  server.fillChat(chat, { messages: server.chatter([me], ROWS) });
 
   const app = await bench.start({ restful: false, computer: "new" });
   await signInForm(app.page).waitFor();
@@ -98,6 +102,7 @@ export const measure: Measure = async (bench) => {
   return [
     still("the friends page", await shareOf(me)),
     still("a chat", await shareOf(me, ({ page }) => openChat(page, "Milo"))),
+    still("a nebula", await shareOf(me, ({ page }) => flyIn(page))),
     drifting("the sign-in screen", signIn),
     drifting("a newcomer's first screen", await shareOf(newcomer)),
     drifting("an empty chat", await shareOf(me, ({ page }) => openChat(page, "Suki"))),

@@ -3,6 +3,7 @@ import type { Page } from "playwright-core";
 import { inPicker, PICTURED, picker } from "../../app/support/emojiPicker";
 import { openGallery } from "../../app/support/gallery";
 import { button } from "../../app/support/steps";
+import { longestFrame } from "../frames";
 import { type Figure, type Measure, repeat } from "../measure";
 
 /** From the pointer reaching a button to the end of its press, for a quick hand. */
@@ -28,31 +29,10 @@ async function open(pictured: string) {
   return { panel, filled };
 }
 
-/**
- * Runs in the page, until `isOver` is set. It times from start to start: after a key or a notch, a task
- * at a frame's end waits for the next frame too.
- */
-function watchFrames() {
-  const watch = { isOver: false, frames: [] as number[] };
-  void (async () => {
-    await new Promise(requestAnimationFrame);
-    while (!watch.isOver) {
-      const from = performance.now();
-      await new Promise(requestAnimationFrame);
-      watch.frames.push(performance.now() - from);
-    }
-  })();
-  return watch;
-}
-
-async function longestFrame(page: Page, step: () => Promise<void>): Promise<number> {
-  const watch = await page.evaluateHandle(watchFrames);
-  for (let count = 0; count < STEPS; count++) {
-    await Promise.all([step(), page.waitForTimeout(STEP_MS)]);
-  }
-  const longest = await watch.evaluate((own) => {
-    own.isOver = true;
-    return Math.max(...own.frames);
+async function longestStep(page: Page, step: () => Promise<void>): Promise<number> {
+  const longest = await longestFrame(page, async () => {
+    for (let count = 0; count < STEPS; count++)
+      await Promise.all([step(), page.waitForTimeout(STEP_MS)]);
   });
   // A grid that stood still would have the best frames of all.
   await picker(page).locator("nav > :first-child[aria-current=false]").waitFor();
@@ -84,9 +64,9 @@ export const measure: Measure = async ({ start }) => {
   const each = await repeat(async () => {
     const first = await openAnew({ aimed: true });
     await picker(page).hover();
-    const wheel = await longestFrame(page, () => page.mouse.wheel(0, WHEEL_NOTCH));
+    const wheel = await longestStep(page, () => page.mouse.wheel(0, WHEEL_NOTCH));
     const sudden = await openAnew({ aimed: false });
-    const keys = await longestFrame(page, () => page.keyboard.press("ArrowDown"));
+    const keys = await longestStep(page, () => page.keyboard.press("ArrowDown"));
     await page.keyboard.press("Escape");
     return { first, sudden, wheel, keys, again: await page.evaluate(open, PICTURED) };
   });
