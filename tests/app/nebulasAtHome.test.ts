@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { startInConstellation } from "./support/constellation";
 import { messageBox, messageRow, messageRows, write } from "./support/conversation";
 import { journey } from "./support/journey";
-import { button, heading, menuItem } from "./support/steps";
+import { button, heading } from "./support/steps";
 
 journey("I answer a mention at home, and fly up to its nebula and back", async (stage) => {
   const { server } = stage;
@@ -11,8 +11,10 @@ journey("I answer a mention at home, and fly up to its nebula and back", async (
   const { page } = app;
   const row = button(page, "#general in Pond Watch");
   const openRow = row.and(page.locator("[aria-current=page]"));
+  /** The frame below a screen keeps its own. */
+  const topBox = messageBox(page).last();
   const expectDraft = (text: string) =>
-    expect.poll(() => messageBox(page).inputValue(), { message: "what I was typing" }).toBe(text);
+    expect.poll(() => topBox.inputValue(), { message: "what I was typing" }).toBe(text);
 
   server.say(suki, general.chat, "The newts are awake, @wren");
   await button(page, "Constellations, new activity").waitFor();
@@ -21,9 +23,7 @@ journey("I answer a mention at home, and fly up to its nebula and back", async (
   await write(page, "On my way");
   await messageRow(page, "On my way").waitFor();
   await button(page, "Constellations, new activity").waitFor({ state: "detached" });
-  await openRow.click({ button: "right" });
-  await menuItem(page, "Pin to Nimbro dock").click();
-  await page.getByRole("list", { name: "Pinned chats" }).waitFor();
+  await openRow.waitFor();
 
   await button(page, "More").click();
   await page.getByRole("menuitem", { name: "Clear for you" }).click();
@@ -32,12 +32,12 @@ journey("I answer a mention at home, and fly up to its nebula and back", async (
   server.say(suki, general.chat, "Where are you?");
   await messageRow(page, "Where are you?").waitFor();
 
-  await messageBox(page).fill("Almost th");
+  await topBox.fill("Almost th");
   await button(page, "Open in Constellations").click();
   await page.getByRole("navigation", { name: "Pond Watch nebulas" }).waitFor();
   await expectDraft("Almost th");
-  await messageBox(page).fill("Almost there");
-  await button(page, "Home").click();
+  await topBox.fill("Almost there");
+  await button(page, "Back to Nimbro home: Chats, Friends and Groups").click();
   await openRow.waitFor();
   await expectDraft("Almost there");
 

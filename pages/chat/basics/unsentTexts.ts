@@ -13,7 +13,7 @@ export const keptDraft = shape<KeptDraft>({ text: wholeText, lantern: flag });
 
 type ByKey<Words> = ReadonlyMap<string, Words>;
 
-/** What stood in a message box that has closed. Only a box that opens takes it. */
+/** What stood in a message box that has closed or is covered. The chat's next box in sight takes it. */
 export const useDrafts = create((): ByKey<KeptDraft> => new Map());
 
 /** What had left its box and came back. Any box that is empty takes it: at once, or when it opens. */

@@ -6,7 +6,7 @@ import { host, settle } from "../../../tests/pages/host";
 import { ok } from "../../../tests/pages/mainScreen";
 import { button, press, said } from "../../../tests/pages/person";
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
-import { keepUnsent } from "../basics/unsentTexts";
+import { keepUnsent, takeDraft } from "../basics/unsentTexts";
 
 const PLAIN = { replyToId: null, files: [] };
 
@@ -147,6 +147,18 @@ test("the draft outlives a time in which one may not write", async () => {
   );
   await allow(true);
   expect(box().value).toBe("half a thought");
+});
+
+test("a covered box leaves its words to the one above, and takes none that come back to that", async () => {
+  const { store, outboxKey } = await renderComposer();
+  const cover = (covered: boolean) => settle(() => store.setState({ covered }));
+  await write("half a thought");
+  await cover(true);
+  expect(takeDraft(outboxKey)?.text).toBe("half a thought");
+  await settle(() => keepUnsent(outboxKey, "refused"));
+  expect(box().value).toBe("");
+  await cover(false);
+  expect(box().value).toBe("refused");
 });
 
 test("what stands in a box waits for the next of its chat, and what comes back for an empty one", async () => {

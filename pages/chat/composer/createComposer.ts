@@ -2,7 +2,7 @@
 import { createStore } from "zustand";
 import { emojiIdsFor } from "../../foundation/emoji/custom/sets";
 import { MESSAGE_MAX } from "../basics/limits";
-import { keepDraft, takeDraft, takeUnsent, useUnsentTexts } from "../basics/unsentTexts";
+import { keepDraft, takeDraft, takeUnsent, useDrafts, useUnsentTexts } from "../basics/unsentTexts";
 import type { Chat } from "../conversation/chat";
 import { createExtras } from "./extras";
 import { createUploads, isUploading, readyFiles } from "./files/uploads";
@@ -33,10 +33,31 @@ export function createComposer(chat: Chat) {
     openList()?.close();
   }
 
+  const isFree = () => !chat.store.getState().covered && !draft.store.getState().text;
+
+  function takeBackDraft(): void {
+    const left = isFree() && takeDraft(chat.outboxKey);
+    if (!left) return;
+    putBack(left.text);
+    lantern.setState(left.lantern);
+  }
+
   function takeBackUnsent(): void {
-    if (draft.store.getState().text) return;
-    const text = takeUnsent(chat.outboxKey);
+    const text = isFree() && takeUnsent(chat.outboxKey);
     if (text) putBack(text);
+  }
+
+  function takeBack(): void {
+    takeBackDraft();
+    takeBackUnsent();
+  }
+
+  function leaveDraft(): void {
+    const state = draft.store.getState();
+    if (!hasWords(state)) return;
+    keepDraft(chat.outboxKey, { text: state.text, lantern: lantern.getState() });
+    draft.reset();
+    lantern.setState(false);
   }
 
   function sendDraft(): void {
@@ -80,14 +101,14 @@ export function createComposer(chat: Chat) {
     },
 
     start(): () => void {
-      const left = takeDraft(chat.outboxKey);
-      if (left) {
-        putBack(left.text);
-        lantern.setState(left.lantern);
-      }
-      takeBackUnsent();
+      takeBack();
       const ends = [
+        useDrafts.subscribe(takeBackDraft),
         useUnsentTexts.subscribe(takeBackUnsent),
+        // The screen above may show the same chat.
+        chat.store.subscribe(({ covered }, old) => {
+          if (covered !== old.covered) (covered ? leaveDraft : takeBack)();
+        }),
         chat.store.subscribe(({ replyingTo }, old) => {
           if (replyingTo && replyingTo.id !== old.replyingTo?.id) chat.focusComposer();
         }),
@@ -96,9 +117,7 @@ export function createComposer(chat: Chat) {
       ];
       return () => {
         for (const end of ends) end();
-        const state = draft.store.getState();
-        if (!hasWords(state)) return;
-        keepDraft(chat.outboxKey, { text: state.text, lantern: lantern.getState() });
+        leaveDraft();
       };
     },
   };

@@ -14,8 +14,6 @@ import {
   useLoadProblems,
 } from "../basics/details";
 import { useCards } from "../basics/lists";
-import { openNebula } from "../basics/nebulas";
-import { useConstellationsPhase } from "../basics/phase";
 import { HeaderExtra } from "./HeaderExtra";
 import styles from "./MainNebulaView.module.css";
 
@@ -63,20 +61,6 @@ export function MainNebulaView(props: Props) {
   return <NebulaChat {...props} detail={detail} nebula={nebula} />;
 }
 
-/**
- * Where the chat is that its reader has before them. What they type stands in one message box, and goes up
- * and down with them: the box below opens once the one above has closed.
- */
-const useChatPlace = ({ id, nebulas }: Detail, nebulaId: string) =>
-  useConstellationsPhase(({ phase, place }) => {
-    const isUpThere =
-      phase !== "home" &&
-      place?.constellationId === id &&
-      openNebula({ nebulas }, place.nebulaId)?.id === nebulaId;
-    if (!isUpThere) return "here";
-    return phase === "return" ? "comingHome" : "upThere";
-  });
-
 function NebulaChat(props: Props & { detail: Detail; nebula: Nebula }) {
   const { me, detail, nebula, onOpenInConstellations } = props;
   const [clearedAt, setClearedAt] = useState<string | null>(null);
@@ -86,12 +70,9 @@ function NebulaChat(props: Props & { detail: Detail; nebula: Nebula }) {
     () => ({ ...summaryOf(detail, nebula, me.id), canMessage: cantPost === null, clearedAt }),
     [detail, nebula, me.id, cantPost, clearedAt],
   );
-  const place = useChatPlace(detail, nebula.id);
-  if (place === "upThere") return <div aria-busy />;
 
   return (
     <ChatView
-      key={place}
       me={me}
       conversation={conversation}
       nebula={{
