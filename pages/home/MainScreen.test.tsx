@@ -11,6 +11,10 @@ import {
   setFocused,
 } from "../../tests/pages/mainScreen";
 import { aConversation, aMessage } from "../../tests/records";
+// What comes on first use is there by then: no test waits for it.
+import "../calls/beside/ChatCalls";
+import "../chat/conversation/ChatView";
+import "../chat/search/SearchPanel";
 import { MainScreen } from "./MainScreen";
 import { searchThisChat } from "./state/messageSearch";
 import { coverFrame, openFromList } from "./state/place";
