@@ -5,7 +5,6 @@ import type { ChatListProps } from "./ChatListProps";
 import { useListGlide } from "./order/glide";
 import { ROW_HEIGHT } from "./order/rowHeight";
 import { ListContext } from "./rows/listContext";
-import { NebulaMenu } from "./rows/NebulaMenu";
 import { RowMenu, useRowMenu } from "./rows/RowMenu";
 import { useTypingByChat } from "./rows/typing";
 import { SearchResults } from "./SearchResults";
@@ -30,7 +29,7 @@ export function ChatList(props: ChatListProps) {
   const [prefs, onPrefs] = useSectionPrefs();
   const pinnedIds = usePinnedIds();
   const otherIds = useOtherIds(openChatId);
-  const { pinned, groups } = useNebulas(actions.nebulas !== undefined, prefs.cxShow, openChatId);
+  const { pinned, groups } = useNebulas(prefs.cxShow, openChatId);
   const typing = useTypingByChat(me.id);
 
   const listRef = useRef<HTMLUListElement>(null);
@@ -49,7 +48,7 @@ export function ChatList(props: ChatListProps) {
     openId: openChatId,
   });
 
-  const { menu, nebulaMenu, openMenu, closeMenu } = useRowMenu([...pinned, ...groups.flat()]);
+  const { menu, openMenu, closeMenu } = useRowMenu();
   const shared = useMemo(
     () => ({ me, actions, typing, tabStop, openMenu }),
     [me, actions, typing, tabStop, openMenu],
@@ -64,7 +63,7 @@ export function ChatList(props: ChatListProps) {
         ) : (
           <>
             <PinnedSection ids={pinnedIds} nebulas={pinned} {...section} />
-            {actions.nebulas && <ConstellationsSection groups={groups} {...section} />}
+            {actions.onOpenNebula && <ConstellationsSection groups={groups} {...section} />}
             <ChatsSection
               ids={otherIds}
               tabStopId={tabStopId}
@@ -74,9 +73,6 @@ export function ChatList(props: ChatListProps) {
             />
             <ShowHidden prefs={prefs} onPrefs={onPrefs} />
             {menu && <RowMenu {...menu} pinnedIds={pinnedIds} onClose={closeMenu} />}
-            {nebulaMenu && actions.nebulas && (
-              <NebulaMenu {...nebulaMenu} actions={actions.nebulas} onClose={closeMenu} />
-            )}
           </>
         )}
       </div>

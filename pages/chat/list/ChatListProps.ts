@@ -19,15 +19,8 @@ export interface ChatListActions {
   onGroupSettings?(conversation: Conversation): void;
   onSearchMessages?(query: string): void;
   onFindUsername?(name: string): void;
-  /** Absent for who may not be in constellations: nothing of them is listed then. */
-  nebulas?: NebulaActions;
-}
-
-export interface NebulaActions {
-  onOpen(nebula: NebulaPin): void;
-  /** Up there, in its constellation. */
-  onEnter(nebula: NebulaPin): void;
-  onTogglePin(nebula: NebulaPin): void;
+  /** Absent for who may not be in constellations. */
+  onOpenNebula?(nebula: NebulaPin): void;
 }
 
 /** What the search box above the list holds. */

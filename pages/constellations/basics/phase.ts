@@ -2,7 +2,7 @@
 import { perSession, session, sessionStore } from "../../foundation/answers/session";
 import { prefersLessMotion } from "../../foundation/motion/lessMotion";
 import { readStored, writeStored } from "../../foundation/storage";
-import { useCards } from "./lists";
+import { useCards, useKnownLists } from "./lists";
 
 /** How long each way takes, and for people who know it. */
 const SWEEP_MS = 1050;
@@ -87,16 +87,27 @@ export function leave(): void {
   if (phase === "space" || phase === "sweep") fly("return", "home", QUICK_RETURN_MS, RETURN_MS);
 }
 
-/** Where I was last, if I am still in that constellation. */
-export function lastPlace(): CxPlace | null {
+/** As I left it: whoever else signs in here has their own. */
+function storedPlace(): Partial<CxPlace> | null {
   const { userId, place }: { userId?: string; place?: Partial<CxPlace> } = Object(
     readStored(LAST_KEY),
   );
-  const { constellationId, nebulaId } = Object(place) as Partial<CxPlace>;
-  const isMine = userId !== undefined && userId === session()?.user.id;
-  if (!isMine || !useCards.getState().some(({ id }) => id === constellationId)) return null;
+  return userId !== undefined && userId === session()?.user.id ? Object(place) : null;
+}
+
+/** Where I was last, if I am still in that constellation. */
+export function lastPlace(): CxPlace | null {
+  const { constellationId, nebulaId } = storedPlace() ?? {};
+  if (!useCards.getState().some(({ id }) => id === constellationId)) return null;
   return {
     constellationId: String(constellationId),
     nebulaId: typeof nebulaId === "string" ? nebulaId : null,
   };
+}
+
+/** Whether I am in any. Before that is known, whoever has been up there gets the benefit of the doubt. */
+export function useIsInSome(): boolean {
+  const isInSome = useCards((cards) => cards.length > 0);
+  const known = useKnownLists((lists) => lists.cards);
+  return isInSome || (!known && storedPlace() !== null);
 }

@@ -12,7 +12,6 @@ import { openFromList, usePlace } from "../state/place";
 import { viewPerson } from "../state/profiles";
 import { reportMessage } from "../state/reports";
 import { useOpenChatId } from "../useOpenChatId";
-import { useOpenNebula } from "../useOpenNebula";
 import { useSettled } from "../useSettled";
 import { FriendBroadcast } from "./FriendBroadcast";
 import { Nebula } from "./Nebula";
@@ -57,7 +56,7 @@ export const MainView = memo(function MainView({ me }: PieceProps) {
   const code = useLoaded(loadChatView, useSettled() || chat !== undefined);
   const { ChatView } = code;
   const callPieces = useCallPieces(code, chat?.id ?? "", me);
-  const nebula = useOpenNebula();
+  const nebula = usePlace((place) => place.openNebula);
   const arrival = usePlace((place) => place.arrival);
   const jump = useMessageSearch((search) => search.jump);
 

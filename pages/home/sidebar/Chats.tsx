@@ -1,7 +1,6 @@
 import type { User } from "../../../bridge/records/User";
 import { ChatList } from "../../chat/list/ChatList";
 import type { ChatListActions } from "../../chat/list/ChatListProps";
-import { togglePin as toggleNebulaPin } from "../../constellations/basics/lists";
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import { closeChat, muteChat, reorderPins, togglePin } from "../state/chats/actions";
 import { openGroupSettings, startGroup } from "../state/chats/groups";
@@ -9,11 +8,9 @@ import { useLeaving } from "../state/chats/leaving";
 import { openResult, useChatResults, useChatSearch } from "../state/chats/search";
 import { findUsername } from "../state/friends/dialogs";
 import { searchAllChats } from "../state/messageSearch";
-import { enterNebula } from "../state/nebulas";
-import { openFromList, showFriends, showNebula } from "../state/place";
+import { openFromList, showFriends, showNebula, usePlace } from "../state/place";
 import { viewPerson } from "../state/profiles";
 import { useOpenChatId } from "../useOpenChatId";
-import { useOpenNebula } from "../useOpenNebula";
 import styles from "./Sidebar.module.css";
 
 const RESTRICTED_ACTIONS: ChatListActions = {
@@ -33,18 +30,14 @@ const RESTRICTED_ACTIONS: ChatListActions = {
 const ACTIONS: ChatListActions = {
   ...RESTRICTED_ACTIONS,
   onFindUsername: findUsername,
-  nebulas: {
-    onOpen: showNebula,
-    onEnter: enterNebula,
-    onTogglePin: ({ constellation, nebula }) => toggleNebulaPin(constellation.id, nebula),
-  },
+  onOpenNebula: showNebula,
 };
 
 /** The chat list, on the main screen's state. */
 export function Chats({ me }: { me: User }) {
   const restricted = useMyAccount((account) => account.restricted);
   const openChatId = useOpenChatId();
-  const openNebula = useOpenNebula();
+  const openNebula = usePlace((place) => place.openNebula);
   const query = useChatSearch(({ chatQuery }) => chatQuery);
   return (
     <div className={styles.chats}>

@@ -1,6 +1,6 @@
 import { GalaxyIcon } from "../../constellations/basics/icons";
-import { useCards, useKnownLists } from "../../constellations/basics/lists";
-import { lastPlace } from "../../constellations/basics/phase";
+import { useCards } from "../../constellations/basics/lists";
+import { lastPlace, useIsInSome } from "../../constellations/basics/phase";
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import { enterPlace, wayUpRef } from "../state/constellations";
 import styles from "./MainTabs.module.css";
@@ -9,10 +9,10 @@ import { Tab } from "./Tab";
 /** Leads out of the main screen, to where I was last. */
 export function ConstellationsTab() {
   const cards = useCards();
-  const known = useKnownLists((lists) => lists.cards);
+  const isInSome = useIsInSome();
   const restricted = useMyAccount((account) => account.restricted);
+  if (restricted || !isInSome) return null;
   const [first] = cards;
-  if (restricted || (known && !first)) return null;
   // The others do not move for it when it comes.
   if (!first) return <span className={styles.awaited} />;
 
@@ -22,7 +22,7 @@ export function ConstellationsTab() {
     <Tab
       ref={wayUpRef}
       label={hasNews ? "Constellations, new activity" : undefined}
-      onClick={({ currentTarget }) => enterPlace(lastPlace() ?? usual, currentTarget)}
+      onClick={() => enterPlace(lastPlace() ?? usual)}
     >
       <GalaxyIcon />
       Constellations

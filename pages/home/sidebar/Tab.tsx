@@ -1,4 +1,4 @@
-import type { MouseEvent, ReactNode, Ref } from "react";
+import type { ReactNode, Ref } from "react";
 import type { Place } from "../state/place";
 import styles from "./MainTabs.module.css";
 import { useShownPage } from "./useShownPage";
@@ -9,7 +9,7 @@ interface Props {
   page?: Place["page"];
   /** Read out in place of the children. */
   label?: string;
-  onClick: (press: MouseEvent<HTMLElement>) => void;
+  onClick: () => void;
   children: ReactNode;
 }
 

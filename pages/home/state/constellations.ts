@@ -46,12 +46,12 @@ export const lookInside = () =>
 /** The tab that leads to them. */
 export const wayUpRef = createRef<HTMLButtonElement>();
 
-/** The one way in, from wherever its person is. The night grows from what was pressed, or from the tab. */
-export function enterPlace(place: CxPlace, from: Element | null = null): void {
+/** The one way in, from wherever its person is. The night grows from the tab. */
+export function enterPlace(place: CxPlace): void {
   if (isRestricted()) return;
   clearTheScreen(() => {
     // Whoever was asked about their words may have taken their time.
-    if (!isRestricted()) enter(from ?? wayUpRef.current, place);
+    if (!isRestricted()) enter(wayUpRef.current, place);
   });
 }
 

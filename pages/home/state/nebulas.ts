@@ -1,10 +1,9 @@
 // The nebulas that the main window shows.
-import type { NebulaPin } from "../../../bridge/records/constellations/Nebula";
 import type { Message } from "../../../bridge/records/Message";
 import { useConstellationsPhase } from "../../constellations/basics/phase";
 import { clearDesktopNotification } from "../../desktop/basics/notify";
 import { reload } from "../../foundation/answers/bursts";
-import { enterPlace, loadCards, loadNews, loadPins } from "./constellations";
+import { loadCards, loadNews, loadPins } from "./constellations";
 import { closeNebula } from "./place";
 
 const reloadLists = () => reload(loadCards, loadPins, loadNews);
@@ -20,10 +19,6 @@ export function leaveNebula(): void {
   closeNebula();
   reloadLists();
 }
-
-/** Leads up to it. */
-export const enterNebula = ({ constellation, nebula }: NebulaPin) =>
-  enterPlace({ constellationId: constellation.id, nebulaId: nebula.id });
 
 /** What I have read among the constellations is news no more. */
 export const startComingHome = () =>

@@ -1,8 +1,7 @@
-import { type MouseEvent, memo } from "react";
+import { memo } from "react";
 import type { Nebula, NebulaPin } from "../../../../bridge/records/constellations/Nebula";
 import { ConstellationIcon } from "../../../constellations/basics/ConstellationIcon";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { menuPlace } from "../../../foundation/menus/menuPlace";
 import { entering } from "../../../foundation/motion/entrances";
 import { countText } from "../../../foundation/text/countText";
 import { useList, useTabStop } from "./listContext";
@@ -25,7 +24,7 @@ interface Props {
 /** A nebula, whose chat opens beside the list like any other. */
 export const NebulaRow = memo(function NebulaRow({ row, active, withConstellation }: Props) {
   const { constellation, nebula } = row;
-  const { actions, openMenu } = useList();
+  const { actions } = useList();
   const news = newsOf(nebula);
   return (
     <button
@@ -34,11 +33,7 @@ export const NebulaRow = memo(function NebulaRow({ row, active, withConstellatio
       className={`${styles.row} ${withConstellation ? "" : nebulaStyles.short}`}
       aria-current={active ? "page" : undefined}
       data-bold={active || news !== null || undefined}
-      onClick={() => actions.nebulas?.onOpen(row)}
-      onContextMenu={(event: MouseEvent) => {
-        event.preventDefault();
-        openMenu(nebula.conversationId, menuPlace(event));
-      }}
+      onClick={() => actions.onOpenNebula?.(row)}
     >
       {/* A label on the button itself would have to hold the words that show. */}
       <span

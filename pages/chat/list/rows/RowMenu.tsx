@@ -1,6 +1,5 @@
 import { type ComponentType, useCallback, useState } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
-import type { NebulaPin } from "../../../../bridge/records/constellations/Nebula";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import type { IconProps } from "../../../foundation/icons/IconFrame";
 import { GroupIcon, LeaveIcon, ProfileIcon } from "../../../foundation/icons/people";
@@ -15,15 +14,13 @@ import { MuteMenuItems } from "../MuteMenuItems";
 import { MoveMenuItems } from "../order/MoveMenuItems";
 import { useList } from "./listContext";
 
-/** The list's one menu. It closes with its chat or nebula, should that leave the list. */
-export function useRowMenu(nebulas: readonly NebulaPin[]) {
+/** The list's one menu. It closes with its chat, should that leave the list. */
+export function useRowMenu() {
   const [press, setPress] = useState<{ id: string; at: Point } | null>(null);
   const chat = useConversation(press?.id ?? null);
-  const row = nebulas.find(({ nebula }) => nebula.conversationId === press?.id);
-  if (press && !chat && !row) setPress(null);
+  if (press && !chat) setPress(null);
   return {
     menu: press && chat && { chat, at: press.at },
-    nebulaMenu: press && row && { row, at: press.at },
     openMenu: useCallback((id: string, at: Point) => setPress({ id, at }), []),
     closeMenu: () => setPress(null),
   };

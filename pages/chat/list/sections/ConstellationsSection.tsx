@@ -1,6 +1,7 @@
 import type { NebulaPin } from "../../../../bridge/records/constellations/Nebula";
 import { ConstellationIcon } from "../../../constellations/basics/ConstellationIcon";
 import { useKnownLists } from "../../../constellations/basics/lists";
+import { useIsInSome } from "../../../constellations/basics/phase";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { giveRoom } from "../../../foundation/giveRoom";
 import { MenuSeparator } from "../../../foundation/menus/Menu";
@@ -23,10 +24,13 @@ interface Props extends PrefsProps {
   openChatId: string | null;
 }
 
-/** What is new in my constellations. */
+/** What is new in my constellations, if I am in any. */
 export function ConstellationsSection({ groups, openChatId, ...section }: Props) {
   const { prefs, onPrefs } = section;
   const known = useKnownLists(({ news }) => news);
+  const isInSome = useIsInSome();
+  if (!isInSome) return null;
+
   const count = groups
     .flat()
     .reduce((sum, { nebula }) => sum + (nebula.mentionCount || nebula.unreadCount), 0);
@@ -40,6 +44,7 @@ export function ConstellationsSection({ groups, openChatId, ...section }: Props)
           {CHOICES.map(([cxShow, label]) => (
             <MenuItem
               key={cxShow}
+              checked={prefs.cxShow === cxShow}
               hint={prefs.cxShow === cxShow && "✓"}
               onClose={onClose}
               onClick={() => onPrefs({ ...prefs, cxShow })}

@@ -5,7 +5,7 @@ import { aConstellationCard, aNebula } from "../../../../tests/constellationReco
 import { settle } from "../../../../tests/pages/host";
 import { button, press } from "../../../../tests/pages/person";
 import { aConversation, aUser } from "../../../../tests/records";
-import { useKnownLists, useNews, usePins } from "../../../constellations/basics/lists";
+import { useCards, useKnownLists, useNews, usePins } from "../../../constellations/basics/lists";
 import { useConversations } from "../../basics/conversations";
 import { ChatList } from "../ChatList";
 import type { ChatListActions } from "../ChatListProps";
@@ -21,7 +21,7 @@ const actions: ChatListActions = {
   onLeaveGroup: nothing,
   onNewMessage: nothing,
 };
-const nebulas = { onOpen: vi.fn(), onEnter: vi.fn(), onTogglePin: vi.fn() };
+const onOpenNebula = vi.fn();
 
 /** In "Pond" or "Owls", with its name for all its ids. */
 const row = (constellation: string, name: string, changes: Partial<Nebula> = {}) => {
@@ -34,27 +34,25 @@ const newts = row("Pond", "newts", { unreadCount: 3, mentionCount: 2 });
 const reeds = row("Pond", "reeds", { unreadCount: 99 });
 const hoots = row("Owls", "hoots", { unreadCount: 1, mentionCount: 1 });
 
-function show(props: { allowed?: boolean; openChatId?: string | null } = {}) {
-  const list = ({ allowed = true, openChatId = null }: typeof props) => (
+function show(openChatId: string | null = null) {
+  const list = (openChatId: string | null) => (
     <ChatList
       me={aUser()}
-      actions={allowed ? { ...actions, nebulas } : actions}
+      actions={{ ...actions, onOpenNebula }}
       openChatId={openChatId}
       query=""
       results={[]}
       highlighted={0}
     />
   );
-  const { rerender } = render(list(props));
-  return (next: typeof props) => rerender(list(next));
+  const { rerender } = render(list(openChatId));
+  return (next: string | null) => rerender(list(next));
 }
 
 const rowsIn = (name: string) =>
   [...(screen.queryByRole("list", { name })?.querySelectorAll("[aria-label^='#']") ?? [])].map(
     (row) => row.getAttribute("aria-label"),
   );
-const choose = (name: string | RegExp) =>
-  settle(() => fireEvent.click(screen.getByRole("menuitem", { name })));
 
 beforeEach(() => {
   localStorage.clear();
@@ -64,7 +62,8 @@ beforeEach(() => {
     byId: new Map([[chat.id, chat]]),
     chatsLoaded: true,
   });
-  useKnownLists.setState({ news: true });
+  useKnownLists.setState({ cards: true, news: true });
+  useCards.setState([aConstellationCard()], true);
   usePins.setState([], true);
   useNews.setState([newts, hoots, reeds], true);
 });
@@ -74,7 +73,8 @@ test("mentions or all news are listed by constellation, and those that are pinne
   const mentions = ["#newts in Pond, mentions you", "#hoots in Owls, mentions you"];
   expect(rowsIn("Constellation chats")).toEqual(mentions);
   await press("Constellations options");
-  await choose("Show: Everything with news");
+  const everything = screen.getByRole("menuitemradio", { name: "Show: Everything with news" });
+  await settle(() => fireEvent.click(everything));
   expect(rowsIn("Constellation chats")).toEqual([
     "#newts in Pond, mentions you",
     "#reeds in Pond, 99 new",
@@ -90,45 +90,34 @@ test("mentions or all news are listed by constellation, and those that are pinne
   expect([button("Pinned 99+ new"), button("Constellations 3 new")]).toHaveLength(2);
 });
 
-test("nothing is said to be missing before the news has come, nor shown to who may not be there", async () => {
+test("nothing is said to be missing before the news has come, nor to who is in no constellation", async () => {
   useNews.setState([], true);
   useKnownLists.setState({ news: false });
-  const update = show();
+  show();
   const note = screen.getByText("No new mentions in your constellations.");
   expect(note.style.visibility).toBe("hidden");
   await settle(() => useKnownLists.setState({ news: true }));
   expect(note.style.visibility).toBe("");
-  await settle(() => {
-    usePins.setState([reeds], true);
-    update({ allowed: false });
-  });
-  expect([rowsIn("Pinned chats"), screen.queryByText("Constellations")]).toEqual([[], null]);
+  await settle(() => useCards.setState([], true));
+  expect(screen.queryByText("Constellations")).toBeNull();
 });
 
 test("the open one keeps its place when it is read, until another opens", async () => {
-  const update = show({ openChatId: "newts" });
+  const update = show("newts");
   await settle(() => useNews.setState([hoots, reeds], true));
   expect(rowsIn("Constellation chats")).toEqual(["#newts in Pond", "#hoots in Owls, mentions you"]);
   expect(button("#newts in Pond").getAttribute("aria-current")).toBe("page");
-  await settle(() => update({ openChatId: null }));
+  await settle(() => update(null));
   expect(rowsIn("Constellation chats")).toEqual(["#hoots in Owls, mentions you"]);
 });
 
-test("the arrow keys walk from chats to nebulas, each with a menu of its own", async () => {
+test("the arrow keys walk through nebulas too", async () => {
   usePins.setState([reeds], true);
   show();
   const pinned = button("#reeds in Pond, 99 new");
   await settle(() => pinned.focus());
   await settle(() => void fireEvent.keyDown(pinned, { key: "ArrowDown" }));
   expect(document.activeElement).toBe(button("#newts in Pond, mentions you"));
-  fireEvent.contextMenu(pinned);
-  await choose("Unpin from Nimbro dock");
-  fireEvent.contextMenu(pinned);
-  await choose("Open in Constellations");
   fireEvent.click(pinned);
-  expect(Object.values(nebulas).map(({ mock }) => mock.calls)).toEqual([
-    [[reeds]],
-    [[reeds]],
-    [[reeds]],
-  ]);
+  expect(onOpenNebula.mock.calls).toEqual([[reeds]]);
 });

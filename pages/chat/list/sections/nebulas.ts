@@ -25,19 +25,14 @@ function withOpen(news: Nebulas, before: Nebulas, openChatId: string | null): Ne
 }
 
 /** The pinned ones, and of the others those with news: in groups, one for each constellation. */
-export function useNebulas(
-  listed: boolean,
-  cxShow: SidebarSectionPrefs["cxShow"],
-  openChatId: string | null,
-) {
+export function useNebulas(cxShow: SidebarSectionPrefs["cxShow"], openChatId: string | null) {
   const pins = usePins();
   const news = useNews();
   const [before, setBefore] = useState(NONE);
 
-  const pinned = listed ? pins.filter(({ nebula }) => mayPin(nebula)) : NONE;
+  const pinned = pins.filter(({ nebula }) => mayPin(nebula));
   const wanted = news.filter(
-    ({ nebula }) =>
-      listed && !isPinned(pinned, nebula.id) && (cxShow === "news" || nebula.mentionCount > 0),
+    ({ nebula }) => !isPinned(pinned, nebula.id) && (cxShow === "news" || nebula.mentionCount > 0),
   );
   const isOpenPinned = conversationIds(pinned).includes(openChatId ?? "");
   const others = isOpenPinned ? wanted : withOpen(wanted, before, openChatId);
