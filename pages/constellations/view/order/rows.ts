@@ -10,7 +10,7 @@ export type SidebarRow =
 export type Rows = readonly SidebarRow[];
 
 /** What a row carries in `data-row`. */
-export const rowKey = ({ kind, id }: SidebarRow) => `${kind}:${id}`;
+export const rowKey = ({ kind, id }: Pick<SidebarRow, "kind" | "id">) => `${kind}:${id}`;
 
 /** What the order is made of. */
 export interface Ordered {

@@ -6,9 +6,9 @@ import { tabStopRef } from "../../../foundation/rowKeys";
 import { gateLabel } from "../../basics/gates";
 import { LockIcon } from "../../basics/icons";
 import { useConstellation } from "../here";
+import { rowKey } from "../order/rows";
 import styles from "./CategoryHead.module.css";
 import { liftStyle } from "./liftStyle";
-import { rowKey } from "./sections";
 
 interface Props {
   id: string;

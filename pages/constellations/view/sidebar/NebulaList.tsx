@@ -4,6 +4,7 @@ import { useAfterChange } from "../../../foundation/useAfterChange";
 import { can } from "../../basics/rights";
 import { useConstellation, useHere, useOpenNebulaId } from "../here";
 import { NebulaMenu } from "../notify/NebulaMenu";
+import { rowKey } from "../order/rows";
 import { useRowsGlide } from "../order/useRowsGlide";
 import { useSidebarDrag } from "../order/useSidebarDrag";
 import { useSidebarRows } from "../order/useSidebarRows";
@@ -12,7 +13,7 @@ import { CategoryHead } from "./CategoryHead";
 import { useFolding } from "./folding";
 import styles from "./NebulaList.module.css";
 import { type MenuPress, NebulaRow } from "./NebulaRow";
-import { rowKey, sectionsOf } from "./sections";
+import { sectionsOf } from "./sections";
 
 /** The nebulas in their categories, in the order that the constellation keeps them in. */
 export function NebulaList() {
@@ -31,8 +32,7 @@ export function NebulaList() {
     rows,
     onCommit: saveRows,
   });
-  const order = rows.map((row) => rowKey(row) + (row.kind === "neb" ? `:${row.categoryId}` : ""));
-  useRowsGlide(listRef, order.join(" "));
+  useRowsGlide(listRef, rows);
 
   const sections = useMemo(
     () => sectionsOf(rows, { nebulas, me, folded, openId, lively }),

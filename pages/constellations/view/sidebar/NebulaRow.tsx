@@ -19,13 +19,13 @@ import { constellationSlots } from "../../basics/slots";
 import { useConstellation, useHere, useNebula } from "../here";
 import { joinNebula } from "../joinNebula";
 import { muteTitle } from "../notify/mute";
+import { rowKey } from "../order/rows";
 import { useVoicePeople } from "../voice/people";
 import { VoiceFaces } from "../voice/VoiceFaces";
 import { liftStyle } from "./liftStyle";
 import styles from "./NebulaRow.module.css";
 import { badgeOf } from "./news";
 import { RowBadge } from "./RowBadge";
-import { rowKey } from "./sections";
 
 const ICONS: Record<NebulaKind, typeof SpeakerIcon> = {
   text: StarIcon,
@@ -45,15 +45,18 @@ interface Props {
   isOpen: boolean;
   /** Then it shows where to hold it. */
   mayArrange: boolean;
-  /** How far it is held from its place, if it is. */
-  lift: number | undefined;
   tabStop: StoreApi<string>;
   onMenu: (press: MenuPress) => void;
 }
 
+interface LiftProps extends Props {
+  /** How far it is held from its place, if it is. */
+  lift: number | undefined;
+}
+
 /** One nebula, with the people in its voice. It is drawn again only for what changes in it. */
-export const NebulaRow = memo(function NebulaRow(props: Props) {
-  const { id, lift, tabStop } = props;
+export const NebulaRow = memo(function NebulaRow({ lift, ...props }: LiftProps) {
+  const { id, tabStop } = props;
   const nebula = useNebula(id);
   const key = rowKey({ kind: "neb", id });
   const unreadable = (
@@ -70,7 +73,9 @@ export const NebulaRow = memo(function NebulaRow(props: Props) {
   );
 });
 
-function Row({ nebula, isOpen, mayArrange, tabStop, onMenu }: Props & { nebula: Nebula }) {
+/** Apart, since its frame is drawn again wherever it is held. */
+const Row = memo(function Row(props: Props & { nebula: Nebula }) {
+  const { nebula, isOpen, mayArrange, tabStop, onMenu } = props;
   const { id, kind, name, visibility, roleIds, notify } = nebula;
   const { constellationId } = useHere();
   const me = useConstellation((detail) => detail.me);
@@ -141,4 +146,4 @@ function Row({ nebula, isOpen, mayArrange, tabStop, onMenu }: Props & { nebula: 
       {voice?.discord && DiscordVoice && <DiscordVoice discord={voice.discord} />}
     </>
   );
-}
+});

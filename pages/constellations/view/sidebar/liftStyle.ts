@@ -5,6 +5,8 @@ export const liftStyle = (dy: number | undefined) =>
   dy === undefined
     ? undefined
     : ({
+        position: "relative",
+        zIndex: 1,
         // Its ring needs room beside the scrollbar.
         marginRight: 8,
         background: "var(--hollow)",
@@ -14,5 +16,6 @@ export const liftStyle = (dy: number | undefined) =>
         scale: 1.04,
         rotate: "-1.2deg",
         transition: "none",
+        willChange: "translate",
         "--grip": "100%",
       } as CSSProperties);

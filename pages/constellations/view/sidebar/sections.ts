@@ -4,9 +4,6 @@ import type { Detail } from "../../basics/details";
 import { hasNews } from "../../basics/notify";
 import type { SidebarRow } from "../order/rows";
 
-/** By it, others find the row in the page. */
-export const rowKey = ({ kind, id }: Pick<SidebarRow, "kind" | "id">) => `${kind}:${id}`;
-
 export interface Section {
   /** Null for the nebulas above the first category. */
   categoryId: string | null;
