@@ -20,13 +20,15 @@ interface Props {
 export function GroupAvatar({ members, me, size = 40, ring = "var(--paper)", group }: Props) {
   const [failed, setFailed] = useState<string>();
   const photo = group?.photoVersion && groupPhotoUrl(group.id, group.photoVersion);
+  const hasPhoto = photo && photo !== failed;
   return (
     <span
       className={styles.group}
       style={{ width: size, height: size, "--ring": ring } as CSSProperties}
+      data-faces={!hasPhoto}
       aria-hidden="true"
     >
-      {photo && photo !== failed ? (
+      {hasPhoto ? (
         <>
           <RoundPhoto address={photo} onError={() => setFailed(photo)} />
           <Badge size={Math.max(14, Math.round(size * 0.4))} />

@@ -52,14 +52,16 @@ export function PersonHeading({ partner }: { partner: User }) {
   );
   return (
     <>
-      <FaceButton
-        person={partner}
-        onOpen={onViewProfile}
-        size={FACE_SIZE}
-        status={presence?.status}
-        mobile={onMobile(presence)}
-        ring="var(--paper)"
-      />
+      <div className={styles.face}>
+        <FaceButton
+          person={partner}
+          onOpen={onViewProfile}
+          size={FACE_SIZE}
+          status={presence?.status}
+          mobile={onMobile(presence)}
+          ring="var(--paper)"
+        />
+      </div>
       <div className={styles.words}>
         <div className={styles.names}>
           <h1 className={styles.title}>
