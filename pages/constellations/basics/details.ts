@@ -97,7 +97,7 @@ export const useStageIn = (id: string, nebulaId: string) =>
 
 export const loadConstellation = (id: string): Promise<void> => copyOf(id).load();
 
-const forgetProblem = (id: string) =>
+export const forgetProblem = (id: string) =>
   useLoadProblems.setState(without(useLoadProblems.getState(), id), true);
 
 /** Forgets why it could not be loaded, before another try. */
@@ -113,14 +113,14 @@ export function forgetConstellation(id: string): void {
   forgetProblem(id);
 }
 
-/** Sends what I change, then loads what has become of it. A refusal is told. */
+/** Sends what I change, then loads what the server has by then. A refusal is told. */
 export async function changeConstellation(
   id: string,
   call: Promise<ApiResult<unknown>>,
 ): Promise<void> {
   const copy = copyOf(id);
   const answer = await copy.write(call, showToast);
-  if (answer?.ok) void copy.load();
+  if (answer) void copy.load();
 }
 
 /**
@@ -179,6 +179,8 @@ export function followConstellation(id: string): () => void {
   forgetProblem(id);
   reload(copyOf(id).load);
   return nimbro.onEvent((event) => {
+    // Forgotten while it still shows: there is nothing more to learn of it.
+    if (!copies().has(id)) return;
     // What I mute in another window is told as a change of my chats.
     const isBehind =
       event.type === "conversations:changed" || (event.type === "connection" && event.connected);
