@@ -8,9 +8,9 @@ import {
   loadNews,
   loadPins,
   startGuard,
+  startReading,
 } from "../state/constellations";
 import { nebulaHandlers, takeNebulaPress } from "../state/events/nebulas";
-import { startComingHome } from "../state/nebulas";
 import { constellationPlaces } from "../switcher/constellationPlaces";
 import type { Feature } from "./feature";
 
@@ -18,7 +18,7 @@ messageSlots.openCrosspost = enterFromCrosspost;
 
 /** My constellations, and the news in them. */
 export const constellations: Feature = {
-  starts: [startGuard, startComingHome],
+  starts: [startGuard, startReading],
   loads: [loadCards, loadPins, loadNews],
   events: nebulaHandlers,
   takePress: takeNebulaPress,

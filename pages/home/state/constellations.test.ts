@@ -13,7 +13,7 @@ import { aConversation, aUser } from "../../../tests/records";
 import type { CallChat } from "../../calls/basics/records";
 import { useCalls } from "../../calls/basics/store";
 import { useCards } from "../../constellations/basics/lists";
-import { useConstellationsPhase } from "../../constellations/basics/phase";
+import { leave, useConstellationsPhase } from "../../constellations/basics/phase";
 import { FIRST_PAUSE_MS } from "../../foundation/answers/tryLater";
 import { addLayer } from "../../foundation/layers/stack";
 import { useDiscarding } from "../../foundation/layers/ways";
@@ -73,6 +73,21 @@ test("whose family comes to manage their account is led out, and let in again af
   host.answers("constellations.request", SERVER);
   await manage(false);
   expect(useCards.getState()).toEqual([card]);
+});
+
+test("home again, the lists know what I have read up there", async () => {
+  host.answers("constellations.request", SERVER);
+  await openMainScreen();
+  enterPlace(there);
+  await pass(420);
+  const asked = () => host.calls("constellations.request").map(([, path]) => path);
+  const before = asked().length;
+  leave();
+  expect(asked().slice(before)).toEqual([
+    "/constellations",
+    "/constellations/pins",
+    "/constellations/news",
+  ]);
 });
 
 test("a managed account asks for none from the start, and is told of none", async () => {

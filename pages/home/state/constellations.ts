@@ -3,9 +3,15 @@ import { createRef } from "react";
 import type { Crosspost } from "../../../bridge/records/Message";
 import { hangUp } from "../../calls/basics/leaving";
 import { useCalls } from "../../calls/basics/store";
-import { loadConstellation, useConstellations } from "../../constellations/basics/details";
+import { useConstellations } from "../../constellations/basics/details";
 import { cards, news, pins, useCards } from "../../constellations/basics/lists";
-import { type CxPlace, enter, leave } from "../../constellations/basics/phase";
+import {
+  type CxPlace,
+  enter,
+  leave,
+  useConstellationsPhase,
+} from "../../constellations/basics/phase";
+import { lookInto } from "../../constellations/basics/preload";
 import { reload } from "../../foundation/answers/bursts";
 import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { perSession, session, sessionStore } from "../../foundation/answers/session";
@@ -40,7 +46,7 @@ export const lookInside = () =>
     useCards
       .getState()
       .slice(0, LOOKED_INTO_MAX)
-      .map(({ id }) => loadConstellation(id)),
+      .map(({ id }) => lookInto(id)),
   );
 
 /** The tab that leads to them. */
@@ -81,6 +87,13 @@ export async function enterChat(conversationId: string): Promise<void> {
   const found = placeOf(conversationId);
   if (found && isHere) enterPlace(found);
 }
+
+/** The lists hear nothing of what I read in a constellation. So they learn it when I go on, or home. */
+export const startReading = () =>
+  useConstellationsPhase.subscribe(({ phase, place }, before) => {
+    const isStill = phase === "space" && place?.constellationId === before.place?.constellationId;
+    if (before.phase === "space" && !isStill) reload(loadCards, loadPins, loadNews);
+  });
 
 /** Whose family comes to manage their account is led out, and keeps nothing of it here. */
 export const startGuard = () =>

@@ -1,6 +1,5 @@
 // The nebulas that the main window shows.
 import type { Message } from "../../../bridge/records/Message";
-import { useConstellationsPhase } from "../../constellations/basics/phase";
 import { clearDesktopNotification } from "../../desktop/basics/notify";
 import { reload } from "../../foundation/answers/bursts";
 import { loadCards, loadNews, loadPins } from "./constellations";
@@ -19,9 +18,3 @@ export function leaveNebula(): void {
   closeNebula();
   reloadLists();
 }
-
-/** What I have read among the constellations is news no more. */
-export const startComingHome = () =>
-  useConstellationsPhase.subscribe(({ phase }, before) => {
-    if (before.phase === "space" && phase !== "space") reloadLists();
-  });

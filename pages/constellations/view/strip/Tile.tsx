@@ -1,11 +1,9 @@
 import { memo } from "react";
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
-import { reload } from "../../../foundation/answers/bursts";
 import { Badge } from "../../../foundation/controls/Badge";
 import { reveal } from "../../../foundation/reveal";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { stripColorsOf } from "../../basics/colors";
-import { cards } from "../../basics/lists";
 import { goTo } from "../../basics/phase";
 import { preloadConstellation } from "../../basics/preload";
 import styles from "./Strip.module.css";
@@ -13,12 +11,6 @@ import styles from "./Strip.module.css";
 function newsIn({ mentionCount, unreadCount }: ConstellationCard): string {
   if (mentionCount > 0) return `, ${mentionCount} mentions`;
   return unreadCount > 0 ? ", new messages" : "";
-}
-
-function open(constellationId: string): void {
-  goTo({ constellationId, nebulaId: null });
-  // Of the one that was open, the news are read by now.
-  reload(cards.load);
 }
 
 interface Props {
@@ -38,7 +30,7 @@ export const Tile = memo(function Tile({ card, isOpen }: Props) {
         aria-current={isOpen ? "page" : undefined}
         title={name}
         onPointerEnter={isOpen ? undefined : () => void preloadConstellation(id)}
-        onClick={() => open(id)}
+        onClick={() => goTo({ constellationId: id, nebulaId: null })}
       >
         {/* A label on the button itself would have to contain the initials. */}
         <span role="img" aria-label={`${name}${isOpen ? " (open)" : ""}${newsIn(card)}`}>
