@@ -39,10 +39,15 @@ export const mute = (
   duration: MuteDuration | null,
 ) => change(constellationId, id, () => nimbro.conversations.mute(conversationId, duration));
 
-/** Says nothing of a failure: the counts stay. */
-export async function markRead(constellationId: string, { conversationId }: Nebula): Promise<void> {
-  const answer = await answerOf(nimbro.conversations.markRead(conversationId));
-  if (!answer) return;
+/** Whatever the server says, what it has then is what shows. */
+async function read(constellationId: string, call: Promise<ApiResult<unknown>>): Promise<void> {
+  if (!(await answerOf(call))) return;
   void loadConstellation(constellationId);
   reloadLists();
 }
+
+export const markRead = (constellationId: string, { conversationId }: Nebula) =>
+  read(constellationId, nimbro.conversations.markRead(conversationId));
+
+export const markAllRead = (constellationId: string) =>
+  read(constellationId, api.readAll(constellationId));

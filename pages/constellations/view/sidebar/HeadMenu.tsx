@@ -1,5 +1,4 @@
 import type { ComponentType } from "react";
-import { answerOf } from "../../../foundation/answers/session";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { PlusIcon } from "../../../foundation/icons/editing";
 import { CheckIcon, EyeIcon } from "../../../foundation/icons/forms";
@@ -13,13 +12,11 @@ import {
 } from "../../../foundation/icons/people";
 import { Menu, MenuSeparator } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
-import { api } from "../../basics/client";
-import { loadConstellation } from "../../basics/details";
-import { cards, news } from "../../basics/lists";
 import { LEVEL_NAMES } from "../../basics/notify";
 import { can, canOpenSettings } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
 import { useConstellation, useHere } from "../here";
+import { markAllRead } from "../notify/changes";
 import { SlidersIcon } from "./icons";
 
 export type HeadDialog = "notifications" | "answers" | "leave";
@@ -28,14 +25,6 @@ interface Props {
   at: Element;
   onClose: () => void;
   onOpen: (dialog: HeadDialog) => void;
-}
-
-/** Whatever the server says, what it has then is what shows. */
-async function readAll(constellationId: string): Promise<void> {
-  if (!(await answerOf(api.readAll(constellationId)))) return;
-  void loadConstellation(constellationId);
-  void cards.load();
-  void news.load();
 }
 
 /** What I can do with a constellation. What leads nowhere yet is left out. */
@@ -84,7 +73,7 @@ export function HeadMenu({ at, onClose, onOpen }: Props) {
           Create a nebula
         </MenuItem>
       )}
-      <MenuItem {...entry(CheckIcon, () => void readAll(constellationId))}>
+      <MenuItem {...entry(CheckIcon, () => void markAllRead(constellationId))}>
         Mark everything read
       </MenuItem>
       {YourAnswers && onboarding?.enabled && (
