@@ -1,4 +1,4 @@
-import { flyIn, nebulaRow, startInConstellation } from "./support/constellation";
+import { flyIn, goHome, nebulaRow, startInConstellation } from "./support/constellation";
 import { journey } from "./support/journey";
 import { chatRow } from "./support/mainScreen";
 
@@ -15,7 +15,7 @@ journey("I fly into a constellation, read and write there, and come home", async
   await nebulaRow(page, "sightings").click();
   server.say(suki, sightings.chat, "Three by the reeds");
   await page.getByText("Three by the reeds").waitFor();
-  await page.getByRole("button", { name: /^Back to Nimbro home/ }).click();
+  await goHome(page);
   server.say(milo, withMilo, "Welcome back");
   await chatRow(page, "Milo").getByLabel("1 unread").waitFor();
 });

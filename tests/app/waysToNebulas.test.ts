@@ -2,7 +2,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { callJourney, callPanel } from "./support/calls";
-import { flyIn, nebulaRow, startInConstellation } from "./support/constellation";
+import { flyIn, goHome, nebulaRow, startInConstellation } from "./support/constellation";
 import { messageRow, openChat } from "./support/conversation";
 import { chooseForMessage } from "./support/friendsInChat";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
@@ -82,7 +82,7 @@ journey("a friend's board and what we have in common lead me there", async (stag
   await seeNebula(page, "lamps");
   expect(await page.getByRole("dialog").count()).toBe(0);
 
-  await button(page, "Home").click();
+  await goHome(page);
   await openCard();
   await page.getByRole("tab", { name: /^Mutual constellations/ }).click();
   await page.getByRole("dialog").getByRole("button", { name: pond.name }).click();
@@ -98,7 +98,7 @@ callJourney(
     await flyIn(page);
     await nebulaRow(page, "Reeds").dblclick();
     await nebulaRow(page, "general").click();
-    await button(page, "Home").click();
+    await goHome(page);
     const strip = page.getByRole("region", { name: "Your call", exact: true });
     await strip.getByRole("button", { name: /Reeds/ }).click();
     await seeNebula(page, "Reeds");

@@ -39,3 +39,6 @@ export async function flyIn(page: Page): Promise<void> {
   await tabs.getByRole("button", { name: "Constellations" }).click();
   await page.getByRole("navigation", { name: /nebulas$/ }).waitFor();
 }
+
+export const goHome = (page: Page) =>
+  button(page, "Back to Nimbro home: Chats, Friends and Groups").click();

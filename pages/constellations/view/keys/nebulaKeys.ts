@@ -21,7 +21,7 @@ const isUnderSomething = () =>
 function nebulaBeside(constellationId: string, step: number, onlyNews: boolean) {
   const { phase, place } = useConstellationsPhase.getState();
   const detail = detailOf(constellationId);
-  if (!detail || phase !== "space") return;
+  if (!detail || phase === "return") return;
   const openId = openNebula(detail, place?.nebulaId ?? null)?.id;
   const nebulas = sidebarOrder(detail);
   const from = nebulas.findIndex(({ id }) => id === openId);
