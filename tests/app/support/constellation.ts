@@ -2,6 +2,7 @@
 import type { Page } from "playwright-core";
 import { startAmongFriends } from "./mainScreen";
 import type { Stage, StartOptions } from "./stage";
+import { button } from "./steps";
 
 /**
  * Wren is signed in, and in "Pond Watch" with Suki, who owns it, and Milo. It has "general" and "sightings"
