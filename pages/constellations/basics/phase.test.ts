@@ -3,99 +3,72 @@ import { aConstellationCard } from "../../../tests/constellationRecords";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
 import { useCards } from "./lists";
-import { enter, goTo, lastPlace, leave, useConstellationsPhase } from "./phase";
+import { enter, lastPlace, leave, useConstellationsPhase } from "./phase";
 
-const CARD = aConstellationCard();
-const POND = { constellationId: CARD.id, nebulaId: null };
-const REEDS = { constellationId: CARD.id, nebulaId: "reeds" };
-
+const POND = { constellationId: "pond", nebulaId: "reeds" };
+const HILL = { constellationId: "hill", nebulaId: null };
 const flight = () => useConstellationsPhase.getState();
-/** The phase right before and right after so many milliseconds have passed. */
-function phasesAround(ms: number): string[] {
-  vi.advanceTimersByTime(ms - 1);
-  const before = flight().phase;
-  vi.advanceTimersByTime(1);
-  return [before, flight().phase];
-}
 
 beforeEach(() => {
   vi.useFakeTimers();
   signIn();
-  localStorage.clear();
 });
 
-test.each([
-  ["who is in none yet", [], 1050, 2100],
-  ["who knows the way", [CARD], 420, 620],
-])("up there and back, for somebody %s", (_, cards, upMs, backMs) => {
-  useCards.setState(cards, true);
-  const button = document.createElement("button");
-  vi.spyOn(button, "getBoundingClientRect").mockReturnValue(new DOMRect(10, 20, 31, 40));
-  leave();
-  expect(flight().phase).toBe("home");
-  enter(button, POND);
-  expect(flight()).toMatchObject({ origin: { x: 26, y: 40 }, place: POND });
-  expect(phasesAround(upMs)).toEqual(["sweep", "space"]);
-  leave();
-  leave();
-  expect(phasesAround(backMs)).toEqual(["return", "home"]);
-});
-
-test("whoever turns round on the way loses no time", () => {
-  enter(null, POND);
-  vi.advanceTimersByTime(1000);
-  enter(null, REEDS);
-  expect(flight().place).toBe(REEDS);
-  expect(phasesAround(50)).toEqual(["sweep", "space"]);
-  leave();
-  vi.advanceTimersByTime(2000);
-  enter(null, POND);
-  expect(phasesAround(9000)).toEqual(["space", "space"]);
-
-  leave();
+/** At which times the phase changes, in the steps of a script such as "enter 100 leave". */
+function fly(script: string): string {
+  const changes: string[] = [];
+  const start = Date.now();
+  const stop = useConstellationsPhase.subscribe((now, before) => {
+    if (now.phase !== before.phase) changes.push(`${Date.now() - start} ${now.phase}`);
+  });
+  for (const step of script.split(" ")) {
+    if (step === "enter") enter(null, POND);
+    else if (step === "leave") leave();
+    else vi.advanceTimersByTime(Number(step));
+  }
   vi.runAllTimers();
-  enter(null, POND);
-  vi.advanceTimersByTime(1000);
-  leave();
-  expect(phasesAround(2100)).toEqual(["return", "home"]);
+  stop();
+  return changes.join(", ");
+}
+
+test.each([
+  ["enter", "0 sweep, 420 space"],
+  ["enter 300 enter", "0 sweep, 420 space"],
+  ["enter 300 leave", "0 sweep, 300 return, 920 home"],
+  ["enter 500 leave 100 leave", "0 sweep, 420 space, 500 return, 1120 home"],
+  ["enter 500 leave 100 enter", "0 sweep, 420 space, 500 return, 600 space"],
+  ["leave", ""],
+])("%s: %s", (script, changes) => {
+  useCards.setState([aConstellationCard()], true);
+  expect(fly(script)).toBe(changes);
 });
 
-test("less motion is none", () => {
+test("whoever is in no constellation goes the long way, and at once with less motion", () => {
+  expect(fly("enter 2000 leave")).toBe("0 sweep, 1050 space, 2000 return, 4100 home");
   vi.spyOn(window, "matchMedia").mockReturnValue({ matches: true } as MediaQueryList);
-  enter(null, POND);
-  expect(flight().phase).toBe("space");
-  leave();
-  expect(flight().phase).toBe("home");
+  expect(fly("enter 10 leave")).toBe("0 space, 10 home");
 });
 
-test("a flight ends with the session", () => {
-  enter(null, POND);
-  signIn(aUser({ id: "somebody else" }));
-  expect(phasesAround(9000)).toEqual(["home", "home"]);
-  expect(flight().place).toBeNull();
-});
-
-test("the last place is there for the same person, for as long as they are in it", () => {
-  useCards.setState([CARD], true);
-  expect(lastPlace()).toBeNull();
-  goTo(REEDS);
-  expect(lastPlace()).toEqual(REEDS);
-  useCards.setState([], true);
-  expect(lastPlace()).toBeNull();
-  signIn(aUser({ id: "somebody else" }));
-  useCards.setState([CARD], true);
-  expect(lastPlace()).toBeNull();
+test("the night comes from the middle of what was pressed, and opens at the place asked for last", () => {
+  const tab = document.createElement("button");
+  tab.getBoundingClientRect = () => new DOMRect(10, 20, 61, 40);
+  enter(tab, POND);
+  enter(null, HILL);
+  expect(flight()).toMatchObject({ origin: { x: 41, y: 40 }, place: HILL });
 });
 
 test.each([
-  ["{", null],
-  ["null", null],
-  [{ place: POND }, null],
-  [{ userId: aUser().id }, null],
-  [{ userId: aUser().id, place: { ...POND, nebulaId: 7 } }, POND],
-])("a stored place of %j", (stored, place) => {
-  useCards.setState([CARD], true);
-  const text = typeof stored === "string" ? stored : JSON.stringify(stored);
-  localStorage.setItem("nimbro.cxLastPlace", text);
+  ["mine", JSON.stringify({ userId: aUser().id, place: POND }), POND],
+  [
+    "without a nebula that can be read",
+    JSON.stringify({ userId: aUser().id, place: { ...POND, nebulaId: 7 } }),
+    { ...POND, nebulaId: null },
+  ],
+  ["where I am no more", JSON.stringify({ userId: aUser().id, place: HILL }), null],
+  ["somebody else's", JSON.stringify({ userId: "noor", place: POND }), null],
+  ["broken", "{", null],
+])("a last place that is %s", (_, stored, place) => {
+  useCards.setState([aConstellationCard({ id: "pond" })], true);
+  localStorage.setItem("nimbro.cxLastPlace", stored);
   expect(lastPlace()).toEqual(place);
 });

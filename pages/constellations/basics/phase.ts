@@ -87,6 +87,12 @@ export function leave(): void {
   if (phase === "space" || phase === "sweep") fly("return", "home", QUICK_RETURN_MS, RETURN_MS);
 }
 
+/** Whether I am in this constellation, or on my way there. */
+export function isIn(constellationId: string): boolean {
+  const { phase, place } = useConstellationsPhase.getState();
+  return (phase === "space" || phase === "sweep") && place?.constellationId === constellationId;
+}
+
 /** As I left it: whoever else signs in here has their own. */
 function storedPlace(): Partial<CxPlace> | null {
   const { userId, place }: { userId?: string; place?: Partial<CxPlace> } = Object(

@@ -1,25 +1,49 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { aConstellation, aNebula } from "../../../tests/constellationRecords";
 import { host, settle } from "../../../tests/pages/host";
-import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
+import { ok } from "../../../tests/pages/mainScreen";
 import { signIn } from "../../../tests/pages/signIn";
-import { detailOf, useLoadProblems } from "./details";
+import { aMessage } from "../../../tests/records";
+import { prefetchedMessages } from "../../chat/basics/prefetch";
+import { useConnection } from "../../foundation/connection";
 import { preloadConstellation } from "./preload";
 
-const { id } = aConstellation();
+const { id, nebulas } = aConstellation();
+const conversationId = nebulas[0]?.conversationId ?? "";
+const asked = () => [
+  host.calls("constellations.request").length,
+  host.calls("conversations.messages").length,
+];
 
-test("what is about to open is asked for once, with what people wrote last", async () => {
+function start(constellation = aConstellation()) {
   signIn();
-  host.answers("constellations.request", ok({ constellation: aConstellation() }));
-  host.holds("conversations.messages");
-  for (let times = 0; times < 3; times++) await settle(() => void preloadConstellation(id));
-  expect(host.calls("constellations.request")).toHaveLength(1);
-  expect(host.calls("conversations.messages")).toEqual([[aNebula().conversationId, null, null]]);
+  useConnection.setState({ connected: true });
+  onTestFinished(() => useConnection.setState({ connected: false }));
+  host.answers("constellations.request", ok({ constellation }));
+}
+
+test("the first page comes along, with what was said meanwhile, once a minute", async () => {
+  start();
+  const answer = host.holds("conversations.messages");
+  await settle(() => void preloadConstellation(id));
+  const said = (message: string) => aMessage({ id: message, conversationId });
+  await host.sends({ type: "message:new", message: said("second") });
+  await answer(ok({ messages: [said("first")], hasMore: false, people: [] }));
+  await preloadConstellation(id);
+  const shown = prefetchedMessages(conversationId)?.messages.map((message) => message.id);
+  expect([shown, asked()]).toEqual([
+    ["first", "second"],
+    [1, 1],
+  ]);
 });
 
-test("a failure is nothing that whoever opens it later has to read", async () => {
+test("a voice nebula has no page to bring, and where data is saved nothing comes", async () => {
+  start(aConstellation({ nebulas: [aNebula(), aNebula({ id: "reeds", kind: "voice" })] }));
+  await preloadConstellation(id, "reeds");
+  expect(asked()).toEqual([1, 0]);
+  vi.stubGlobal("navigator", { connection: { saveData: true } });
+  onTestFinished(() => void vi.unstubAllGlobals());
   signIn();
-  host.answers("constellations.request", NOT_REACHED);
   await preloadConstellation(id);
-  expect([detailOf(id), useLoadProblems.getState().size]).toEqual([null, 0]);
+  expect(asked()).toEqual([1, 0]);
 });

@@ -4,15 +4,12 @@ import { showToast } from "../../foundation/toast";
 import { api } from "../basics/client";
 import { forgetConstellation } from "../basics/details";
 import { cards } from "../basics/lists";
-import { leave, useConstellationsPhase } from "../basics/phase";
 import { useConstellation, useHere } from "./here";
 
 /** Wherever I am by the time of the answer, it is about the one that I have asked to leave. */
 async function leaveConstellation(id: string, name: string): Promise<void> {
   const answer = await cards.write(api.leave(id), showToast);
   if (!answer?.ok) return;
-  cards.hear((old) => old.filter((card) => card.id !== id));
-  if (useConstellationsPhase.getState().place?.constellationId === id) leave();
   forgetConstellation(id);
   showToast(`You left ${name}.`);
 }

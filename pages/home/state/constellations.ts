@@ -3,7 +3,7 @@ import { createRef } from "react";
 import type { Crosspost } from "../../../bridge/records/Message";
 import { hangUp } from "../../calls/basics/leaving";
 import { useCalls } from "../../calls/basics/store";
-import { useConstellations } from "../../constellations/basics/details";
+import { loadAhead, useConstellations } from "../../constellations/basics/details";
 import { cards, news, pins, useCards } from "../../constellations/basics/lists";
 import {
   type CxPlace,
@@ -11,7 +11,6 @@ import {
   leave,
   useConstellationsPhase,
 } from "../../constellations/basics/phase";
-import { lookInto } from "../../constellations/basics/preload";
 import { reload } from "../../foundation/answers/bursts";
 import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { perSession, session, sessionStore } from "../../foundation/answers/session";
@@ -46,7 +45,7 @@ export const lookInside = () =>
     useCards
       .getState()
       .slice(0, LOOKED_INTO_MAX)
-      .map(({ id }) => lookInto(id)),
+      .map(({ id }) => loadAhead(id)),
   );
 
 /** The tab that leads to them. */
