@@ -1,4 +1,5 @@
-import type { ComponentType } from "react";
+import type { ComponentProps, ComponentType } from "react";
+import { useConstellationsPhase } from "../constellations/basics/phase";
 import type { Session } from "../foundation/answers/session";
 import { useConnection } from "../foundation/connection";
 import { Coverable } from "../foundation/layers/Coverable";
@@ -24,22 +25,34 @@ interface Props extends Session {
   FirstRun?: ComponentType<FirstRunProps>;
 }
 
+/** What other screens may cover. Under the night of the constellations it slides away, and back. */
+function Frame(rest: Omit<ComponentProps<typeof Coverable>, "covered">) {
+  const covered = usePlace((place) => place.covered);
+  const phase = useConstellationsPhase((flight) => flight.phase);
+  const quick = useConstellationsPhase((flight) => flight.quick);
+  const { x, y } = useConstellationsPhase((flight) => flight.origin);
+  return (
+    <Coverable
+      covered={covered}
+      className={styles.frame}
+      data-phase={phase}
+      data-quick={quick}
+      style={{ transformOrigin: `${x}px ${y}px` }}
+      {...rest}
+    />
+  );
+}
+
 /** The main window after sign-in. It lives as long as one session does. */
 export function MainScreen({ signingOut, FirstRun, ...session }: Props) {
   const { user, onLogout } = session;
   const connected = useConnection((connection) => connection.connected === true);
-  const covered = usePlace((place) => place.covered);
   useMainScreen(session);
   const draw = ([name, Piece]: (typeof BARS)[number]) => <Piece key={name} me={user} />;
 
   return (
     <>
-      <Coverable
-        covered={covered}
-        className={styles.frame}
-        aria-busy={signingOut}
-        data-connected={connected}
-      >
+      <Frame aria-busy={signingOut} data-connected={connected}>
         <Sidebar me={user} signingOut={signingOut} onLogout={onLogout} />
         <main className={styles.content}>
           <div className={styles.bars}>{!signingOut && BARS.map(draw)}</div>
@@ -50,7 +63,7 @@ export function MainScreen({ signingOut, FirstRun, ...session }: Props) {
             </BesideSearch>
           </div>
         </main>
-      </Coverable>
+      </Frame>
       <Dialogs me={user} />
       {FirstRun && (
         <FirstRun

@@ -1,0 +1,57 @@
+import { expect } from "vitest";
+import { flyIn, nebulaRow, startInConstellation } from "./support/constellation";
+import { expectAccessible, journey } from "./support/journey";
+import { chatHeading, chatRow } from "./support/mainScreen";
+import { button, expectFocusOn, signIn, signOut, status } from "./support/steps";
+import { waitForLateAnswers } from "./support/waits";
+
+journey("I fly in, am put out again, and the next person finds nothing of it", async (stage) => {
+  const { server } = stage;
+  const { app, pond, suki, milo, wren, general } = await startInConstellation(stage);
+  const { page } = app;
+  const tab = button(page, "Constellations");
+  const load = `GET /constellations/${pond.id}` as const;
+  await waitForLateAnswers(app);
+
+  const repair = server.answer(load, 409, {
+    error: "moving",
+    message: "The pond is being moved.",
+  });
+  const refusal = server.hold(load);
+  await tab.click();
+  await status(page, "Flying in…").waitFor();
+  refusal.release();
+  await status(page, "The pond is being moved.").waitFor();
+  await expectAccessible(page);
+  repair();
+  await button(page, "Try again").click();
+  await nebulaRow(page, "sightings").click();
+
+  await button(page, "Home").click();
+  await expectFocusOn(tab);
+  await chatRow(page, "Milo").waitFor();
+  const news = server.hold(load);
+  await flyIn(page);
+  await expect(nebulaRow(page, "sightings").getAttribute("aria-current")).resolves.toBe("page");
+  news.release();
+  await page.keyboard.press("Control+K");
+  await page.keyboard.type("Milo");
+  await page.keyboard.press("Enter");
+  await expectFocusOn(page.getByRole("textbox", { name: "Message Milo" }));
+  await chatHeading(page, "Milo").waitFor();
+
+  await flyIn(page);
+  server.dropMember(pond, wren, "banned", "Too many frogs");
+  await status(page, "You were banned from that constellation. Reason: “Too many frogs”").waitFor();
+  await chatRow(page, "Milo").click();
+  expect(await tab.count()).toBe(0);
+
+  server.say(suki, general.chat, "Quiet at last");
+  await signOut(page);
+  await signIn(page, milo);
+  const first = server.hold(load);
+  await tab.click();
+  await status(page, "Flying in…").waitFor();
+  first.release();
+  await page.getByText("Quiet at last").waitFor();
+});
