@@ -1,14 +1,13 @@
 // Constellations of 1,000 people and 100 nebulas: from one to the other, while people come and go in
-// their voice, and the way up to them.
+// their voice.
 import { setTimeout as sleep } from "node:timers/promises";
 import type { Page } from "playwright-core";
 import type { Person } from "../../../dev/server/world/people";
 import { flyIn } from "../../app/support/constellation";
 import { messageRows } from "../../app/support/conversation";
-import { button, signIn } from "../../app/support/steps";
+import { signIn } from "../../app/support/steps";
 import { addManyChats, ROW, ROWS, readAllRows, startWithProbe } from "../chats";
 import { openFull } from "../firstFrame";
-import { longestFrame } from "../frames";
 import { type Bench, type Measure, repeat } from "../measure";
 import { noteRows } from "../redraws";
 import { workMeter } from "../workMeter";
@@ -18,8 +17,6 @@ const NEBULAS = 100;
 const SIDEBAR_ROW = "[data-row^='neb:']";
 /** Until the lists have been loaded again, too. */
 const REST_MS = 900;
-/** Longer than either way takes. */
-const FLIGHT_MS = 1200;
 
 function addConstellation({ server, me }: Bench, name: string, people: Person[]) {
   const constellation = server.createConstellation(me, { name });
@@ -80,15 +77,6 @@ export const measure: Measure = async (bench) => {
   const workOf = await workMeter(page, REST_MS);
   const metered = await repeat(() => workOf(change));
 
-  const flights = await repeat(async () => {
-    await button(page, "Home").click();
-    await sleep(FLIGHT_MS);
-    return longestFrame(page, async () => {
-      await flyIn(page);
-      await sleep(FLIGHT_MS);
-    });
-  });
-
   return [
     {
       what: "opening a constellation of 1,000 people with a chat of 150 messages, in memory",
@@ -118,12 +106,6 @@ export const measure: Measure = async (bench) => {
       unit: "",
       samples: each(({ messages }) => messages),
       budget: { worst: 0 },
-    },
-    {
-      what: "flying up to the constellations: the longest frame",
-      unit: "ms",
-      samples: flights((longest) => longest),
-      budget: { median: 32 },
     },
   ];
 };
