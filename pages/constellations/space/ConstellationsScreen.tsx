@@ -62,7 +62,7 @@ export function ConstellationsScreen({ me, actions, coverFrame }: Props) {
           <StarField warps={!quick} covered={isKnown} />
           {phase !== "sweep" && constellationId && (
             <div className={styles.content}>
-              <Place key={constellationId} {...{ me, constellationId }} actions={inside} />
+              <Place me={me} actions={inside} constellationId={constellationId} />
             </div>
           )}
         </div>
@@ -99,7 +99,11 @@ const Place = memo(function Place({ me, actions, constellationId }: PlaceProps) 
   const isKnown = useDetail(constellationId, () => true);
   // It stays to the end, also when it is forgotten on the way out.
   const [opened, setOpened] = useState(() => detailOf(constellationId));
-  if (isKnown && !opened) setOpened(detailOf(constellationId));
-  if (!opened) return <FlyingIn constellationId={constellationId} />;
-  return <ConstellationView me={me} actions={actions} detail={opened} />;
+  const isOpen = opened?.id === constellationId;
+  if (isKnown && !isOpen) setOpened(detailOf(constellationId));
+  return (
+    <ConstellationView me={me} actions={actions} detail={isOpen ? opened : null}>
+      <FlyingIn key={constellationId} constellationId={constellationId} />
+    </ConstellationView>
+  );
 });

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo, useRef } from "react";
+import { type ReactNode, useEffect, useLayoutEffect, useMemo, useRef } from "react";
 import type { User } from "../../../bridge/records/User";
 import type { Detail } from "../basics/details";
 import type { SpaceActions } from "../basics/spaceActions";
@@ -13,16 +13,22 @@ import { useAccent } from "./useAccent";
 interface Props {
   me: User;
   actions: SpaceActions;
-  /** Known by now. */
   detail: Detail;
 }
 
+interface FrameProps extends Omit<Props, "detail"> {
+  /** Null until it is known. */
+  detail: Detail | null;
+  /** What stands in its place until then. */
+  children?: ReactNode;
+}
+
 /** One constellation after another, in a frame that stays. */
-export function ConstellationView(props: Props) {
+export function ConstellationView({ detail, children, ...props }: FrameProps) {
   return (
     <div className={styles.view}>
       <Strip />
-      <OpenConstellation key={props.detail.id} {...props} />
+      {detail ? <OpenConstellation key={detail.id} detail={detail} {...props} /> : children}
     </div>
   );
 }

@@ -2,6 +2,7 @@ import { GalaxyIcon } from "../../constellations/basics/icons";
 import { useCards } from "../../constellations/basics/lists";
 import { lastPlace, useIsInSome } from "../../constellations/basics/phase";
 import { useMyAccount } from "../../people/basics/account/myAccount";
+import { prepareFlight } from "../dialogs/Constellations";
 import { enterPlace, wayUpRef } from "../state/constellations";
 import styles from "./MainTabs.module.css";
 import { Tab } from "./Tab";
@@ -17,12 +18,13 @@ export function ConstellationsTab() {
   if (!first) return <span className={styles.awaited} />;
 
   const hasNews = cards.some(({ unreadCount, mentionCount }) => unreadCount + mentionCount > 0);
-  const usual = { constellationId: first.id, nebulaId: null };
+  const place = () => lastPlace() ?? { constellationId: first.id, nebulaId: null };
   return (
     <Tab
       ref={wayUpRef}
       label={hasNews ? "Constellations, new activity" : undefined}
-      onClick={() => enterPlace(lastPlace() ?? usual)}
+      prepare={() => prepareFlight(place())}
+      onClick={() => enterPlace(place())}
     >
       <GalaxyIcon />
       Constellations

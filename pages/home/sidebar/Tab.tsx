@@ -9,12 +9,14 @@ interface Props {
   page?: Place["page"];
   /** Read out in place of the children. */
   label?: string;
+  /** For what it needs to open at once: the pointer or the focus has come. */
+  prepare?: () => void;
   onClick: () => void;
   children: ReactNode;
 }
 
 /** Picked while its page shows. The children are an icon, a word and perhaps a `Badge`. */
-export function Tab({ ref, page, label, onClick, children }: Props) {
+export function Tab({ ref, page, label, prepare, onClick, children }: Props) {
   const isPicked = useShownPage() === page;
   return (
     <button
@@ -23,6 +25,8 @@ export function Tab({ ref, page, label, onClick, children }: Props) {
       className={styles.tab}
       aria-label={label}
       aria-current={isPicked ? "page" : undefined}
+      onPointerEnter={prepare}
+      onFocus={prepare}
       onClick={onClick}
     >
       {children}
