@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { flyIn, nebulaRow, startInConstellation } from "./support/constellation";
+import { flyIn, goHome, nebulaRow, startInConstellation, wayUp } from "./support/constellation";
 import { expectAccessible, journey } from "./support/journey";
 import { chatHeading, chatRow } from "./support/mainScreen";
 import { button, expectFocusOn, signIn, signOut, status } from "./support/steps";
@@ -9,7 +9,7 @@ journey("I fly in, am put out again, and the next person finds nothing of it", a
   const { server } = stage;
   const { app, pond, suki, milo, wren, general } = await startInConstellation(stage);
   const { page } = app;
-  const tab = button(page, "Constellations");
+  const tab = wayUp(page);
   const load = `GET /constellations/${pond.id}` as const;
   await waitForLateAnswers(app);
 
@@ -27,7 +27,7 @@ journey("I fly in, am put out again, and the next person finds nothing of it", a
   await button(page, "Try again").click();
   await nebulaRow(page, "sightings").click();
 
-  await button(page, "Home").click();
+  await goHome(page);
   await expectFocusOn(tab);
   await chatRow(page, "Milo").waitFor();
   const news = server.hold(load);

@@ -2,7 +2,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { callJourney, callPanel } from "./support/calls";
-import { flyIn, goHome, nebulaRow, startInConstellation } from "./support/constellation";
+import { flyIn, goHome, nebulaRow, startInConstellation, wayUp } from "./support/constellation";
 import { messageRow, openChat } from "./support/conversation";
 import { chooseForMessage } from "./support/friendsInChat";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
@@ -122,7 +122,7 @@ journey("I forward into a nebula, until my family manages the account", async (s
   const { server } = stage;
   const { app, wren, suki, milo, general, withMilo } = await startInConstellation(stage);
   const { page } = app;
-  const tab = button(page, "Constellations");
+  const tab = wayUp(page);
   await openChat(page, "Milo");
   await chooseForMessage(page, "Bread is out", "Forward");
   await page.getByRole("checkbox", { name: "general Pond Watch" }).check();

@@ -13,7 +13,11 @@ export async function seriousFindings(page: Page): Promise<string[]> {
     // A fade begins in the frame after its text has come.
     if (!document.hidden) await new Promise(requestAnimationFrame);
     const fading = document.getAnimations().filter(({ effect, playState }) => {
-      const shown = effect instanceof KeyframeEffect && effect.target?.textContent;
+      // Below another screen time stands still.
+      const shown =
+        effect instanceof KeyframeEffect &&
+        effect.target?.textContent &&
+        effect.target.checkVisibility();
       return (
         shown && playState === "running" && Number.isFinite(effect.getComputedTiming().endTime)
       );

@@ -34,10 +34,13 @@ export const nebulaRow = (page: Page, name: string) =>
     .getByRole("listitem")
     .getByRole("button", { name });
 
-/** By the tab, to where one was last. */
+/** The tab that leads up there. */
+export const wayUp = (page: Page) =>
+  page.getByRole("navigation", { name: "Main" }).getByRole("button", { name: "Constellations" });
+
+/** To where one was last. */
 export async function flyIn(page: Page): Promise<void> {
-  const tabs = page.getByRole("navigation", { name: "Main" });
-  await tabs.getByRole("button", { name: "Constellations" }).click();
+  await wayUp(page).click();
   await page.getByRole("navigation", { name: /nebulas$/ }).waitFor();
 }
 
