@@ -4,7 +4,14 @@ import { aConversation, aMessage, anAttachment, aUser } from "../../../tests/rec
 import { attachmentSummary, fileTypeLabel, formatSize, quoteSummary } from "./attachments";
 import { eventText, roughDuration } from "./events";
 import { isClosed, isMuted, mutedLabel, muteUntil } from "./mute";
-import { clockTime, continuesGroup, dayLabel, shortWeekday } from "./times";
+import {
+  clockTime,
+  continuesGroup,
+  dayLabel,
+  monthAndDay,
+  shortWeekday,
+  sinceLabel,
+} from "./times";
 import { chatTitle, listNames, sortGroups, typingText } from "./titles";
 
 const local = (day: number, clock: string) => new Date(`2025-03-0${day}T${clock}`).toISOString();
@@ -101,6 +108,16 @@ test("names days by the calendar, and no day for a time that can't be read", () 
   ]);
   expect(dayLabel(local(2, "23:59"), now)).not.toMatch(/Yesterday|2025/);
   expect(dayLabel("2024-06-15T12:00:00Z", now)).toContain("2024");
+});
+
+test("a time that one left at is told the longer, the further back it lies", () => {
+  const left = local(3, "15:05");
+  const time = clockTime(left);
+  const labels = [local(3, "23:59"), local(4, "00:00"), local(9, "15:04"), local(9, "15:05")].map(
+    (now) => sinceLabel(left, Date.parse(now)),
+  );
+  const named = `${shortWeekday(left)} ${time}`;
+  expect(labels).toEqual([time, named, named, `${monthAndDay(left)}, ${time}`]);
 });
 
 test.each([

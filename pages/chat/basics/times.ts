@@ -3,6 +3,8 @@ import type { Message } from "../../../bridge/records/Message";
 import { formatWith } from "../../foundation/time/formatWith";
 
 const GROUP_WITHIN_MS = 5 * 60_000;
+/** A weekday names only one day then. */
+const NAMED_WITHIN_MS = 6 * 86_400_000;
 
 type Moment = Date | number;
 
@@ -48,6 +50,15 @@ export function threadAgo(iso: string, now = Date.now()): string {
   if (hours < 1) return `${minutes} min ago`;
   if (hours < 24) return `${hours} h ago`;
   return hours < 48 ? "yesterday" : monthAndDay(iso);
+}
+
+/** When somebody left a nebula: "3:05 PM", "Tue 3:05 PM", "Mar 4, 3:05 PM". */
+export function sinceLabel(iso: string, now = Date.now()): string {
+  const left = Date.parse(iso);
+  const time = clockTime(iso);
+  if (sameDay(left, now)) return time;
+  const isNamed = now - left < NAMED_WITHIN_MS;
+  return isNamed ? `${shortWeekday(iso)} ${time}` : `${monthAndDay(iso)}, ${time}`;
 }
 
 type Grouped = Pick<Message, "senderId" | "createdAt" | "bridged">;

@@ -11,6 +11,7 @@ import { ChatFireflies } from "../fireflies/ChatFireflies";
 import { followFireflies } from "../fireflies/swarms";
 import { Forwarding } from "../forward/Forwarding";
 import { followScheduled } from "../later/laterList";
+import { NewSincePill } from "../newSince/NewSincePill";
 import { followPins } from "../pins/pinList";
 import { PhotoViewing } from "../viewer/PhotoViewing";
 import { Birthday } from "./Birthday";
@@ -36,7 +37,9 @@ function OpenChat(props: ChatViewProps) {
   useLayoutEffect(() => hands.takeProps(props));
   useLayoutEffect(() => chat.store.setState({ covered }), [chat, covered]);
   useLayoutEffect(() => hands.start(), [hands]);
-  useEffect(() => beginWriting(chat), [chat]);
+  useEffect(() => {
+    if (!chat.store.getState().stepsIn) beginWriting(chat);
+  }, [chat]);
   useAfterChange(arrival, (isFirst) => {
     // Whoever was writing already, such as an edit, goes on.
     if (!isFirst && !document.activeElement?.matches("input, textarea")) beginWriting(chat);
@@ -93,6 +96,7 @@ const Layout = memo(function Layout({ hands }: { hands: ChatHands }) {
   return (
     <Frame hands={hands} ref={view}>
       <Top />
+      <NewSincePill />
       <MessageList hands={hands} />
       <Composer dropZone={view} />
       <Forwarding />

@@ -1,5 +1,5 @@
 // What a screen gives a chat view. The view tells its four kinds apart by this alone.
-import type { ReactNode } from "react";
+import type { ComponentType, ReactNode } from "react";
 import type { Conversation, MuteDuration } from "../../../bridge/records/Conversation";
 import type { Thread } from "../../../bridge/records/constellations/Thread";
 import type { Message } from "../../../bridge/records/Message";
@@ -13,6 +13,8 @@ export interface ChatViewProps {
   threadMode?: ThreadMode;
   /** With each new object its person has come to write, also where the chat was open before. */
   arrival?: object;
+  /** It came by itself, in the place of a chat in which its person wrote: their keys are not for it. */
+  stepsIn?: boolean;
   jumpRequest?: JumpRequest;
   /** What calls add to a direct chat or a group: in its header, and under it. */
   callButtons?: ReactNode;
@@ -51,7 +53,7 @@ export interface ThreadMode {
 
 /**
  * What a nebula adds to its chat and to its trails. It may be new at any time: rows go by what its
- * functions say. Only `lineBefore` and `cardFor` stay the same function until they draw something else.
+ * functions say. Only `cardFor` stays the same function until it draws something else.
  */
 export interface NebulaChatAdapter {
   constellationId: string;
@@ -65,27 +67,37 @@ export interface NebulaChatAdapter {
   /** Stands in the composer's place when the viewer may not write. */
   cantPost?: string | null;
   membersOpen?: boolean;
-  voiceCards: VoiceCard[];
+  /** The voice nebulas with people in them. A message that names one shows its card. */
+  voiceCards: readonly VoiceNebula[];
+  VoiceCard?: ComponentType<{ nebulaId: string }>;
   commands?: SlashCommand[];
   mentions?: GroupMentions;
   roleOf: (userId: string) => RoleLook | null;
   canDelete: (senderId: string) => boolean;
-  lineBefore?: (message: Message, previous: Message | undefined) => ReactNode;
   bodyFor?: (message: Message) => string | null;
   cardFor?: (message: Message) => ReactNode;
   /** Answers what went wrong, if anything did. */
   runCommand?: (text: string) => Promise<string | null>;
-  onToggleMembers: () => void;
+  newSince?: NewSince;
+  onToggleMembers?: () => void;
   onSearchAll?: () => void;
   onStartThread?: (message: Message) => void;
   onOpenThread?: (thread: Thread) => void;
 }
 
-/** A voice nebula with people in it. */
-export interface VoiceCard {
+export interface VoiceNebula {
+  id: string;
   name: string;
-  line: string;
-  onJoin?: () => void;
+}
+
+/** What had come by the time that the nebula opened. A line shows where it begins. */
+export interface NewSince {
+  /** When the viewer had last read it. */
+  since: string;
+  count: number;
+  /** Takes the line away. */
+  onClear: () => void;
+  onMarkRead: () => void;
 }
 
 export interface SlashCommand {

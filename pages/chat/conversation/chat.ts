@@ -23,6 +23,8 @@ export interface ChatState extends ChatViewProps {
   replyingTo: Message | null;
   editingId: string | null;
   highlightId: string | null;
+  /** Before this message stands the line of `newSince`. Once found, it stays there. */
+  firstNewId: string | null;
   notice: string | null;
   /** Changes whenever the view starts over: the chat was cleared, or that was undone. */
   clearedAt: string | null;
@@ -45,12 +47,14 @@ export function rowStateOf(state: ChatState, old: unknown) {
       members: conversation.members,
       roles: mentions?.roles,
       myRoleIds: mentions?.myRoleIds,
+      voiceCards: nebula?.voiceCards,
     }),
+    since: nebula?.newSince?.since,
+    firstNewId: state.firstNewId,
     roleOf: nebula?.roleOf,
-    lineBefore: nebula?.lineBefore,
     bodyFor: nebula?.bodyFor,
     cardFor: nebula?.cardFor,
-    voiceCards: nebula?.voiceCards,
+    VoiceCard: nebula?.VoiceCard,
     opensTrails: nebula?.onOpenThread !== undefined && !state.threadMode,
     formerPeople: state.formerPeople,
     threadMode: state.threadMode,
@@ -108,6 +112,8 @@ export interface Chat {
   jumpTo: (messageId: string) => void;
   /** To any message, through older pages if need be. */
   findMessage: (messageId: string) => void;
+  /** To where new messages begin. */
+  showFirstNew: () => void;
   /** While it is held, the chat is not marked read. */
   holdRead: (held: boolean) => void;
 }

@@ -68,16 +68,14 @@ test.each<[string, Partial<Message>, Partial<Message>, string[]]>([
   ["after an event", { event: { type: "left" } }, {}, ["author"]],
   ["as a reply", {}, { replyTo: { id: "a", senderId: ME, body: "", deleted: false } }, ["author"]],
   ["as the answer", {}, { id: "answer" }, ["author"]],
-  ["under the nebula's line", {}, { id: "new" }, ["author"]],
 ])("a message %s, with the one before it outside the window", async (_, before, changes, marks) => {
   const noon = aMessage({ createdAt: at(3, 12, 0) });
-  const nebula = aNebula({ lineBefore: ({ id }) => id === "new" && <hr /> });
   const chat = await show(
     [
       { ...noon, id: "a", ...before },
       { ...noon, ...changes },
     ],
-    { nebula },
+    { nebula: aNebula() },
     1,
   );
   const trail = { threadId: "t", constellationId: "c", parent: null, alsoInName: null };
@@ -276,26 +274,29 @@ test("what later folders draw stands in place of an event's text, and before a s
   ]);
 });
 
+const VoiceCard = ({ nebulaId }: { nebulaId: string }) => <p>Join {nebulaId}</p>;
+
 test("a row is drawn again for what it shows, not for a new summary or who is online", async () => {
   const keepers = { roles, canEveryone: true, myRoleIds: ["k"] };
-  const nebulaWith = (line: string, onlineIds: string[]) =>
+  const nebulaWith = (voiceIds: string[], onlineIds: string[]) =>
     aNebula({
       roleOf: () => ({ name: "Star", light: "gold", badgeBg: "navy", badgeText: "gold" }),
       bodyFor: () => null,
       mentions: { ...structuredClone(keepers), onlineIds },
-      voiceCards: [{ name: "Lounge", line, onJoin() {} }],
+      voiceCards: voiceIds.map((id) => ({ id, name: id })),
+      VoiceCard,
     });
   const bodies = ["See you in the lounge", "Hi @theo, hi @Keepers", "Bye"];
   const messages = bodies.map((body, at) => aMessage({ id: `${at}`, body, mentionRoles: ["k"] }));
-  const nebula = nebulaWith("Bo is in", []);
+  const nebula = nebulaWith(["pond"], []);
   const { store } = await show(messages, { conversation: GROUP, nebula });
   const updates = (props: Partial<ChatViewProps>) => settle(() => store.setState(props));
-  const comesOnline = { me: aUser(), nebula: nebulaWith("Bo is in", ["theo"]) };
+  const comesOnline = { me: aUser(), nebula: nebulaWith(["pond"], ["theo"]) };
 
   const drawn = [];
   for (const act of [
     () => updates({ ...comesOnline, conversation: structuredClone(GROUP) }),
-    () => updates({ nebula: nebulaWith("Bo and Theo are in", ["theo"]) }),
+    () => updates({ nebula: nebulaWith(["pond", "lounge"], ["theo"]) }),
     () => changes({ id: "2", body: "Changed" }),
     () => host.sends({ type: "message:new", message: aMessage({ id: "new" }) }),
   ]) {
@@ -304,7 +305,7 @@ test("a row is drawn again for what it shows, not for a new summary or who is on
     drawn.push(count());
   }
   expect(drawn).toEqual([0, 1, 1, 1]);
-  screen.getByText("Bo and Theo are in");
+  screen.getByText("Join lounge");
 });
 
 test("all rows follow the computer to another time zone, and none an ordinary minute", async () => {

@@ -6,6 +6,7 @@ import { useTimeZone } from "../../foundation/time/minuteClock";
 import { isSameDay } from "../basics/times";
 import { useRowState } from "../conversation/chat";
 import type { ListItem } from "../conversation/list/items";
+import { NewSinceLine } from "../newSince/NewSinceLine";
 import { useEdited } from "./edits";
 import { BrokenLine, DayDivider, EventLine } from "./Lines";
 import styles from "./Lines.module.css";
@@ -75,12 +76,11 @@ const Entry = memo(function Entry({ item, previous }: EntryProps) {
 
 function LineAndRow({ item: stored, previous }: EntryProps) {
   const item = useEdited(stored);
-  const lineBefore = useRowState((state) => state.lineBefore);
-  const line = lineBefore?.(item.message, previous);
+  const since = useRowState((row) => row.firstNewId === item.message.id && row.since);
   return (
     <>
-      {line}
-      <MessageItem item={item} follows={!line && isGrouped(previous, item.message)} />
+      {since && <NewSinceLine since={since} />}
+      <MessageItem item={item} follows={!since && isGrouped(previous, item.message)} />
     </>
   );
 }

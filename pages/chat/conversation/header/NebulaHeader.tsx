@@ -40,14 +40,16 @@ export function NebulaHeader({ nebula }: { nebula: NebulaChatAdapter }) {
         )}
         {pinCount === 0 && <PinsButton count={0} opener={pins} />}
         {headerExtra}
-        <IconButton
-          label={membersOpen ? "Hide member list" : "Show member list"}
-          title="Members"
-          aria-pressed={membersOpen === true}
-          onClick={() => onToggleMembers()}
-        >
-          <FriendsIcon size={20} />
-        </IconButton>
+        {onToggleMembers && (
+          <IconButton
+            label={membersOpen ? "Hide member list" : "Show member list"}
+            title="Members"
+            aria-pressed={membersOpen === true}
+            onClick={() => onToggleMembers()}
+          >
+            <FriendsIcon size={20} />
+          </IconButton>
+        )}
       </div>
       {pins.isOpen && pins.button && (
         <PinsPanel

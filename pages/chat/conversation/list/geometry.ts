@@ -69,10 +69,10 @@ export function offsetShowing(list: HTMLElement, editor: Element): number {
   return bottom <= edge ? Infinity : list.scrollTop + Math.max(0, top - edge - EDITOR_MARGIN);
 }
 
-/** The scroll offset that brings a row to the middle, or as near as the list goes. */
-export function offsetToCentre(list: HTMLElement, row: Element): number {
+/** The scroll offset that leaves this share of the free room above a row, or as near as the list goes. */
+export function offsetTo(list: HTMLElement, row: Element, above: number): number {
   const { top, height } = row.getBoundingClientRect();
   const room = Math.max(0, list.clientHeight - height);
-  const offset = list.scrollTop + top - list.getBoundingClientRect().top - room / 2;
+  const offset = list.scrollTop + top - list.getBoundingClientRect().top - room * above;
   return Math.max(0, Math.min(offset, list.scrollHeight - list.clientHeight));
 }

@@ -8,6 +8,9 @@ import type { Viewport } from "./viewport";
 
 const QUOTE_HIGHLIGHT_MS = 1600;
 const FOUND_HIGHLIGHT_MS = 2400;
+/** Of the free room, what lies above the row that is shown. */
+const CENTRED = 1 / 2;
+const BELOW_WHAT_WAS_READ = 1 / 3;
 
 interface Needs extends Pick<Chat, "store" | "showNotice"> {
   feed: Feed;
@@ -20,7 +23,7 @@ export function createJumps({ store, showNotice, feed, viewport }: Needs) {
   /** To be looked for as soon as the first page is there. */
   let postponed: string | null = null;
   /** To be shown as soon as its row is drawn. */
-  let due: { messageId: string; smooth: boolean; highlightMs: number } | null = null;
+  let due: { messageId: string; smooth: boolean; highlightMs: number; above: number } | null = null;
 
   const indexOf = (messageId: string) =>
     viewport.rows.getState().items.findLastIndex(({ key }) => key === messageId);
@@ -31,8 +34,8 @@ export function createJumps({ store, showNotice, feed, viewport }: Needs) {
     return index >= drawnFrom && index < drawnTo;
   }
 
-  function show(messageId: string, highlightMs: number): void {
-    due = { messageId, highlightMs, smooth: isDrawn(messageId) };
+  function show(messageId: string, highlightMs: number, above = CENTRED): void {
+    due = { messageId, highlightMs, above, smooth: isDrawn(messageId) };
     viewport.drawAround(indexOf(messageId));
   }
 
@@ -41,13 +44,13 @@ export function createJumps({ store, showNotice, feed, viewport }: Needs) {
     const list = scroller.list();
     const row = due && list && rowOf(list, due.messageId);
     if (!due || !row) return;
-    scroller.centre(row, due);
+    scroller.bring(row, due);
     store.setState({ highlightId: due.messageId });
     fading.set(() => store.setState({ highlightId: null }), due.highlightMs);
     due = null;
   }
 
-  async function search(messageId: string): Promise<void> {
+  async function search(messageId: string, above?: number): Promise<void> {
     const mine = ++attempt;
     postponed = feed.state.getState().loading ? messageId : null;
     if (postponed) return;
@@ -60,11 +63,16 @@ export function createJumps({ store, showNotice, feed, viewport }: Needs) {
     }
 
     if (indexOf(messageId) < 0) showNotice("Couldn't find that message. It may have been deleted.");
-    else show(messageId, FOUND_HIGHLIGHT_MS);
+    else show(messageId, FOUND_HIGHLIGHT_MS, above);
   }
 
   return {
     findMessage: (messageId: string) => void search(messageId),
+
+    showFirstNew(): void {
+      const { firstNewId } = store.getState();
+      if (firstNewId) void search(firstNewId, BELOW_WHAT_WAS_READ);
+    },
 
     jumpTo(messageId: string): void {
       // What a reader further up has scrolled through stays in reach, drawn or not.

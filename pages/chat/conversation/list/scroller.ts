@@ -1,6 +1,6 @@
 // Keeps the reader's place: at the bottom while the list follows it, else at the row in sight.
 import { prefersLessMotion } from "../../../foundation/motion/lessMotion";
-import { distanceToBottom, firstRowInSight, offsetShowing, offsetToCentre } from "./geometry";
+import { distanceToBottom, firstRowInSight, offsetShowing, offsetTo } from "./geometry";
 
 /** This near to its bottom, the list follows it. */
 const BOTTOM_BAND = 120;
@@ -17,6 +17,9 @@ export function createScroller(reachesEnd: () => boolean) {
   /** The list is on its way to a place that we sent it to. */
   let gliding = false;
   let lastOffset = 0;
+  let lastTop = 0;
+  /** How far down what has opened above the list holds the rows of a reader further up. */
+  let pushed = 0;
 
   const isFollowing = () => following && reachesEnd();
 
@@ -41,8 +44,20 @@ export function createScroller(reachesEnd: () => boolean) {
     if (held) following = distanceToBottom(list) < BOTTOM_BAND;
   }
 
+  /** Rows that were pushed come back when it closes. Where they stood below it already, they stay. */
+  function keepSight(): void {
+    if (!list) return;
+    const { top } = list.getBoundingClientRect();
+    pushed = gliding || isFollowing() ? 0 : pushed + top - lastTop;
+    lastTop = top;
+    if (pushed >= 0) return;
+    moveTo(list.scrollTop + pushed);
+    pushed = 0;
+  }
+
   /** What shrinks may bring its bottom back to a list that has let go. */
   function onResize(): void {
+    keepSight();
     if (list && !gliding && reachesEnd()) following ||= distanceToBottom(list) <= 1;
     keepBottom();
   }
@@ -106,9 +121,10 @@ export function createScroller(reachesEnd: () => boolean) {
       else keepBottom();
     },
 
-    centre(row: Element, { smooth }: { smooth: boolean }): void {
+    /** `above` is the share of the free room that is to lie above the row. */
+    bring(row: Element, { smooth, above }: { smooth: boolean; above: number }): void {
       if (!list) return;
-      const offset = offsetToCentre(list, row);
+      const offset = offsetTo(list, row, above);
       following = reachesEnd() && list.scrollHeight - list.clientHeight - offset <= 1;
       if (smooth) glideTo(offset);
       else moveTo(offset);

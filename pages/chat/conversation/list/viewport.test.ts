@@ -99,6 +99,19 @@ test("a reader further up stays in place, and new messages are counted until the
   expect([list.topOf("m191"), reads()]).toEqual([SCREEN - ROW, 3]);
 });
 
+test("what closes above the list moves no rows, but those that it had pushed", async () => {
+  const list = await openList(150, 150);
+  const at = (top: number) => {
+    const box = new DOMRect(0, top, 100, SCREEN);
+    Object.assign(list.viewport.scroller.list() ?? {}, { getBoundingClientRect: () => box });
+    list.growBy(0);
+    return list.box.offset;
+  };
+  at(44);
+  await list.scrollTo(1000);
+  expect([at(0), at(44), at(0)]).toEqual([956, 956, 956]);
+});
+
 test("content that grows under a list at its bottom does not make it let go", async () => {
   const list = await openList(50);
   list.box.extra = 300;
