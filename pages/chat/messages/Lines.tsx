@@ -42,6 +42,9 @@ function TextLine({ message, event }: EventProps) {
   const { nameOf } = useChat();
   const meId = useMeId();
   const text = useChatState(() => eventText(event, senderId, meId, nameOf));
+  const icon = useChatState(
+    ({ nebula }) => event.type === "cxMilestone" && nebula?.constellationIcon,
+  );
   const isCall = event.type === "call";
   const missed = isCall && senderId !== meId && ["missed", "declined"].includes(event.status);
   const time = clockTime(createdAt);
@@ -53,6 +56,7 @@ function TextLine({ message, event }: EventProps) {
       data-missed={missed || undefined}
     >
       {isCall && <PhoneIcon size={MARK_SIZE} />}
+      {icon && <span className={styles.icon}>{icon}</span>}
       {event.type === "watch" && <WatchIcon size={MARK_SIZE} />}
       {isCall ? text : <EmojiText text={text} />} <time dateTime={createdAt}>{time}</time>
     </p>

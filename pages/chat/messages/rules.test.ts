@@ -39,7 +39,7 @@ test.each([
   ["come to q&a (open)", "Q&A (open)"],
   ["come to q&a open", undefined],
 ])("the voice card of %j", (body, name) => {
-  const voiceCards = ["Lounge", "Q&A (open)"].map((name) => ({ name, line: "" }));
+  const voiceCards = ["Lounge", "Q&A (open)"].map((name) => ({ id: name, name }));
   expect(voiceCardFor({ voiceCards }, body)?.name).toBe(name);
 });
 

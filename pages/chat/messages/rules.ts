@@ -3,7 +3,7 @@ import type { Bridged, Message } from "../../../bridge/records/Message";
 import { escapeRegExp } from "../basics/search";
 import { continuesGroup } from "../basics/times";
 import { listNames } from "../basics/titles";
-import type { NebulaChatAdapter, VoiceCard } from "../conversation/ChatViewProps";
+import type { NebulaChatAdapter, VoiceNebula } from "../conversation/ChatViewProps";
 import { kindOf } from "./kinds";
 
 /** For a loaded message, in a chat that takes my messages. */
@@ -47,7 +47,7 @@ const LETTER_OR_DIGIT = "[\\p{L}\\p{N}]";
 export function voiceCardFor(
   { voiceCards }: Pick<NebulaChatAdapter, "voiceCards">,
   body: string,
-): VoiceCard | undefined {
+): VoiceNebula | undefined {
   const text = body.toLowerCase();
   return voiceCards.find((card) => {
     const name = card.name.toLowerCase();

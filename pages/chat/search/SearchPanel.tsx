@@ -22,6 +22,8 @@ const PLACES = [
 export interface SearchRequest {
   /** The chat to search; null for all. */
   chatId: string | null;
+  /** What that chat is called, where it is in no list. */
+  title?: string;
   /** Without one, what has been typed in the open panel stays. */
   query?: string;
 }
@@ -47,7 +49,7 @@ export function SearchPanel({ request, onOpen, onClose }: Props) {
   const search = useSearch(typed, place);
 
   const chat = useConversation(chatId);
-  const title = chat ? chatTitle(chat) : "this chat";
+  const title = chat ? chatTitle(chat) : (request.title ?? "this chat");
   const field = useRef<HTMLInputElement>(null);
   const panel = useLayer<HTMLElement>({ onClose, beside: true });
 

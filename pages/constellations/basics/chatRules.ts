@@ -1,6 +1,9 @@
 // What makes the chat of a nebula out of what is known of its constellation.
 import type { Conversation } from "../../../bridge/records/Conversation";
 import type { Nebula } from "../../../bridge/records/constellations/Nebula";
+import type { Stage } from "../../../bridge/records/constellations/Stage";
+import type { User } from "../../../bridge/records/User";
+import { firstName } from "../../people/basics/names";
 import { roleColorsOf } from "./colors";
 import type { Detail } from "./details";
 import { can, isStaff, isTimedOut, memberOf, outranks, type Ranks, topRole } from "./rights";
@@ -15,9 +18,36 @@ export function cantPostIn(
   return detail.me.verification;
 }
 
-/** The role that a message shows beside its author. Most people have none. */
+/** While a stage is live, its chat may be for those on it alone. */
+export function stageClosesChat(
+  detail: Pick<Detail, "me">,
+  { listenerChat, speakers }: Pick<Stage, "listenerChat" | "speakers">,
+  meId: string,
+): string | null {
+  const isOnStage = speakers.some(({ userId }) => userId === meId);
+  if (listenerChat || isOnStage || can(detail, "manageStages")) return null;
+  return "Only speakers can chat here while the stage is live.";
+}
+
+const BOT_BADGE = {
+  name: "Bot",
+  light: "light-dark(#0b6482, #7fd4e8)",
+  badgeBg: "light-dark(#dcf1f8, #2c3f46)",
+  badgeText: "light-dark(#0b6482, #bfeaf5)",
+};
+const TOOL_BADGE = {
+  name: "Tool",
+  light: "light-dark(#9c3f06, #ffb36b)",
+  badgeBg: "light-dark(#fde8d8, #4a2c14)",
+  badgeText: "light-dark(#9c3f06, #ffd2a3)",
+};
+
+/** What a message shows beside its author: mostly a role, and for most people nothing. */
 export function roleLookOf(detail: Ranks, userId: string) {
-  if (!memberOf(detail.members, userId)) return null;
+  const user = memberOf(detail.members, userId)?.user;
+  if (!user) return null;
+  if (user.tool) return TOOL_BADGE;
+  if (user.bot) return BOT_BADGE;
   const role = topRole(detail, userId);
   return role && role.kind !== "member" ? { name: role.name, ...roleColorsOf(role) } : null;
 }
@@ -27,6 +57,38 @@ export const mayDeleteFrom = (detail: Ranks & Pick<Detail, "me">, meId: string, 
   can(detail, "deleteMessages") &&
   senderId !== detail.ownerId &&
   (outranks(detail, meId, senderId) || !memberOf(detail.members, senderId));
+
+/** Whom a message may name beside single people. */
+export function mentionsOf(detail: Pick<Detail, "roles" | "members" | "me">, meId: string) {
+  return {
+    roles: detail.roles
+      .filter(({ kind }) => kind !== "member" && kind !== "owner")
+      .toSorted((one, other) => other.memberCount - one.memberCount)
+      .map(({ id, name, kind, mentionable, color, memberCount }) => {
+        const { light, badgeBg } = roleColorsOf({ color });
+        return { id, name, kind, mentionable, color: light, bg: badgeBg, count: memberCount };
+      }),
+    myRoleIds: memberOf(detail.members, meId)?.roleIds ?? [],
+    canEveryone: can(detail, "mentionEveryone"),
+    onlineIds: detail.members
+      .filter(({ status }) => status !== "offline")
+      .map(({ user }) => user.id),
+  };
+}
+
+/** Of the people in a voice nebula, those who are listed. */
+export const listedIn = (
+  { members }: Pick<Detail, "members">,
+  { userIds }: { userIds: readonly string[] },
+): User[] => userIds.flatMap((id) => memberOf(members, id)?.user ?? []);
+
+/** "Ada, Bo and 2 others are in". */
+export function voiceLine(people: readonly User[]): string {
+  const [first, second, third] = people.map(firstName);
+  if (people.length > 3) return `${first}, ${second} and ${people.length - 2} others are in`;
+  if (third) return `${first}, ${second} and ${third} are in`;
+  return second ? `${first} and ${second} are in` : `${first} is in`;
+}
 
 /** A nebula as the chat view takes it: as a group. */
 export const summaryOf = (

@@ -1,4 +1,5 @@
 import type { NebulaChatAdapter } from "../../chat/conversation/ChatViewProps";
+import { VoiceNebulaCard } from "../../chat/messages/row/VoiceNebulaCard";
 import { DUSK } from "../answers";
 import { minutesAgo, type Sample, SampleChat } from "../SampleChat";
 import { Specimen } from "../Specimen";
@@ -170,7 +171,8 @@ const KEEPER = { color: "#1a6a3b", bg: "#d3f0de" };
 const NEBULA: NebulaChatAdapter = {
   constellationId: "walkers",
   name: "general",
-  voiceCards: [{ name: "Lounge", line: "Ana and Jun are here", onJoin: () => {} }],
+  voiceCards: [{ id: "lounge", name: "Lounge" }],
+  VoiceCard: () => <VoiceNebulaCard name="Lounge" line="Ana and Jun are in" onJoin={() => {}} />,
   mentions: {
     roles: [{ id: "k", name: "Keepers", kind: "custom", mentionable: true, count: 2, ...KEEPER }],
     canEveryone: true,
@@ -187,7 +189,7 @@ const NEBULA: NebulaChatAdapter = {
         }
       : null,
   canDelete: () => true,
-  onToggleMembers: () => {},
+  newSince: { since: minutesAgo(5), count: 4, onClear() {}, onMarkRead() {} },
   onStartThread: () => {},
   onOpenThread: () => {},
 };

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
+import styles from "../../chat/basics/besideSearch.module.css";
 import { useMessageSearch } from "../state/messageSearch";
-import styles from "./BesideSearch.module.css";
 
 /** What is open makes room for the search, so that a found message shows beside it. */
 export function BesideSearch({ children }: { children: ReactNode }) {

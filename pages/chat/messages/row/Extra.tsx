@@ -1,16 +1,12 @@
 import type { ReactNode } from "react";
 import { useShallow } from "zustand/react/shallow";
 import type { Message } from "../../../../bridge/records/Message";
-import { Button } from "../../../foundation/controls/Button";
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { VolumeIcon } from "../../../foundation/icons/calls";
 import { messageSlots } from "../../basics/messageSlots";
-import type { NebulaChatAdapter, VoiceCard } from "../../conversation/ChatViewProps";
+import type { NebulaChatAdapter } from "../../conversation/ChatViewProps";
 import { type Chat, useChat, useRowState } from "../../conversation/chat";
 import { CfxCard } from "../../gameServer/CfxCard";
 import { cfxJoinCodeIn } from "../../gameServer/joinLinks";
 import { voiceCardFor } from "../rules";
-import styles from "./Extra.module.css";
 import { ThreadChip } from "./ThreadChip";
 
 interface Props {
@@ -18,10 +14,11 @@ interface Props {
   body: string;
 }
 
-interface Shown extends Props, Pick<NebulaChatAdapter, "cardFor"> {
+interface Shown extends Props, Pick<NebulaChatAdapter, "cardFor" | "VoiceCard"> {
   chat: Chat;
   opensTrails: boolean;
-  voiceName: string | undefined;
+  /** The voice nebula that it names, if anybody is there. */
+  voiceId: string | undefined;
 }
 
 /** What may stand under a message. */
@@ -37,7 +34,7 @@ const PIECES: readonly ((shown: Shown) => ReactNode)[] = [
 
   ({ message, cardFor }) => cardFor?.(message),
 
-  ({ voiceName }) => voiceName && <VoiceNebulaCard name={voiceName} />,
+  ({ voiceId, VoiceCard }) => voiceId && VoiceCard && <VoiceCard nebulaId={voiceId} />,
 
   ({ body }) => messageSlots.inviteCard?.(body),
 
@@ -51,10 +48,11 @@ const PIECES: readonly ((shown: Shown) => ReactNode)[] = [
 export function Extra(props: Props) {
   const chat = useChat();
   const nebula = useRowState(
-    useShallow(({ opensTrails, cardFor, voiceCards }) => ({
+    useShallow(({ opensTrails, cardFor, voiceCards, VoiceCard }) => ({
       opensTrails,
       cardFor,
-      voiceName: voiceCards && voiceCardFor({ voiceCards }, props.body)?.name,
+      VoiceCard,
+      voiceId: voiceCards && voiceCardFor({ voiceCards }, props.body)?.id,
     })),
   );
   for (const piece of PIECES) {
@@ -62,28 +60,4 @@ export function Extra(props: Props) {
     if (drawn) return drawn;
   }
   return null;
-}
-
-/** People come and go in it, which draws no more than the card again. */
-function VoiceNebulaCard({ name }: { name: string }) {
-  const { store } = useChat();
-  const cardIn = (voiceCards: VoiceCard[] = []) => voiceCards.find((card) => card.name === name);
-  const line = useRowState(({ voiceCards }) => cardIn(voiceCards)?.line);
-  const canJoin = useRowState(({ voiceCards }) => !!cardIn(voiceCards)?.onJoin);
-  return (
-    <div className={styles.voice}>
-      <VolumeIcon size={18} />
-      <p>
-        <strong>
-          <EmojiText text={name} />
-        </strong>
-        {line}
-      </p>
-      {canJoin && (
-        <Button small onClick={() => cardIn(store.getState().nebula?.voiceCards)?.onJoin?.()}>
-          Join
-        </Button>
-      )}
-    </div>
-  );
 }

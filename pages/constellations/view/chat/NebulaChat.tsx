@@ -1,43 +1,73 @@
-import { useEffect, useMemo } from "react";
+import { useEffect, useMemo, useState } from "react";
+import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { ChatView } from "../../../chat/conversation/ChatView";
+import { SearchPanel, type SearchRequest } from "../../../chat/search/SearchPanel";
 import { summaryOf } from "../../basics/chatRules";
-import { loadConstellation } from "../../basics/details";
+import { requestJump, useJumpIn } from "../../basics/jumps";
+import { useConstellationsPhase } from "../../basics/phase";
 import { useConstellation, useHere, useNebula } from "../here";
+import styles from "./NebulaChat.module.css";
+import { useAdapter } from "./useAdapter";
+import { useCounts } from "./useCounts";
 
-/** What people write in a nebula. */
+/** What people write in a nebula. Made anew for each. */
 export function NebulaChat({ nebulaId }: { nebulaId: string }) {
-  const { me, actions, constellationId } = useHere();
-  const detail = useConstellation((detail) => detail);
   const nebula = useNebula(nebulaId);
-  const conversationId = nebula?.conversationId;
-  const { onViewing } = actions;
+  return nebula && <OpenChat nebula={nebula} />;
+}
 
+function OpenChat({ nebula }: { nebula: Nebula }) {
+  const { me, actions } = useHere();
+  const { id: nebulaId, conversationId, name } = nebula;
+  const detail = useConstellation((detail) => detail);
+  const { onRead, loadCounts } = useCounts(nebula);
+  const adapter = useAdapter(nebula, onRead);
+  const jumpRequest = useJumpIn(nebulaId);
+  const [search, setSearch] = useState<SearchRequest | null>(null);
+  const [stepsIn] = useState(() => stepsInFor(nebulaId));
+
+  const { onViewing } = actions;
   useEffect(() => {
-    if (conversationId) onViewing(conversationId);
+    onViewing(conversationId);
     return () => onViewing(null);
   }, [conversationId, onViewing]);
 
+  const canMessage = !adapter.cantPost;
   const conversation = useMemo(
-    () => nebula && summaryOf(detail, nebula, me.id),
-    [detail, nebula, me.id],
+    () => ({ ...summaryOf(detail, nebula, me.id), canMessage }),
+    [detail, nebula, me.id, canMessage],
   );
-  if (!nebula || !conversation) return null;
+
+  function openFound(_chatId: string, messageId: string): void {
+    setSearch(null);
+    requestJump(nebulaId, messageId);
+  }
+
   return (
-    <ChatView
-      me={me}
-      conversation={conversation}
-      nebula={{
-        constellationId,
-        name: nebula.name,
-        topic: nebula.topic,
-        voiceCards: [],
-        roleOf: () => null,
-        canDelete: () => false,
-        onToggleMembers: () => {},
-      }}
-      onRead={() => void loadConstellation(constellationId)}
-      onViewProfile={actions.onViewProfile}
-      onReport={actions.onReport}
-    />
+    <div className={styles.room} data-searching={search !== null}>
+      <ChatView
+        me={me}
+        conversation={conversation}
+        nebula={adapter}
+        stepsIn={stepsIn}
+        jumpRequest={jumpRequest}
+        onRead={onRead}
+        onLeave={loadCounts}
+        onSearch={() => setSearch({ chatId: conversationId, title: name })}
+        onViewProfile={actions.onViewProfile}
+        onReport={actions.onReport}
+      />
+      {search && (
+        <SearchPanel request={search} onOpen={openFound} onClose={() => setSearch(null)} />
+      )}
+    </div>
   );
+}
+
+/** Whether it came in the place of a nebula that has gone while I wrote there. */
+function stepsInFor(nebulaId: string): boolean {
+  const { place } = useConstellationsPhase.getState();
+  const isAsked = !place?.nebulaId || place.nebulaId === nebulaId;
+  // The box that is about to go still has the focus.
+  return !isAsked && document.activeElement?.matches("input, textarea") === true;
 }

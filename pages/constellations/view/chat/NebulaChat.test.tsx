@@ -1,0 +1,123 @@
+import { fireEvent, render, screen } from "@testing-library/react";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { REFUSED } from "../../../../bridge/records/ApiResult";
+import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import { aConstellation, aMember, aNebula } from "../../../../tests/constellationRecords";
+import { messagesFrom, serverHas } from "../../../../tests/pages/chat";
+import { host, settle } from "../../../../tests/pages/host";
+import { press } from "../../../../tests/pages/person";
+import { signIn } from "../../../../tests/pages/signIn";
+import { aUser } from "../../../../tests/records";
+import { detailOf, followConstellation, loadConstellation } from "../../basics/details";
+import { requestJump } from "../../basics/jumps";
+import { HereContext } from "../here";
+import { NebulaChat } from "./NebulaChat";
+
+const POND = aConstellation();
+const { id } = aNebula();
+const sentAt = (number: number) => messagesFrom(number, number)[0]?.createdAt ?? "";
+
+/** The server tells this of the nebula from now on. */
+function tells(nebula: Partial<Nebula>) {
+  const [members, nebulas] = [[aMember()], [aNebula(nebula)]];
+  const constellation = { ...POND, members, nebulas };
+  host.answers("constellations.request", { ok: true, data: { constellation } });
+}
+async function loads(nebula: Partial<Nebula>) {
+  tells(nebula);
+  await settle(() => loadConstellation(POND.id));
+}
+
+async function open(nebula: Partial<Nebula>) {
+  tells(nebula);
+  onTestFinished(followConstellation(POND.id));
+  await settle();
+  tells({});
+  const actions = {
+    onViewProfile: vi.fn(),
+    onReport: vi.fn(),
+    onAppSettings: vi.fn(),
+    onViewing: vi.fn(),
+  };
+  const opened = detailOf(POND.id);
+  if (!opened) throw new Error("Nothing was loaded");
+  const here = { me: aUser(), constellationId: POND.id, opened, actions };
+  const page = render(
+    <HereContext value={here}>
+      <NebulaChat nebulaId={id} />
+    </HereContext>,
+  );
+  await settle();
+  return { ...page, actions };
+}
+
+const lineBefore = () =>
+  screen.queryByRole("separator")?.closest("li")?.querySelector("article")?.dataset.messageId;
+
+beforeEach(() => {
+  signIn();
+  host.answers("tools.request", REFUSED);
+});
+
+test("the line stays where I left off while others write, older pages come and all is read", async () => {
+  serverHas(messagesFrom(1, 120));
+  await open({ unreadCount: 7, lastReadAt: sentAt(113) });
+  screen.getByText(/^7 new since/);
+  expect(lineBefore()).toBe("m114");
+  // Nobody's group of messages goes on across the line.
+  expect(screen.getByRole("separator").closest("li")?.querySelector("b")).not.toBeNull();
+  for (const message of messagesFrom(121, 122)) await host.sends({ type: "message:new", message });
+  await loads({ unreadCount: 0, lastReadAt: sentAt(122) });
+  await settle(() => requestJump(id, "m10"));
+  await vi.waitFor(() => expect(document.querySelector("[data-message-id=m10]")).not.toBeNull());
+  await press("Jump to first unread");
+  await vi.waitFor(() => expect(lineBefore()).toBe("m114"));
+  screen.getByText(/^7 new since/);
+
+  await press("Mark as read");
+  expect([lineBefore(), screen.queryByText(/new since/)]).toEqual([undefined, null]);
+});
+
+test.each<[string, number[], string | undefined]>([
+  ["the next load tells", [3], "m18"],
+  ["a later one tells", [0, 3], undefined],
+])("a nebula that opens without news has a line when %s of some", async (_, loaded, before) => {
+  serverHas(messagesFrom(1, 20));
+  await open({ topic: "Newts" });
+  const voice = {
+    nebulaId: id,
+    callId: "call",
+    userIds: ["a"],
+    live: false,
+    sharing: [],
+    muted: [],
+  };
+  await host.sends({ type: "constellation:voice", constellationId: POND.id, voice });
+  for (const [turn, unreadCount] of loaded.entries())
+    await loads({ topic: `${turn}`, unreadCount, lastReadAt: sentAt(17) });
+  expect(lineBefore()).toBe(before);
+  await loads({ unreadCount: 0 });
+  expect(lineBefore()).toBe(before);
+  await settle(() => fireEvent.keyDown(document.body, { key: "Escape" }));
+  expect(lineBefore()).toBeUndefined();
+});
+
+test("the same message is shown twice, and not again when the nebula opens anew", async () => {
+  serverHas(messagesFrom(1, 20));
+  const highlighted = () =>
+    document.querySelector<HTMLElement>("[data-highlighted]")?.dataset.messageId;
+  requestJump(id, "m9");
+  const { unmount } = await open({});
+  await vi.waitFor(() => expect(highlighted()).toBe("m9"));
+  await settle(() => requestJump(id, "m12"));
+  expect(highlighted()).toBe("m12");
+  await settle(() => requestJump(id, "m9"));
+  expect(highlighted()).toBe("m9");
+  unmount();
+  requestJump("another", "m12");
+  const { actions, unmount: leave } = await open({});
+  expect(highlighted()).toBeUndefined();
+  expect(actions.onViewing).toHaveBeenLastCalledWith(aNebula().conversationId);
+  leave();
+  expect(actions.onViewing).toHaveBeenLastCalledWith(null);
+});
