@@ -84,7 +84,6 @@ function NebulaChat(props: Props & { detail: Detail; nebula: Nebula }) {
         voiceCards: [],
         roleOf: (userId) => roleLookOf(detail, userId),
         canDelete: (senderId) => mayDeleteFrom(detail, me.id, senderId),
-        onToggleMembers: onOpenInConstellations,
         headerExtra: (
           <HeaderExtra
             constellation={detail}
