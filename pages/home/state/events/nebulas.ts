@@ -1,4 +1,5 @@
 import type { NebulaActivity, NebulaAlert } from "../../../../bridge/records/events/constellations";
+import { detailOf, loadConstellation } from "../../../constellations/basics/details";
 import { previewsOn, shouldNotify } from "../../../desktop/basics/gate";
 import {
   MESSAGE_BUTTONS,
@@ -51,11 +52,20 @@ function reloadLists(): void {
   reloadSoon(loadNews);
 }
 
+/** Read or muted by a button of its notification, for one: the server tells this app nothing of that. */
+function countAnew(conversationId: string): void {
+  const place = nebulaChats().get(conversationId);
+  if (!place) return;
+  reloadLists();
+  if (detailOf(place.constellationId)) void loadConstellation(place.constellationId);
+}
+
 export const nebulaHandlers: Handlers = {
   "constellations:changed": reloadLists,
   "constellation:removed": reloadLists,
   "constellation:updated": () => reloadSoon(loadPins),
   "constellation:voice": () => reloadSoon(loadCards),
+  "conversation:unread": ({ conversationId }) => countAnew(conversationId),
   "constellation:activity"(event) {
     reloadLists();
     const { conversationId, constellationId, nebulaId } = event;
