@@ -4,7 +4,6 @@ import { BROADCAST_ACTS } from "./broadcastActs";
 import { CALL_ACTS } from "./callActs";
 import { WATCH_ACTS } from "./watchActs";
 import { addDevice, changeAccount, confirmEmail } from "./world/account";
-import { activeCallIn } from "./world/calls/call";
 import { upload } from "./world/chats/attachments";
 import { deleteMessage, edit, pinMessage, react } from "./world/chats/changes";
 import { forward } from "./world/chats/forwarding";
@@ -26,16 +25,9 @@ import { schedule } from "./world/chats/scheduled";
 import { say } from "./world/chats/sending";
 import { makeSticker, sendSticker } from "./world/chats/stickers";
 import { connectApp } from "./world/connectedApps";
+import { changeConstellation, createConstellation } from "./world/constellations/founding";
 import { arrange } from "./world/constellations/layout";
-import {
-  addMember,
-  addRole,
-  changeConstellation,
-  createConstellation,
-  dropMember,
-  setRoles,
-  timeOut,
-} from "./world/constellations/members";
+import { addMember, dropMember, setRoles, timeOut } from "./world/constellations/members";
 import {
   addCategory,
   addNebula,
@@ -43,12 +35,13 @@ import {
   pinNebula,
   removeNebula,
 } from "./world/constellations/nebulas";
+import { addRole } from "./world/constellations/roles";
 import { shareSticker } from "./world/constellations/stickers";
 import {
   endStage,
   muteInVoice,
   setDiscordRoom,
-  setSharing,
+  shareInVoice,
   startStage,
 } from "./world/constellations/voice";
 import { followLink } from "./world/friendLinks";
@@ -125,8 +118,7 @@ const ACTS = {
   removeNebula,
   pinNebula: (_: World, ...pin: Parameters<typeof pinNebula>) => pinNebula(...pin),
   arrangeNebulas: arrange,
-  shareInVoice: (world: World, me: Person, nebula: { id: string }, isSharing = true) =>
-    setSharing(world, me, activeCallIn(world, nebula.id), isSharing),
+  shareInVoice,
   muteInVoice,
   setDiscordRoom,
   startStage,

@@ -174,6 +174,7 @@ test("a message calls on those whom it may, and tells each as much as they want 
 test("who loses a nebula loses its voice too, and only those who see it hear of that", async () => {
   const { server, ada, bo, cy, dee, pond, keeper, reeds, openApp } = await startInPond();
   server.addMember(pond, dee);
+  const puddle = server.createConstellation(bo, { name: "Puddle" });
   const app = await openApp(bo);
   const call = server.joinVoice(ada, pond, reeds);
   const people = () => server.callIn(reeds).parts.size;
@@ -183,10 +184,9 @@ test("who loses a nebula loses its voice too, and only those who see it hear of 
     );
   for (const person of [bo, cy, dee]) server.joinVoice(person, pond, reeds);
 
-  await app.call(`POST /constellations/${pond.id}/voice/sharing`, {
-    callId: call.id,
-    sharing: true,
-  });
+  const sharing = { callId: call.id, sharing: true };
+  expect(await app.call(`POST /constellations/${puddle.id}/voice/sharing`, sharing)).toBe(404);
+  await app.call(`POST /constellations/${pond.id}/voice/sharing`, sharing);
   server.muteInVoice(reeds, cy);
   expect((await voiceHeard()).at(-1)).toMatchObject({
     userIds: [ada.id, bo.id, cy.id, dee.id],
@@ -212,8 +212,12 @@ test("who loses a nebula loses its voice too, and only those who see it hear of 
     ["constellation:removed", { constellationId: pond.id, reason: "banned", banReason: "Spam" }],
   ]);
   expect(await outside.call(`POST /constellations/${pond.id}/join`, {})).toBe(403);
+  const later = new Date(Date.now() + 60_000).toISOString();
+  server.schedule(ada, reeds.chat, "Too late", later);
   server.removeNebula(pond, reeds);
   expect(call.status).toBe("ended");
+  server.hurry();
+  expect(reeds.chat.messages).toEqual([]);
 });
 
 test("a crowd is listed as far as it is online, and takes no time from the clock", async () => {

@@ -2,13 +2,14 @@ import { NOTIFY_LEVELS } from "../../../../bridge/records/constellations/Nebula"
 import { flag, id, listOf, nullable, oneOf, recordOf } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, type Call, form } from "../../http/signedIn";
-import { callFor } from "../../world/calls/call";
+import { activeCallIn } from "../../world/calls/call";
 import { joinVoice } from "../../world/calls/calls";
 import { membershipOf } from "../../world/constellations/constellation";
 import { arrange } from "../../world/constellations/layout";
 import { nebulaFor, pinNebula } from "../../world/constellations/nebulas";
 import { pinsFor } from "../../world/constellations/views";
-import { setSharing } from "../../world/constellations/voice";
+import { shareInVoice } from "../../world/constellations/voice";
+import { orNotFound } from "../../world/refusal";
 import { pushElsewhere } from "../../world/sessions";
 import { entering } from "../calls";
 import { asItIs, constellationIn, tellElsewhere } from "./constellation";
@@ -54,6 +55,8 @@ export const nebulas: Route[] = [
   ),
   form("POST /constellations/:id/voice/sharing", { callId: id, sharing: flag }, (call) => {
     const { world, me, body } = call;
-    setSharing(world, me, callFor(world, me, body.callId), body.sharing);
+    const { nebulas } = constellationIn(call);
+    const nebula = nebulas.find(({ id }) => activeCallIn(world, id)?.id === body.callId);
+    shareInVoice(world, me, orNotFound(nebula), body.sharing);
   }),
 ];

@@ -1,8 +1,5 @@
 // Who comes into a constellation, what they are there, and how they leave it.
-import { randomUUID } from "node:crypto";
 import type { RemovalReason } from "../../../../bridge/records/events/constellations";
-import { activeCallIn } from "../calls/call";
-import { leaveCall } from "../calls/calls";
 import { seat } from "../chats/chat";
 import { MINUTE_MS } from "../clock";
 import type { Person } from "../people";
@@ -13,15 +10,17 @@ import {
   type Constellation,
   GONE,
   type KeptNebula,
-  type KeptRole,
   membershipOf,
   tellChanged,
 } from "./constellation";
 import { maySee } from "./rights";
+import { roleNamed } from "./roles";
+import { leaveVoice } from "./voice";
 
-export function leaveVoice(world: World, { id }: KeptNebula, person: Person): void {
-  const call = activeCallIn(world, id);
-  if (call) leaveCall(world, person, call);
+/** Without it they neither hear what is said there nor write, and have left its call. */
+export function unseat(world: World, nebula: KeptNebula, person: Person): void {
+  nebula.chat.seats.delete(person);
+  leaveVoice(world, nebula, person);
 }
 
 /** Everybody has a seat in the chat of each nebula that they may see, and in no other. */
@@ -33,47 +32,14 @@ export function reseat(
 ): void {
   const now = world.clock.stamp();
   for (const nebula of nebulas) {
-    const { chat } = nebula;
     for (const person of people) {
       const isIn = constellation.members.has(person) && maySee(constellation, nebula, person);
-      if (isIn === chat.seats.has(person)) continue;
-      if (isIn) {
-        seat(chat, person, now);
-      } else {
-        chat.seats.delete(person);
-        leaveVoice(world, nebula, person);
-      }
+      if (isIn === nebula.chat.seats.has(person)) continue;
+      if (isIn) seat(nebula.chat, person, now);
+      else unseat(world, nebula, person);
     }
   }
 }
-
-const newRole = (role: Partial<KeptRole> & Pick<KeptRole, "name" | "position">): KeptRole => ({
-  id: randomUUID(),
-  kind: "custom",
-  color: "gray",
-  permissions: [],
-  selfAssign: false,
-  mentionable: false,
-  ...role,
-});
-
-/** Stands under those that are there, and over the role that everybody has. */
-export function addRole(
-  world: World,
-  constellation: Constellation,
-  given: Partial<KeptRole> & Pick<KeptRole, "name">,
-): KeptRole {
-  const lowest = constellation.roles.at(-2)?.position ?? 0;
-  const role = newRole({ position: lowest - 1, ...given });
-  constellation.roles.push(role);
-  constellation.roles.sort((one, other) => other.position - one.position);
-  tellChanged(world, constellation);
-  return role;
-}
-
-/** By its name. One that is not there yet is made. */
-const roleNamed = (world: World, constellation: Constellation, name: string) =>
-  constellation.roles.find((role) => role.name === name) ?? addRole(world, constellation, { name });
 
 export function setRoles(
   world: World,
@@ -143,49 +109,6 @@ export function timeOut(
   membershipOf(constellation, person).timedOutUntil = until;
   if (until) for (const nebula of constellation.nebulas) leaveVoice(world, nebula, person);
   tellChanged(world, constellation);
-}
-
-export type NewConstellation = Pick<Constellation, "name"> &
-  Partial<Pick<Constellation, "id" | "color" | "accent" | "visibility" | "iconVersion">>;
-
-export function createConstellation(
-  world: World,
-  owner: Person,
-  given: NewConstellation,
-): Constellation {
-  const constellation: Constellation = {
-    id: randomUUID(),
-    color: "ember",
-    accent: null,
-    iconVersion: null,
-    visibility: "public",
-    owner,
-    createdAt: world.clock.stamp(),
-    members: new Map(),
-    banned: new Set(),
-    roles: [
-      newRole({ name: "Owner", kind: "owner", color: "ember", position: 100 }),
-      newRole({ name: "Member", kind: "member", position: 0, permissions: ["invite"] }),
-    ],
-    categories: [],
-    nebulas: [],
-    stickers: [],
-    ...given,
-  };
-  world.constellations.set(constellation.id, constellation);
-  addMember(world, constellation, owner, "Owner");
-  return constellation;
-}
-
-/** What it looks like shows in its members' lists too. */
-export function changeConstellation(
-  world: World,
-  constellation: Constellation,
-  changes: Partial<NewConstellation>,
-): void {
-  Object.assign(constellation, changes);
-  tellChanged(world, constellation);
-  pushToAll(world, constellation.members.keys(), "constellations:changed");
 }
 
 /** Where members have to be approved, nobody is there yet to do so: it stays at the request. */

@@ -6,7 +6,7 @@ import { orNotFound } from "../refusal";
 import type { World } from "../world";
 import { rulesFor } from "./chatting";
 import { type Constellation, type KeptNebula, membershipOf, tellChanged } from "./constellation";
-import { leaveVoice, reseat } from "./members";
+import { reseat, unseat } from "./members";
 import { maySee } from "./rights";
 
 /** To somebody who may not see it, a nebula is not there. */
@@ -56,9 +56,10 @@ export function addCategory(
   constellation: Constellation,
   name: string,
   roleIds: string[] = [],
+  id: string = randomUUID(),
 ) {
   const category = {
-    id: randomUUID(),
+    id,
     name,
     position: constellation.categories.length,
     visibility: roleIds.length > 0 ? ("roles" as const) : ("everyone" as const),
@@ -94,7 +95,7 @@ export function pinNebula(
 }
 
 export function removeNebula(world: World, constellation: Constellation, nebula: KeptNebula): void {
-  for (const person of nebula.chat.seats.keys()) leaveVoice(world, nebula, person);
+  for (const person of nebula.chat.seats.keys()) unseat(world, nebula, person);
   constellation.nebulas = constellation.nebulas.filter((each) => each !== nebula);
   world.chats.delete(nebula.chat.id);
   tellChanged(world, constellation);

@@ -7,7 +7,7 @@ import type { NebulaVoiceState } from "../../../../bridge/records/constellations
 import { voiceOf } from "../calls/call";
 import { seatOf } from "../chats/chat";
 import { unreadIn } from "../chats/reading";
-import { type Person, userOf } from "../people";
+import { type Person, personById, userOf } from "../people";
 import { isOnline, presenceOf } from "../presence";
 import type { World } from "../world";
 import { isMentioned } from "./chatting";
@@ -171,27 +171,21 @@ export const pinsFor = (world: World, me: Person) =>
       .map((nebula) => ({ ...look, nebula: nebulaOf(constellation, nebula, me) }));
   });
 
-/** The nebulas in which the member has missed something, the newest first. */
+/** The nebulas in which the member has missed something, with the last of it, the newest first. */
 export const newsFor = (world: World, me: Person) =>
   constellationsOf(world, me)
     .flatMap((constellation) =>
-      seenBy(constellation, me).map((kept) => ({
-        constellation: markOf(constellation),
-        nebula: nebulaOf(constellation, kept, me),
-        newest: kept.chat.messages.at(-1),
-      })),
+      seenBy(constellation, me).flatMap((kept) => {
+        const newest = unreadIn(kept.chat, me).at(-1);
+        return newest ? { constellation, kept, newest } : [];
+      }),
     )
-    .filter(({ nebula }) => nebula.unreadCount > 0)
-    .sort((one, other) =>
-      (one.newest?.createdAt ?? "") < (other.newest?.createdAt ?? "") ? 1 : -1,
-    )
-    .map(({ newest, ...news }) => {
-      const sender = newest && world.people.get(newest.senderId);
-      return {
-        ...news,
-        last: newest ? { sender: sender ? userOf(sender, me) : null, text: newest.body } : null,
-      };
-    });
+    .sort((one, other) => (one.newest.createdAt < other.newest.createdAt ? 1 : -1))
+    .map(({ constellation, kept, newest: { senderId, body } }) => ({
+      constellation: markOf(constellation),
+      nebula: nebulaOf(constellation, kept, me),
+      last: { sender: userOf(personById(world, senderId), me), text: body },
+    }));
 
 /** As somebody's board shows it to this viewer; null when it is none to be shown. */
 export function boardConstellation(

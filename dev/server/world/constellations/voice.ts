@@ -3,6 +3,7 @@ import { randomUUID } from "node:crypto";
 import type { Stage } from "../../../../bridge/records/constellations/Stage";
 import type { DiscordVoiceRoom } from "../../../../bridge/records/constellations/Voice";
 import { activeCallIn, type KeptCall, tellVoice } from "../calls/call";
+import { leaveCall } from "../calls/calls";
 import type { Person } from "../people";
 import { conflict, invalid } from "../refusal";
 import { pushToAll } from "../sessions";
@@ -12,7 +13,13 @@ import { checkCan } from "./rights";
 
 type Marks = Pick<NonNullable<ReturnType<KeptCall["parts"]["get"]>>, "isSharing" | "isMuted">;
 
-function mark(world: World, call: KeptCall | undefined, person: Person, marks: Marks): void {
+export function leaveVoice(world: World, { id }: KeptNebula, person: Person): void {
+  const call = activeCallIn(world, id);
+  if (call) leaveCall(world, person, call);
+}
+
+function mark(world: World, { id }: KeptNebula, person: Person, marks: Marks): void {
+  const call = activeCallIn(world, id);
   const part = call?.parts.get(person);
   if (!part || call?.place.kind !== "voice") throw conflict("They aren't in there.");
   Object.assign(part, marks);
@@ -20,16 +27,12 @@ function mark(world: World, call: KeptCall | undefined, person: Person, marks: M
 }
 
 /** Shows or ends a screen, as their app tells of it. */
-export const setSharing = (
-  world: World,
-  me: Person,
-  call: KeptCall | undefined,
-  isSharing: boolean,
-) => mark(world, call, me, { isSharing });
+export const shareInVoice = (world: World, me: Person, nebula: KeptNebula, isSharing = true) =>
+  mark(world, nebula, me, { isSharing });
 
 /** As a moderator does. */
 export const muteInVoice = (world: World, nebula: KeptNebula, person: Person, isMuted = true) =>
-  mark(world, activeCallIn(world, nebula.id), person, { isMuted });
+  mark(world, nebula, person, { isMuted });
 
 export function setDiscordRoom(
   world: World,
