@@ -5,7 +5,7 @@ import type { NewNebula } from "../../world/constellations/nebulas";
 import type { Person } from "../../world/people";
 import type { Telling } from "../storyteller";
 
-/** The same at every start, so that the app finds the place where it was last. */
+/** The same at every start, so that the app finds the place where it was last, and what is folded there. */
 export function idFor(...words: string[]): string {
   const digest = createHash("sha256").update(words.join()).digest("hex");
   return digest.replace(/^(.{8})(.{4}).(.{3}).(.{3})(.{12}).*$/, "$1-$2-4$3-8$4-$5");
@@ -49,7 +49,9 @@ export function layOut(
   }
 
   for (const [category, rooms, roleIds] of plan) {
-    const categoryId = category && server.addCategory(constellation, category, roleIds).id;
+    const categoryId =
+      category &&
+      server.addCategory(constellation, category, roleIds, idFor(constellation.id, category)).id;
     for (const [name, lines = [], more] of rooms) {
       const id = idFor(constellation.id, name);
       const add = () => server.addNebula(constellation, { id, name, categoryId, ...more });
