@@ -33,29 +33,29 @@ export function OwnBar() {
   return (
     <section className={`${styles.bar} drag-area`}>
       <StatusButton me={me} current={status} size={36} onChange={changeStatus} />
-      <div className={styles.words}>
-        <p className={styles.name}>
-          <EmojiText text={me.displayName} />
-        </p>
-        <p className={styles.line} style={{ color }}>
-          <EmojiText
-            text={voice ? `In ${voice.name}` : `${title} · ${STATUS_LABEL[status.status]}`}
-          />
-        </p>
+      <p className={styles.name}>
+        <EmojiText text={me.displayName} />
+      </p>
+      <div className={styles.buttons}>
+        <MicButton isInVoice={voice !== undefined} />
+        <button
+          type="button"
+          className={styles.you}
+          title="Your settings: sounds, theme, account"
+          onClick={actions.onAppSettings}
+        >
+          {/* A label on the button itself would have to contain the word. */}
+          <span role="img" aria-label="Your settings">
+            <YouIcon />
+            You
+          </span>
+        </button>
       </div>
-      <MicButton isInVoice={voice !== undefined} />
-      <button
-        type="button"
-        className={styles.you}
-        title="Your settings: sounds, theme, account"
-        onClick={actions.onAppSettings}
-      >
-        {/* A label on the button itself would have to contain the word. */}
-        <span role="img" aria-label="Your settings">
-          <YouIcon />
-          You
-        </span>
-      </button>
+      <p className={styles.line} style={{ color }}>
+        <EmojiText
+          text={voice ? `In ${voice.name}` : `${title} · ${STATUS_LABEL[status.status]}`}
+        />
+      </p>
     </section>
   );
 }
