@@ -1,5 +1,6 @@
 import type { User } from "../../../bridge/records/User";
 import { Avatar } from "../../foundation/avatars/Avatar";
+import { VolumeIcon } from "../../foundation/icons/calls";
 import { firstName } from "../../people/basics/names";
 import type { CallState } from "../basics/records";
 import { useCalls } from "../basics/store";
@@ -34,10 +35,12 @@ const Screen = ({ sharer }: { sharer: string }) => (
 function Person() {
   const id = useCalls(shownId);
   const camera = useCalls(({ room }) => videoOf(room?.remoteParticipants.get(id ?? ""), "camera"));
-  const people = useCalls(({ current }) => current?.chat.people);
-  const shown = people?.find((each) => each.id === id);
-  const person = camera ? shown : (shown ?? people?.[0]);
-  const face = person && <Face person={person} />;
+  const chat = useCalls(({ current }) => current?.chat);
+  const shown = chat?.people.find((each) => each.id === id);
+  // Of a nebula's people, few are in its call.
+  const isAwaited = !camera && chat?.kind !== "nebula";
+  const person = shown ?? (isAwaited ? chat?.people[0] : undefined);
+  const face = person ? <Face person={person} /> : <Nobody />;
   return (
     <>
       {camera ? <TrackVideo track={camera} poster={face} /> : face}
@@ -45,6 +48,12 @@ function Person() {
     </>
   );
 }
+
+const Nobody = () => (
+  <span className={styles.nobody}>
+    <VolumeIcon size={32} />
+  </span>
+);
 
 function Face({ person: { id, displayName, avatarVersion } }: { person: User }) {
   const face = { id, avatarVersion };

@@ -253,6 +253,15 @@ test("the float shows a screen before any face", () => {
 });
 
 test.each([
+  ["group", true],
+  ["nebula", false],
+] as const)("before others join, the float shows somebody of a %s: %s", (kind, isNamed) => {
+  useCalls.setState({ current: current({ chat: { kind, title: "Moss", people: group.members } }) });
+  render(<FloatPicture />);
+  expect(screen.queryByText("Ana") !== null).toBe(isNamed);
+});
+
+test.each([
   ["nobody", "", undefined],
   ["the first", "Ana Ben", "Ana"],
   ["who speaks", "Ana Ben!", "Ben"],
