@@ -156,9 +156,14 @@ test("a covered box leaves its words to the one above, and takes none that come 
   await cover(true);
   expect(takeDraft(outboxKey)?.text).toBe("half a thought");
   await settle(() => keepUnsent(outboxKey, "refused"));
-  expect(box().value).toBe("");
+  expect(box().value).toBe("half a thought");
   await cover(false);
   expect(box().value).toBe("refused");
+
+  await cover(true);
+  expect(takeDraft(outboxKey)?.text).toBe("refused");
+  cleanup();
+  expect(takeDraft(outboxKey)).toBeUndefined();
 });
 
 test("what stands in a box waits for the next of its chat, and what comes back for an empty one", async () => {

@@ -52,12 +52,21 @@ export function createComposer(chat: Chat) {
     takeBackUnsent();
   }
 
+  /** The box still shows its words, since the screen around it may take a moment to go. */
   function leaveDraft(): void {
     const state = draft.store.getState();
     if (!hasWords(state)) return;
     keepDraft(chat.outboxKey, { text: state.text, lantern: lantern.getState() });
+  }
+
+  function clear(): void {
     draft.reset();
     lantern.setState(false);
+  }
+
+  function comeBack(): void {
+    clear();
+    takeBack();
   }
 
   function sendDraft(): void {
@@ -77,8 +86,7 @@ export function createComposer(chat: Chat) {
       lantern: lantern.getState(),
       ...(emojis.length > 0 && { emojis }),
     });
-    draft.reset();
-    lantern.setState(false);
+    clear();
   }
 
   return {
@@ -107,7 +115,7 @@ export function createComposer(chat: Chat) {
         useUnsentTexts.subscribe(takeBackUnsent),
         // The screen above may show the same chat.
         chat.store.subscribe(({ covered }, old) => {
-          if (covered !== old.covered) (covered ? leaveDraft : takeBack)();
+          if (covered !== old.covered) (covered ? leaveDraft : comeBack)();
         }),
         chat.store.subscribe(({ replyingTo }, old) => {
           if (replyingTo && replyingTo.id !== old.replyingTo?.id) chat.focusComposer();
@@ -117,7 +125,8 @@ export function createComposer(chat: Chat) {
       ];
       return () => {
         for (const end of ends) end();
-        leaveDraft();
+        if (!chat.store.getState().covered) leaveDraft();
+        clear();
       };
     },
   };
