@@ -1,4 +1,4 @@
-// What later folders show inside a constellation. The space fills it; an empty slot takes its way in with it.
+// What later folders show inside a constellation. Space and home fill it; an empty slot takes its way in with it.
 import type { ComponentType } from "react";
 import type { DiscordVoiceRoom } from "../../../bridge/records/constellations/Voice";
 import type { BotButton } from "../../../bridge/records/MessageCards";
@@ -15,6 +15,8 @@ export interface ConstellationSlots {
   YourAnswers?: ComponentType<Dialog>;
   /** What those who join are asked. */
   Onboarding?: ComponentType<{ constellationId: string }>;
+  /** Over a chat while the server can't be heard. */
+  ReconnectingBanner?: ComponentType;
   /** Over a chat while nobody may join. */
   RaidBanner?: ComponentType<{ constellationId: string }>;
   /** Under the message of a bot. */

@@ -43,9 +43,10 @@ function NoNebulas() {
 function Bars() {
   const { constellationId } = useHere();
   const isHeld = useConstellation((detail) => detail.me.raidHold);
-  const { RaidBanner } = constellationSlots;
+  const { ReconnectingBanner, RaidBanner } = constellationSlots;
   return (
     <div className={styles.bars}>
+      {ReconnectingBanner && <ReconnectingBanner />}
       {RaidBanner && <RaidBanner constellationId={constellationId} />}
       {isHeld && (
         // Apart, since of bars side by side only the first shows.
