@@ -148,6 +148,17 @@ export const useStageIn = (id: string, nebulaId: string) =>
 
 export const loadConstellation = (id: string): Promise<void> => copyOf(id).load();
 
+/** The server knows that I have read a nebula: nothing there is new until a load tells otherwise. */
+export const hearRead = (id: string, nebulaId: string): void =>
+  copyOf(id).hear((old) => {
+    const { detail } = old;
+    const read = detail?.nebulas.find((nebula) => nebula.id === nebulaId);
+    if (!detail || !read?.unreadCount) return old;
+    const asRead = { ...read, unreadCount: 0, mentionCount: 0 };
+    const nebulas = detail.nebulas.map((nebula) => (nebula === read ? asRead : nebula));
+    return { ...old, detail: { ...detail, nebulas } };
+  });
+
 /** For one that may open soon: once this is done it is known, if it can be. */
 export async function loadAhead(id: string): Promise<void> {
   const copy = copyOf(id);

@@ -8,6 +8,9 @@ export const LEVEL_NAMES: Record<NotifyLevel, string> = {
   none: "Nothing",
 };
 
+/** Of its one desktop notification. */
+export const notificationKeyOf = (conversationId: string) => `nebula:${conversationId}`;
+
 /** The constellation's, unless it has one of its own. */
 export const levelOf = ({ notify }: Pick<Nebula, "notify">, { me }: Pick<Detail, "me">) =>
   notify ?? me.notify;

@@ -9,6 +9,7 @@ import { cantPostIn, mayDeleteFrom, roleLookOf, summaryOf } from "../basics/chat
 import {
   type Detail,
   followConstellation,
+  hearRead,
   retryLoad,
   useDetail,
   useLoadProblems,
@@ -66,9 +67,14 @@ function NebulaChat(props: Props & { detail: Detail; nebula: Nebula }) {
   const [clearedAt, setClearedAt] = useState<string | null>(null);
   // The clock may end a time-out.
   const cantPost = useMinuteClock(() => cantPostIn(detail, nebula));
+  const canMessage = !cantPost;
+  const onRead: Props["onRead"] = (...read) => {
+    hearRead(detail.id, nebula.id);
+    props.onRead(...read);
+  };
   const conversation = useMemo(
-    () => ({ ...summaryOf(detail, nebula, me.id), canMessage: cantPost === null, clearedAt }),
-    [detail, nebula, me.id, cantPost, clearedAt],
+    () => ({ ...summaryOf(detail, nebula, me.id, canMessage), clearedAt }),
+    [detail, nebula, me.id, canMessage, clearedAt],
   );
 
   return (
@@ -94,7 +100,7 @@ function NebulaChat(props: Props & { detail: Detail; nebula: Nebula }) {
         ),
       }}
       arrival={props.arrival}
-      onRead={props.onRead}
+      onRead={onRead}
       onLeave={props.onLeave}
       onViewProfile={props.onViewProfile}
       onReport={props.onReport}

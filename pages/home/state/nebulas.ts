@@ -1,5 +1,6 @@
 // The nebulas that the main window shows.
 import type { Message } from "../../../bridge/records/Message";
+import { notificationKeyOf } from "../../constellations/basics/notify";
 import { clearDesktopNotification } from "../../desktop/basics/notify";
 import { reload } from "../../foundation/answers/bursts";
 import { loadCards, loadNews, loadPins } from "./constellations";
@@ -9,7 +10,7 @@ const reloadLists = () => reload(loadCards, loadPins, loadNews);
 
 /** For a view that has told the server that a nebula is read. */
 export function nebulaRead(conversationId: string, ...newer: Message[]): void {
-  if (newer.length === 0) clearDesktopNotification(`nebula:${conversationId}`);
+  if (newer.length === 0) clearDesktopNotification(notificationKeyOf(conversationId));
   reloadLists();
 }
 

@@ -3,7 +3,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { REFUSED } from "../../../../bridge/records/ApiResult";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { aConstellation, aMember, aNebula } from "../../../../tests/constellationRecords";
-import { messagesFrom, serverHas } from "../../../../tests/pages/chat";
+import { aPage, messagesFrom, serverHas } from "../../../../tests/pages/chat";
 import { host, settle } from "../../../../tests/pages/host";
 import { press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
@@ -14,7 +14,7 @@ import { HereContext } from "../here";
 import { NebulaChat } from "./NebulaChat";
 
 const POND = aConstellation();
-const { id } = aNebula();
+const { id, conversationId } = aNebula();
 const sentAt = (number: number) => messagesFrom(number, number)[0]?.createdAt ?? "";
 
 /** The server tells this of the nebula from now on. */
@@ -28,11 +28,11 @@ async function loads(nebula: Partial<Nebula>) {
   await settle(() => loadConstellation(POND.id));
 }
 
-async function open(nebula: Partial<Nebula>) {
+async function open(nebula: Partial<Nebula>, then = () => tells({})) {
   tells(nebula);
   onTestFinished(followConstellation(POND.id));
   await settle();
-  tells({});
+  then();
   const actions = {
     onViewProfile: vi.fn(),
     onReport: vi.fn(),
@@ -51,6 +51,14 @@ async function open(nebula: Partial<Nebula>) {
   return { ...page, actions };
 }
 
+const othersWrite = (from: number, to: number) =>
+  host.sends(
+    ...messagesFrom(from, to).map((message) => ({
+      type: "message:new" as const,
+      message: { ...message, conversationId },
+    })),
+  );
+
 const lineBefore = () =>
   screen.queryByRole("separator")?.closest("li")?.querySelector("article")?.dataset.messageId;
 
@@ -66,7 +74,7 @@ test("the line stays where I left off while others write, older pages come and a
   expect(lineBefore()).toBe("m114");
   // Nobody's group of messages goes on across the line.
   expect(screen.getByRole("separator").closest("li")?.querySelector("b")).not.toBeNull();
-  for (const message of messagesFrom(121, 122)) await host.sends({ type: "message:new", message });
+  await othersWrite(121, 122);
   await loads({ unreadCount: 0, lastReadAt: sentAt(122) });
   await settle(() => requestJump(id, "m10"));
   await vi.waitFor(() => expect(document.querySelector("[data-message-id=m10]")).not.toBeNull());
@@ -76,6 +84,16 @@ test("the line stays where I left off while others write, older pages come and a
 
   await press("Mark as read");
   expect([lineBefore(), screen.queryByText(/new since/)]).toEqual([undefined, null]);
+  expect(host.calls("notifications.clear")).toContainEqual([`nebula:${conversationId}`]);
+});
+
+test("the line waits for the first page, whatever is written meanwhile", async () => {
+  const answerPage = host.holds("conversations.messages");
+  await open({ unreadCount: 7, lastReadAt: sentAt(113) });
+  await othersWrite(121, 121);
+  expect(screen.queryByText(/new since/)).toBeNull();
+  await answerPage(aPage(messagesFrom(80, 121)));
+  await vi.waitFor(() => expect(lineBefore()).toBe("m114"));
 });
 
 test.each<[string, number[], string | undefined]>([
@@ -99,6 +117,16 @@ test.each<[string, number[], string | undefined]>([
   await loads({ unreadCount: 0 });
   expect(lineBefore()).toBe(before);
   await settle(() => fireEvent.keyDown(document.body, { key: "Escape" }));
+  expect(lineBefore()).toBeUndefined();
+});
+
+test("whoever comes right back finds no line before what they have read", async () => {
+  serverHas(messagesFrom(1, 20));
+  const news = { unreadCount: 3, lastReadAt: sentAt(17) };
+  const { unmount } = await open(news, () => void host.holds("constellations.request"));
+  expect(lineBefore()).toBe("m18");
+  unmount();
+  await open(news);
   expect(lineBefore()).toBeUndefined();
 });
 

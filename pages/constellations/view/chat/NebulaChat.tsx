@@ -34,7 +34,7 @@ function OpenChat({ nebula }: { nebula: Nebula }) {
 
   const canMessage = !adapter.cantPost;
   const conversation = useMemo(
-    () => ({ ...summaryOf(detail, nebula, me.id), canMessage }),
+    () => summaryOf(detail, nebula, me.id, canMessage),
     [detail, nebula, me.id, canMessage],
   );
 

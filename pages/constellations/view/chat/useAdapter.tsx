@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Message } from "../../../../bridge/records/Message";
-import type { NebulaChatAdapter } from "../../../chat/conversation/ChatViewProps";
+import type { ChatViewProps, NebulaChatAdapter } from "../../../chat/conversation/ChatViewProps";
 import { inSession } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
 import { MegaphoneIcon } from "../../../foundation/icons/calls";
@@ -14,6 +14,7 @@ import {
   roleLookOf,
   stageClosesChat,
 } from "../../basics/chatRules";
+import { accentOf } from "../../basics/colors";
 import { detailOf, useStageIn } from "../../basics/details";
 import { memberOf } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
@@ -36,13 +37,13 @@ function useCantPost(nebula: Nebula): string | null {
 }
 
 /** The line before what is new, until I take it away. */
-function useLine(nebula: Nebula, onRead: () => void): NebulaChatAdapter["newSince"] {
+function useLine(nebula: Nebula, onRead: ChatViewProps["onRead"]): NebulaChatAdapter["newSince"] {
   const { info, clear } = useNewSince(nebula);
   const { conversationId } = nebula;
   async function markRead() {
     clear();
     const answer = await inSession(nimbro.conversations.markRead(conversationId));
-    if (answer?.ok) onRead();
+    if (answer?.ok) onRead(conversationId);
   }
   return info ? { ...info, onClear: clear, onMarkRead: () => void markRead() } : undefined;
 }
@@ -55,7 +56,7 @@ function botButtonsFor(constellationId: string, { id, senderId, buttons }: Messa
 }
 
 /** What a nebula adds to its chat. */
-export function useAdapter(nebula: Nebula, onRead: () => void): NebulaChatAdapter {
+export function useAdapter(nebula: Nebula, onRead: ChatViewProps["onRead"]): NebulaChatAdapter {
   const { me, constellationId } = useHere();
   const detail = useConstellation((detail) => detail);
   const cantPost = useCantPost(nebula);
@@ -63,13 +64,20 @@ export function useAdapter(nebula: Nebula, onRead: () => void): NebulaChatAdapte
   const voiceCards = useFilledVoices(constellationId);
 
   const { id, name, color, iconVersion } = detail;
+  const accent = accentOf(detail).color;
   const pieces = useMemo(
     () => ({
-      constellationIcon: <ConstellationIcon {...{ id, name, color, iconVersion }} size={20} />,
+      constellationIcon: (
+        <ConstellationIcon
+          {...{ id, name, color, iconVersion }}
+          size={20}
+          colors={["var(--surface)", accent]}
+        />
+      ),
       headerExtra: <NotifyButton nebulaId={nebula.id} />,
       cardFor: (message: Message) => botButtonsFor(id, message),
     }),
-    [id, name, color, iconVersion, nebula.id],
+    [id, name, color, iconVersion, accent, nebula.id],
   );
   const rules = useMemo(
     () => ({

@@ -1,5 +1,6 @@
 import type { NebulaActivity, NebulaAlert } from "../../../../bridge/records/events/constellations";
 import { detailOf, loadConstellation } from "../../../constellations/basics/details";
+import { notificationKeyOf } from "../../../constellations/basics/notify";
 import { previewsOn, shouldNotify } from "../../../desktop/basics/gate";
 import {
   MESSAGE_BUTTONS,
@@ -29,7 +30,7 @@ function notifyActivity(event: NebulaActivity & NebulaAlert): void {
   const where = `#${event.nebulaName}`;
   const place = `${event.constellationName || "Constellation"} › ${where}`;
   const request: Notification = {
-    key: `nebula:${conversationId}`,
+    key: notificationKeyOf(conversationId),
     conversationId,
     title: alert === "mention" ? `${displayName} mentioned you` : `${displayName} · ${where}`,
     body: bodyOf(event),
