@@ -153,6 +153,10 @@ test("a covered box leaves its words to the one above, and takes none that come 
   const { store, outboxKey } = await renderComposer();
   const cover = (covered: boolean) => settle(() => store.setState({ covered }));
   await write("half a thought");
+  box().setSelectionRange(4, 4);
+  await cover(true);
+  await cover(false);
+  expect([box().selectionStart, takeDraft(outboxKey)]).toEqual([4, undefined]);
   await cover(true);
   expect(takeDraft(outboxKey)?.text).toBe("half a thought");
   await settle(() => keepUnsent(outboxKey, "refused"));

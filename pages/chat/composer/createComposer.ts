@@ -2,8 +2,15 @@
 import { createStore } from "zustand";
 import { emojiIdsFor } from "../../foundation/emoji/custom/sets";
 import { MESSAGE_MAX } from "../basics/limits";
-import { keepDraft, takeDraft, takeUnsent, useDrafts, useUnsentTexts } from "../basics/unsentTexts";
-import type { Chat } from "../conversation/chat";
+import {
+  type KeptDraft,
+  keepDraft,
+  takeDraft,
+  takeUnsent,
+  useDrafts,
+  useUnsentTexts,
+} from "../basics/unsentTexts";
+import type { Chat, ChatState } from "../conversation/chat";
 import { createExtras } from "./extras";
 import { createUploads, isUploading, readyFiles } from "./files/uploads";
 import { createPosting } from "./posting";
@@ -23,6 +30,8 @@ export function createComposer(chat: Chat) {
   const recordings = createRecordings(chat, posting);
   /** The next message fades once it is read. */
   const lantern = createStore(() => false);
+  /** My words, as the screen above may take them. */
+  let offered: KeptDraft | undefined;
 
   /** The list that has the arrow keys just now. */
   const openList = () => [commands, mentions].find((list) => list.isOpen());
@@ -33,7 +42,8 @@ export function createComposer(chat: Chat) {
     openList()?.close();
   }
 
-  const isFree = () => !chat.store.getState().covered && !draft.store.getState().text;
+  const hasText = () => draft.store.getState().text !== "";
+  const isFree = () => !chat.store.getState().covered && !hasText();
 
   function takeBackDraft(): void {
     const left = isFree() && takeDraft(chat.outboxKey);
@@ -52,11 +62,11 @@ export function createComposer(chat: Chat) {
     takeBackUnsent();
   }
 
-  /** The box still shows its words, since the screen around it may take a moment to go. */
-  function leaveDraft(): void {
+  /** For the chat's next box in sight. This one still shows them: its screen may take a moment to go. */
+  function offerDraft(): void {
     const state = draft.store.getState();
-    if (!hasWords(state)) return;
-    keepDraft(chat.outboxKey, { text: state.text, lantern: lantern.getState() });
+    offered = hasWords(state) ? { text: state.text, lantern: lantern.getState() } : undefined;
+    if (offered) keepDraft(chat.outboxKey, offered);
   }
 
   function clear(): void {
@@ -64,8 +74,15 @@ export function createComposer(chat: Chat) {
     lantern.setState(false);
   }
 
-  function comeBack(): void {
-    clear();
+  function followCover({ covered }: ChatState, old: ChatState): void {
+    if (covered === old.covered) return;
+    if (covered) {
+      offerDraft();
+      return;
+    }
+    // What nobody above has wanted stays as it is.
+    if (useDrafts.getState().get(chat.outboxKey) === offered) takeDraft(chat.outboxKey);
+    else clear();
     takeBack();
   }
 
@@ -113,10 +130,7 @@ export function createComposer(chat: Chat) {
       const ends = [
         useDrafts.subscribe(takeBackDraft),
         useUnsentTexts.subscribe(takeBackUnsent),
-        // The screen above may show the same chat.
-        chat.store.subscribe(({ covered }, old) => {
-          if (covered !== old.covered) (covered ? leaveDraft : comeBack)();
-        }),
+        chat.store.subscribe(followCover),
         chat.store.subscribe(({ replyingTo }, old) => {
           if (replyingTo && replyingTo.id !== old.replyingTo?.id) chat.focusComposer();
         }),
@@ -125,7 +139,7 @@ export function createComposer(chat: Chat) {
       ];
       return () => {
         for (const end of ends) end();
-        if (!chat.store.getState().covered) leaveDraft();
+        if (!chat.store.getState().covered) offerDraft();
         clear();
       };
     },
