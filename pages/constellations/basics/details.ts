@@ -13,7 +13,7 @@ import { mayPass, tryLater } from "../../foundation/answers/tryLater";
 import { nimbro } from "../../foundation/bridge";
 import { showToast } from "../../foundation/toast";
 import { api } from "./client";
-import { cards } from "./lists";
+import { cards, loadCards } from "./lists";
 import { isIn, leave } from "./phase";
 
 /** What was asked for more lately is not loaded ahead. */
@@ -74,7 +74,7 @@ function takeFailure(id: string, failure: ApiFailure): void {
   copyOf(id).askedAt = NEVER;
   if (isGone(failure)) {
     forgetConstellation(id, failure.message || "That constellation isn't available.");
-    reload(cards.load);
+    reload(loadCards);
     return;
   }
   useLoadProblems.setState(new Map(useLoadProblems.getState()).set(id, failure), true);

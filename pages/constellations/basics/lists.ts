@@ -2,6 +2,7 @@
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { ConstellationCard } from "../../../bridge/records/constellations/ConstellationCard";
 import type { Nebula, NebulaNews, NebulaPin } from "../../../bridge/records/constellations/Nebula";
+import { reload } from "../../foundation/answers/bursts";
 import { reuse } from "../../foundation/answers/reuse";
 import { serverCopy } from "../../foundation/answers/serverCopy";
 import { sessionStore } from "../../foundation/answers/session";
@@ -20,15 +21,21 @@ export const useKnownLists = sessionStore(() => ({ cards: false, pins: false, ne
 
 type List = "cards" | "pins" | "news";
 
-/** Unless their family has come to manage the account meanwhile. */
-async function loadAgain(list: List): Promise<void> {
+/** An account that its family manages has none. */
+const load = (list: List) => async (): Promise<void> => {
   if (!useMyAccount.getState().restricted) await { cards, pins, news }[list].load();
-}
+};
+
+export const loadCards = load("cards");
+export const loadPins = load("pins");
+export const loadNews = load("news");
+
+export const reloadLists = () => reload(loadCards, loadPins, loadNews);
 
 const untilKnown = (list: List) => (answer: ApiResult<unknown>) => {
   if (useKnownLists.getState()[list]) return;
   if (answer.ok) useKnownLists.setState({ [list]: true });
-  else if (mayPass(answer)) tryLater(`constellations:${list}`, () => loadAgain(list));
+  else if (mayPass(answer)) tryLater(`constellations:${list}`, load(list));
 };
 
 export const cards = serverCopy(useCards, {
@@ -48,9 +55,6 @@ export const news = serverCopy(useNews, {
   take: (old, answer) => reuse(old, answer.news),
   onAnswer: untilKnown("news"),
 });
-
-export const cardOf = (constellationId: string) =>
-  useCards.getState().find(({ id }) => id === constellationId);
 
 export const isPinned = (list: readonly NebulaPin[], nebulaId: string) =>
   list.some(({ nebula }) => nebula.id === nebulaId);

@@ -1,15 +1,9 @@
 import { messageSlots } from "../../chat/basics/messageSlots";
+import { loadCards, loadNews, loadPins } from "../../constellations/basics/lists";
 import { Constellations } from "../dialogs/Constellations";
 import { nebulaShortcuts } from "../shortcuts/nebulaShortcuts";
 import { ConstellationsTab } from "../sidebar/ConstellationsTab";
-import {
-  enterFromCrosspost,
-  loadCards,
-  loadNews,
-  loadPins,
-  startGuard,
-  startReading,
-} from "../state/constellations";
+import { enterFromCrosspost, startGuard, startReading } from "../state/constellations";
 import { nebulaHandlers, takeNebulaPress } from "../state/events/nebulas";
 import { constellationPlaces } from "../switcher/constellationPlaces";
 import type { Feature } from "./feature";

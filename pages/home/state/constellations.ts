@@ -4,14 +4,20 @@ import type { Crosspost } from "../../../bridge/records/Message";
 import { hangUp } from "../../calls/basics/leaving";
 import { useCalls } from "../../calls/basics/store";
 import { loadAhead, useConstellations } from "../../constellations/basics/details";
-import { cards, news, pins, useCards } from "../../constellations/basics/lists";
+import {
+  cards,
+  loadCards,
+  news,
+  pins,
+  reloadLists,
+  useCards,
+} from "../../constellations/basics/lists";
 import {
   type CxPlace,
   enter,
   leave,
   useConstellationsPhase,
 } from "../../constellations/basics/phase";
-import { reload } from "../../foundation/answers/bursts";
 import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { perSession, session, sessionStore } from "../../foundation/answers/session";
 import { useMyAccount } from "../../people/basics/account/myAccount";
@@ -29,15 +35,6 @@ export const useWaysIn = sessionStore(() => ({
 
 /** Where each nebula that I have heard from lies, by its conversation. */
 export const nebulaChats = perSession(() => new Map<string, CxPlace>());
-
-/** An account that its family manages has none. */
-const unlessRestricted = (load: () => Promise<void>) => async () => {
-  if (!isRestricted()) await load();
-};
-
-export const loadCards = unlessRestricted(cards.load);
-export const loadPins = unlessRestricted(pins.load);
-export const loadNews = unlessRestricted(news.load);
 
 /** Learns which nebulas my constellations have. */
 export const lookInside = () =>
@@ -91,14 +88,14 @@ export async function enterChat(conversationId: string): Promise<void> {
 export const startReading = () =>
   useConstellationsPhase.subscribe(({ phase, place }, before) => {
     const isStill = phase === "space" && place?.constellationId === before.place?.constellationId;
-    if (before.phase === "space" && !isStill) reload(loadCards, loadPins, loadNews);
+    if (before.phase === "space" && !isStill) reloadLists();
   });
 
 /** Whose family comes to manage their account is led out, and keeps nothing of it here. */
 export const startGuard = () =>
   useMyAccount.subscribe(({ restricted }, before) => {
     if (restricted === before.restricted) return;
-    if (!restricted) return reload(loadCards, loadPins, loadNews);
+    if (!restricted) return reloadLists();
     leave();
     closeNebula();
     if (useCalls.getState().current?.chat.kind === "nebula") void hangUp();

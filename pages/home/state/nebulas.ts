@@ -1,12 +1,9 @@
 // The nebulas that the main window shows.
 import type { Message } from "../../../bridge/records/Message";
+import { reloadLists } from "../../constellations/basics/lists";
 import { notificationKeyOf } from "../../constellations/basics/notify";
 import { clearDesktopNotification } from "../../desktop/basics/notify";
-import { reload } from "../../foundation/answers/bursts";
-import { loadCards, loadNews, loadPins } from "./constellations";
 import { closeNebula } from "./place";
-
-const reloadLists = () => reload(loadCards, loadPins, loadNews);
 
 /** For a view that has told the server that a nebula is read. */
 export function nebulaRead(conversationId: string, ...newer: Message[]): void {

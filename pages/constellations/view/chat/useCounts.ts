@@ -2,9 +2,8 @@ import { useEffect, useRef } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Message } from "../../../../bridge/records/Message";
 import { clearDesktopNotification } from "../../../desktop/basics/notify";
-import { reload } from "../../../foundation/answers/bursts";
 import { detailOf, hearRead, loadConstellation } from "../../basics/details";
-import { cards, news, pins } from "../../basics/lists";
+import { reloadLists } from "../../basics/lists";
 import { notificationKeyOf } from "../../basics/notify";
 import { useHere } from "../here";
 
@@ -16,7 +15,7 @@ export function useCounts({ id: nebulaId, unreadCount }: Nebula) {
 
   function loadCounts(): void {
     void loadConstellation(constellationId);
-    reload(cards.load, pins.load, news.load);
+    reloadLists();
   }
 
   // A load that was asked for before I read it may bring old counts after.

@@ -2,18 +2,14 @@
 import { type ApiResult, REFUSED } from "../../../../bridge/records/ApiResult";
 import type { MuteDuration } from "../../../../bridge/records/Conversation";
 import type { Nebula, NotifyLevel } from "../../../../bridge/records/constellations/Nebula";
-import { reload } from "../../../foundation/answers/bursts";
 import { createTurns } from "../../../foundation/answers/myChanges";
 import { answerOf, perSession } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
 import { api } from "../../basics/client";
 import { changeConstellation, loadConstellation } from "../../basics/details";
-import { cards, news, pins } from "../../basics/lists";
+import { reloadLists } from "../../basics/lists";
 
 const queue = perSession((ended) => ({ ended, inTurn: createTurns() }));
-
-/** They tell of the nebula too. */
-const reloadLists = () => reload(cards.load, pins.load, news.load);
 
 /** Of two changes after one another, the later stays. */
 async function change(

@@ -1,5 +1,6 @@
 import type { NebulaActivity, NebulaAlert } from "../../../../bridge/records/events/constellations";
 import { detailOf, loadConstellation } from "../../../constellations/basics/details";
+import { loadCards, loadNews, loadPins } from "../../../constellations/basics/lists";
 import { notificationKeyOf } from "../../../constellations/basics/notify";
 import { previewsOn, shouldNotify } from "../../../desktop/basics/gate";
 import {
@@ -13,7 +14,7 @@ import { isMe } from "../../../foundation/answers/session";
 import { playSound } from "../../../foundation/sounds/playback";
 import type { Press } from "../../features/feature";
 import { isRestricted } from "../account";
-import { enterChat, loadCards, loadNews, loadPins, nebulaChats } from "../constellations";
+import { enterChat, nebulaChats } from "../constellations";
 import { isOnScreen } from "../place";
 import type { Handlers } from "./handlers";
 
@@ -47,7 +48,7 @@ function notifyActivity(event: NebulaActivity & NebulaAlert): void {
   void notify(request, { id, displayName, avatarVersion });
 }
 
-function reloadLists(): void {
+function reloadListsSoon(): void {
   reloadSoon(loadCards);
   reloadSoon(loadPins);
   reloadSoon(loadNews);
@@ -57,18 +58,18 @@ function reloadLists(): void {
 function countAnew(conversationId: string): void {
   const place = nebulaChats().get(conversationId);
   if (!place) return;
-  reloadLists();
+  reloadListsSoon();
   if (detailOf(place.constellationId)) void loadConstellation(place.constellationId);
 }
 
 export const nebulaHandlers: Handlers = {
-  "constellations:changed": reloadLists,
-  "constellation:removed": reloadLists,
+  "constellations:changed": reloadListsSoon,
+  "constellation:removed": reloadListsSoon,
   "constellation:updated": () => reloadSoon(loadPins),
   "constellation:voice": () => reloadSoon(loadCards),
   "conversation:unread": ({ conversationId }) => countAnew(conversationId),
   "constellation:activity"(event) {
-    reloadLists();
+    reloadListsSoon();
     const { conversationId, constellationId, nebulaId } = event;
     nebulaChats().set(conversationId, { constellationId, nebulaId });
     if (!event.alert || isMe(event.senderId) || isRestricted()) return;
