@@ -4,7 +4,7 @@ import type { Message } from "../../../bridge/records/Message";
 const isAfter = ({ createdAt }: Message, time: string) => Date.parse(createdAt) > Date.parse(time);
 
 /** Whether the line belongs before this message: others go on here after what was read, or written by me. */
-export const isFirstNew = (
+const isFirstNew = (
   message: Message,
   previous: Message | undefined,
   since: string,

@@ -12,7 +12,7 @@ const useJump = sessionStore(() => ({ jump: null as Jump | null }));
 export const requestJump = (nebulaId: string, messageId: string) =>
   useJump.setState({ jump: { nebulaId, messageId } });
 
-export function takeJump(nebulaId: string): string | null {
+function takeJump(nebulaId: string): string | null {
   const { jump } = useJump.getState();
   if (jump?.nebulaId !== nebulaId) return null;
   useJump.setState({ jump: null });

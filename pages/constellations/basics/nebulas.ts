@@ -8,7 +8,3 @@ export const openNebula = (
   nebulas.find(({ id }) => id === nebulaId) ??
   nebulas.find(({ kind }) => kind === "text") ??
   nebulas[0];
-
-/** Its chat is behind something else: a stage, or the people who talk. */
-export const hidesChat = ({ kind }: Pick<Nebula, "kind">): boolean =>
-  kind === "voice" || kind === "stage";

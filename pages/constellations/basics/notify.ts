@@ -15,6 +15,11 @@ export const notificationKeyOf = (conversationId: string) => `nebula:${conversat
 export const levelOf = ({ notify }: Pick<Nebula, "notify">, { me }: Pick<Detail, "me">) =>
   notify ?? me.notify;
 
+export const isUnread = (
+  nebula: Pick<Nebula, "unreadCount" | "notify">,
+  detail: Pick<Detail, "me">,
+): boolean => nebula.unreadCount > 0 && levelOf(nebula, detail) !== "none";
+
 export const isQuiet = ({ mutedUntil }: Pick<Nebula, "mutedUntil">, now = Date.now()): boolean =>
   mutedUntil !== null && Date.parse(mutedUntil) > now;
 
@@ -26,4 +31,4 @@ export const hasNews = (
 ): boolean =>
   nebula.kind === "text" &&
   nebula.id !== openId &&
-  (nebula.mentionCount > 0 || (nebula.unreadCount > 0 && levelOf(nebula, detail) !== "none"));
+  (nebula.mentionCount > 0 || isUnread(nebula, detail));

@@ -1,4 +1,5 @@
 // The order in which a constellation shows its categories and nebulas. It is the same for everybody.
+import type { SidebarLayout } from "../../../../pages/constellations/basics/client";
 import type { Person } from "../people";
 import { invalid } from "../refusal";
 import type { World } from "../world";
@@ -6,20 +7,20 @@ import { type Constellation, tellChanged } from "./constellation";
 import { reseat } from "./members";
 import { checkCan } from "./rights";
 
-export interface Layout {
-  categories: string[];
-  nebulas: { id: string; categoryId: string | null }[];
-}
-
 const hasAll = (kept: { id: string }[], named: string[]) =>
   kept.length === named.length && kept.every(({ id }) => named.includes(id));
 
 /** Takes every category and every nebula, each once. */
-export function arrange(world: World, me: Person, constellation: Constellation, layout: Layout) {
+export function arrange(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+  layout: SidebarLayout,
+) {
   checkCan(constellation, me, "manageNebulas");
   const { categories, nebulas } = constellation;
   const nebulaIds = layout.nebulas.map(({ id }) => id);
-  const isPlaced = ({ categoryId }: Layout["nebulas"][number]) =>
+  const isPlaced = ({ categoryId }: SidebarLayout["nebulas"][number]) =>
     categoryId === null || layout.categories.includes(categoryId);
   if (
     !hasAll(categories, layout.categories) ||

@@ -10,7 +10,7 @@ interface NewSinceInfo {
 }
 
 /** What is new in a nebula, where anything is. */
-export const snapshot = ({ kind, lastReadAt, unreadCount }: Nebula): NewSinceInfo | null =>
+const snapshot = ({ kind, lastReadAt, unreadCount }: Nebula): NewSinceInfo | null =>
   kind === "text" && lastReadAt && unreadCount > 0
     ? { since: lastReadAt, count: unreadCount }
     : null;

@@ -10,7 +10,7 @@ import { MenuSeparator } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { ForumIcon, SpeakerIcon, StarIcon } from "../../basics/icons";
-import { isPinned, togglePin, usePins } from "../../basics/lists";
+import { isPinned, mayPin, togglePin, usePins } from "../../basics/lists";
 import { isQuiet, LEVEL_NAMES } from "../../basics/notify";
 import { constellationSlots } from "../../basics/slots";
 import { useConstellation, useHere, useNebula } from "../here";
@@ -38,7 +38,6 @@ export function NebulaMenu({ nebulaId, at, onClose }: Props) {
 
   const { unreadCount, mentionCount, kind } = nebula;
   const hasUnread = unreadCount > 0 || mentionCount > 0;
-  const canPin = kind === "text" || kind === "announcement";
   return (
     <ContextMenu {...at} label={`${nebula.name} notifications`} width={272} onClose={onClose}>
       <p className={styles.head}>
@@ -56,7 +55,7 @@ export function NebulaMenu({ nebulaId, at, onClose }: Props) {
           Mark as read
         </MenuItem>
       )}
-      {canPin && <PinItem nebula={nebula} onClose={onClose} />}
+      {mayPin(nebula) && <PinItem nebula={nebula} onClose={onClose} />}
       <MuteItems nebula={nebula} onClose={onClose} />
       <fieldset className={styles.choices}>
         <legend>Notify me about</legend>

@@ -13,7 +13,7 @@ import { Level, OwnLevels } from "./Levels";
 import styles from "./menus.module.css";
 import { MUTE_CHOICES } from "./mute";
 
-/** The same from the head of its chat. */
+/** How much of a nebula reaches me, from the head of its chat. */
 export function NotifyButton({ nebulaId }: { nebulaId: string }) {
   const { constellationId } = useHere();
   const name = useConstellation((detail) => detail.name);

@@ -1,5 +1,4 @@
 // A muted nebula in words.
-
 import type { MuteDuration } from "../../../../bridge/records/Conversation";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { CHAT_MUTE_CHOICES } from "../../../chat/basics/mute";

@@ -17,7 +17,7 @@ const SLOP = 5;
 /** The line lies across its gap. */
 const LINE_RISE = 2;
 
-export interface SidebarDrag {
+interface SidebarDrag {
   /** The key of the row that is held. */
   key: string;
   /** How far it is held from its place, in pixels. */

@@ -5,7 +5,7 @@ import { useAfterChange } from "../../../foundation/useAfterChange";
 
 const keyOf = (constellationId: string) => `cx-collapsed:${constellationId}`;
 
-export function readCollapsed(constellationId: string): string[] {
+function readCollapsed(constellationId: string): string[] {
   const stored = readStored(keyOf(constellationId));
   return Array.isArray(stored) ? stored.filter((id) => typeof id === "string") : [];
 }

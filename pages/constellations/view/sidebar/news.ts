@@ -1,12 +1,9 @@
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Detail } from "../../basics/details";
-import { levelOf } from "../../basics/notify";
+import { isUnread } from "../../basics/notify";
 import { can } from "../../basics/rights";
 
 type Mine = Pick<Detail, "me">;
-
-const isUnread = (nebula: Nebula, detail: Mine) =>
-  nebula.unreadCount > 0 && levelOf(nebula, detail) !== "none";
 
 /** What a row has to tell, beside the name. */
 export interface Told {

@@ -2,7 +2,7 @@
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Detail } from "../../basics/details";
 import { hasNews } from "../../basics/notify";
-import type { SidebarRow } from "../order/rows";
+import type { Rows } from "../order/rows";
 
 export interface Section {
   /** Null for the nebulas above the first category. */
@@ -23,7 +23,7 @@ interface Look {
 }
 
 /** A folded category still shows the nebula that is open, and those in which people talk. */
-export function sectionsOf(rows: readonly SidebarRow[], look: Look): Section[] {
+export function sectionsOf(rows: Rows, look: Look): Section[] {
   const { nebulas, me, folded, openId, lively } = look;
   const byId = new Map(nebulas.map((nebula) => [nebula.id, nebula]));
   const sections: { categoryId: string | null; inside: Nebula[] }[] = [];

@@ -1,6 +1,7 @@
 import { useShallow } from "zustand/react/shallow";
 import type { NebulaVoiceState } from "../../../../bridge/records/constellations/Voice";
 import type { User } from "../../../../bridge/records/User";
+import { listedIn } from "../../basics/chatRules";
 import { type Known, useConstellations } from "../../basics/details";
 import { memberOf } from "../../basics/rights";
 import { useConstellation, useHere } from "../here";
@@ -9,11 +10,7 @@ const NOBODY: User[] = [];
 
 /** Who is in the voice of a nebula. People who are not among the listed members do not count. */
 export const useVoicePeople = (voice: NebulaVoiceState | undefined): readonly User[] =>
-  useConstellation(
-    useShallow(({ members }) =>
-      voice ? voice.userIds.flatMap((id) => memberOf(members, id)?.user ?? []) : NOBODY,
-    ),
-  );
+  useConstellation(useShallow((detail) => (voice ? listedIn(detail, voice) : NOBODY)));
 
 const livelyIn = ({ detail, voice }: Known) =>
   voice.flatMap(({ nebulaId, userIds, discord }) => {
