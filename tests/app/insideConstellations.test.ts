@@ -1,16 +1,10 @@
 // An open constellation: the ways on from it, and how much of it reaches me.
-import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { flyIn, nebulaRow, startInConstellation } from "./support/constellation";
+import { flyIn, nebulaRow, startInConstellation, tile } from "./support/constellation";
 import { type Journey, journey } from "./support/journey";
 import { notificationsOf, putWindow } from "./support/mainScreen";
 import { button, heading, menuItem, startAs, status } from "./support/steps";
 import { holdNext } from "./support/waits";
-
-const tile = (page: Page, name: string | RegExp) =>
-  page
-    .getByRole("navigation", { name: "Your constellations" })
-    .getByRole("button", { name, exact: true });
 
 /** Wren is in a second one as well, and looks at "general" of the first. */
 async function startBetweenTwo(stage: Journey) {

@@ -34,6 +34,10 @@ export const nebulaRow = (page: Page, name: string) =>
     .getByRole("listitem")
     .getByRole("button", { name });
 
+/** In the strip up there: it leads to another constellation. */
+export const tile = (page: Page, name: string | RegExp) =>
+  page.getByRole("navigation", { name: "Your constellations" }).getByRole("button", { name });
+
 /** The tab that leads up there. */
 export const wayUp = (page: Page) =>
   page.getByRole("navigation", { name: "Main" }).getByRole("button", { name: "Constellations" });

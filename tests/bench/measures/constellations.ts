@@ -1,9 +1,8 @@
 // Constellations of 1,000 people and 100 nebulas: from one to the other, while people come and go in
 // their voice.
 import { setTimeout as sleep } from "node:timers/promises";
-import type { Page } from "playwright-core";
 import type { Person } from "../../../dev/server/world/people";
-import { flyIn } from "../../app/support/constellation";
+import { flyIn, tile } from "../../app/support/constellation";
 import { messageRows } from "../../app/support/conversation";
 import { signIn } from "../../app/support/steps";
 import { addManyChats, ROW, ROWS, readAllRows, startWithProbe } from "../chats";
@@ -29,9 +28,6 @@ function addConstellation({ server, me }: Bench, name: string, people: Person[])
   server.fillChat(chat, { messages: server.chatter(people.slice(0, 30), ROWS) });
   return { name, constellation, chat, voice };
 }
-
-const tile = (page: Page, name: string) =>
-  page.getByRole("navigation", { name: "Your constellations" }).getByRole("button", { name });
 
 export const measure: Measure = async (bench) => {
   const { server, me } = bench;
