@@ -1,4 +1,4 @@
-import type { ComponentProps, ComponentType } from "react";
+import type { ComponentProps, ComponentType, CSSProperties } from "react";
 import { useConstellationsPhase } from "../constellations/basics/phase";
 import type { Session } from "../foundation/answers/session";
 import { useConnection } from "../foundation/connection";
@@ -30,6 +30,7 @@ function Frame(rest: Omit<ComponentProps<typeof Coverable>, "covered">) {
   const covered = usePlace((place) => place.covered);
   const phase = useConstellationsPhase((flight) => flight.phase);
   const quick = useConstellationsPhase((flight) => flight.quick);
+  const turnedAt = useConstellationsPhase((flight) => flight.turnedAt);
   const { x, y } = useConstellationsPhase((flight) => flight.origin);
   return (
     <Coverable
@@ -37,7 +38,8 @@ function Frame(rest: Omit<ComponentProps<typeof Coverable>, "covered">) {
       className={styles.frame}
       data-phase={phase}
       data-quick={quick}
-      style={{ transformOrigin: `${x}px ${y}px` }}
+      data-turned={turnedAt > 0}
+      style={{ transformOrigin: `${x}px ${y}px`, "--turned-at": `${turnedAt}ms` } as CSSProperties}
       {...rest}
     />
   );

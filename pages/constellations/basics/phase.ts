@@ -23,6 +23,8 @@ export interface Flight {
   phase: "home" | "sweep" | "space" | "return";
   /** The short way. */
   quick: boolean;
+  /** For how many ms I had been on the way there when I turned round. 0 if I did not. */
+  turnedAt: number;
   /** In the window: where the night comes from. */
   origin: { x: number; y: number };
   /** Where I am up there, or was last. */
@@ -32,27 +34,32 @@ export interface Flight {
 export const useConstellationsPhase = sessionStore<Flight>(() => ({
   phase: "home",
   quick: false,
+  turnedAt: 0,
   origin: { x: 150, y: 250 },
   place: null,
 }));
 
 const arrival = perSession((ended) => {
-  const timer = { id: undefined as ReturnType<typeof setTimeout> | undefined };
+  const timer = { id: undefined as ReturnType<typeof setTimeout> | undefined, startedAt: 0 };
   ended.addEventListener("abort", () => clearTimeout(timer.id));
   return timer;
 });
 
 function fly(by: "sweep" | "return", to: "space" | "home", quickMs: number, ms: number): void {
-  clearTimeout(arrival().id);
+  const timer = arrival();
+  clearTimeout(timer.id);
+  const { phase } = useConstellationsPhase.getState();
   const quick = useCards.getState().length > 0;
-  const arrive = () => useConstellationsPhase.setState({ phase: to });
-  useConstellationsPhase.setState({ quick });
-  if (prefersLessMotion()) {
-    arrive();
-    return;
-  }
-  useConstellationsPhase.setState({ phase: by });
-  arrival().id = setTimeout(arrive, quick ? quickMs : ms);
+  const isThere = prefersLessMotion();
+  const now = performance.now();
+  useConstellationsPhase.setState({
+    phase: isThere ? to : by,
+    quick,
+    turnedAt: phase === "sweep" ? now - timer.startedAt : 0,
+  });
+  if (isThere) return;
+  timer.startedAt = now;
+  timer.id = setTimeout(() => useConstellationsPhase.setState({ phase: to }), quick ? quickMs : ms);
 }
 
 /** To another place up there. It is remembered for the next time. */
@@ -68,7 +75,7 @@ export function enter(from: Element | null, place: CxPlace): void {
   if (phase === "space" || phase === "sweep") return;
   if (phase === "return") {
     clearTimeout(arrival().id);
-    useConstellationsPhase.setState({ phase: "space" });
+    useConstellationsPhase.setState({ phase: "space", turnedAt: 0 });
     return;
   }
   const box = from?.getBoundingClientRect();

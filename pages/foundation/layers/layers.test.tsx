@@ -4,6 +4,7 @@ import { expect, test, vi } from "vitest";
 import { wait } from "../../../tests/pages/person";
 import { stubResizes } from "../../../tests/pages/resizes";
 import { Dialog } from "../dialogs/Dialog";
+import { Coverable } from "./Coverable";
 import { OnEscape } from "./OnEscape";
 import { Popover } from "./Popover";
 import { takeKeys } from "./stack";
@@ -226,4 +227,19 @@ test("a card stays in its place when its button goes", () => {
   onResize();
   const { left, top } = layer("Card").style;
   expect([left, top]).toEqual(["200px", "136px"]);
+});
+
+test("what lies over a screen goes when that is covered, unless only its reader may close it", () => {
+  const onClose = vi.fn();
+  const screenWith = (covered: boolean) => (
+    <Coverable covered={covered}>
+      <Popover at={{ x: 0, y: 0 }} label="Menu" onClose={() => onClose("menu")} />
+      <Dialog aria-label="Codes" staysOnPress onClose={() => onClose("codes")} />
+      <Panel onClose={() => onClose("panel")} />
+    </Coverable>
+  );
+  const { rerender } = render(screenWith(false));
+  expect(onClose).not.toHaveBeenCalled();
+  rerender(screenWith(true));
+  expect(onClose.mock.calls).toEqual([["menu"]]);
 });

@@ -1,4 +1,6 @@
-import { type RefObject, useLayoutEffect, useRef, useState } from "react";
+import { type RefObject, use, useLayoutEffect, useRef, useState } from "react";
+import { useAfterChange } from "../useAfterChange";
+import { Covered } from "./Coverable";
 import { awaitFocus, followWayIn, lendFocus, moveFocusInto, wayBackFromHere } from "./focus";
 import { addLayer, type LayerOptions, layerAbove } from "./stack";
 import { takeKeysMeantFor } from "./strayKeys";
@@ -10,8 +12,8 @@ const ON_TOP = 1e9;
 
 /**
  * Makes a component a layer for as long as it is drawn: Escape goes to the newest layer alone, a
- * press outside closes it, and the focus returns to where it was. The ref goes on its element; a
- * layer that leaves the ref unused hears only of Escape.
+ * press outside closes it, and the focus returns to where it was. It goes when its screen does. The ref
+ * goes on its element; a layer that leaves the ref unused hears only of Escape.
  */
 export function useLayer<Box extends HTMLElement = HTMLDivElement>(
   options: LayerOptions,
@@ -45,6 +47,12 @@ export function useLayer<Box extends HTMLElement = HTMLDivElement>(
       giveFocusBack?.();
     };
   }, [rank, wayBack]);
+
+  const covered = use(Covered);
+  useAfterChange(covered, (isFirst) => {
+    const { beside, staysOnPress, onClose } = options;
+    if (covered && !isFirst && ref.current && !beside && !staysOnPress) onClose();
+  });
 
   return ref;
 }

@@ -1,4 +1,5 @@
-import { type CxPlace, useConstellationsPhase } from "../../constellations/basics/phase";
+import { useLayoutEffect } from "react";
+import { type CxPlace, leave, useConstellationsPhase } from "../../constellations/basics/phase";
 import { preloadConstellation } from "../../constellations/basics/preload";
 import type { SpaceActions } from "../../constellations/basics/spaceActions";
 import { loadAhead, useLoaded } from "../../foundation/useLoaded";
@@ -25,14 +26,17 @@ const ACTIONS: SpaceActions = {
 
 /** The constellations, over the frame for as long as I am up there. */
 export function Constellations({ me }: PieceProps) {
-  const isAway = useConstellationsPhase(({ phase }) => phase !== "home");
+  const phase = useConstellationsPhase((flight) => flight.phase);
+  const isAway = phase !== "home";
   const { ConstellationsScreen } = useLoaded(loadSpace, isAway);
+  // The frame is hidden only once I am there: on the way it would cost frames.
+  useLayoutEffect(() => {
+    if (phase === "sweep" || phase === "space") return coverFrame(leave, phase === "space");
+  }, [phase]);
   // The page would be styled anew for what comes straight into its root: this stays.
   return (
     <div>
-      {isAway && ConstellationsScreen && (
-        <ConstellationsScreen me={me} actions={ACTIONS} coverFrame={coverFrame} />
-      )}
+      {isAway && ConstellationsScreen && <ConstellationsScreen me={me} actions={ACTIONS} />}
     </div>
   );
 }

@@ -93,15 +93,18 @@ export function isOnScreen(chatId: string): boolean {
   return (isInFrame || viewingNebula === chatId) && !isCovered();
 }
 
-const covers = new Set<() => void>();
+/** How each screen over the frame is asked to make way, and whether it hides the frame. */
+const covers = new Map<() => void, boolean>();
 
-/** For as long as a screen hides the frame. `leave` is how it is asked to make way. */
-export function coverFrame(leave: () => void): () => void {
-  covers.add(leave);
-  usePlace.setState({ covered: true });
+const noteCovers = () => usePlace.setState({ covered: [...covers.values()].includes(true) });
+
+/** For as long as a screen lies over the frame. One that is still on its way there hides nothing. */
+export function coverFrame(leave: () => void, hides = true): () => void {
+  covers.set(leave, hides);
+  noteCovers();
   return () => {
     covers.delete(leave);
-    usePlace.setState({ covered: covers.size > 0 });
+    noteCovers();
   };
 }
 
@@ -123,7 +126,7 @@ export const leaveFor = (go: () => void) =>
   clearTheScreen(() => {
     // The frame has to be there before it can take the focus.
     flushSync(() => {
-      for (const leave of [...covers]) leave();
+      for (const leave of [...covers.keys()]) leave();
     });
     go();
   });

@@ -1,5 +1,6 @@
 // From a long chat into a constellation, and back: the frames of the flight, from the press on.
 import type { Locator } from "playwright-core";
+import { wayUp } from "../../app/support/constellation";
 import { button, signIn } from "../../app/support/steps";
 import {
   addChatWith,
@@ -55,7 +56,7 @@ export const measure: Measure = async (bench) => {
   await signIn(page, me);
   await openWithAllRows(page, friend.displayName);
   const each = await repeat(async () => ({
-    there: await fly(button(page, "Constellations"), SWEEP_MS),
+    there: await fly(wayUp(page), SWEEP_MS),
     back: await fly(button(page, "Back to Nimbro home: Chats, Friends and Groups"), RETURN_MS),
   }));
 

@@ -23,7 +23,7 @@ const kilobytes = (code: string | Buffer) => gzipSync(code).length / 1000;
 const weigh = (files: string[]) =>
   files.reduce((sum, url) => sum + kilobytes(readFileSync(new URL(url))), 0);
 
-const IS_BASIC = /\/pages\/calls\/basics\//;
+const IS_BASIC = /\/pages\/(calls|constellations)\/basics\//;
 
 export const measure: Measure = async ({ start, me, emptyPage }) => {
   let loaded = (): string[] => [];
@@ -44,6 +44,8 @@ export const measure: Measure = async ({ start, me, emptyPage }) => {
   await tab.goto(emptyPage);
 
   const ofCalls = await codeOf(/\/pages\/calls\/|\/livekit-client\//, withMainScreen);
+  const ofConstellations = await codeOf(/\/pages\/constellations\//, withMainScreen);
+  const modules = [...ofCalls.modules, ...ofConstellations.modules];
 
   const loadedOverlay = followScripts(page);
   await system.loadPage(`${page.url()}#overlay`);
@@ -71,9 +73,9 @@ export const measure: Measure = async ({ start, me, emptyPage }) => {
       budget: { median: 12 },
     },
     {
-      what: "  files of calls beside their basics",
+      what: "  files of calls and constellations beside their basics",
       unit: "",
-      samples: [ofCalls.modules.filter((id) => !IS_BASIC.test(id)).length],
+      samples: [modules.filter((id) => !IS_BASIC.test(id)).length],
       budget: { worst: 0 },
     },
     {

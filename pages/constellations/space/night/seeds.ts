@@ -1,9 +1,9 @@
 // Chance that is the same each time: stars and fireflies draw from one sequence, one after the other.
 
 /** Gives the next number from 0 up to 1. */
-export type Draw = () => number;
+type Draw = () => number;
 
-export function seeded(seed: number): Draw {
+function seeded(seed: number): Draw {
   let state = seed;
   return () => {
     state = (state * 9301 + 49297) % 233280;
@@ -13,7 +13,7 @@ export function seeded(seed: number): Draw {
 
 const STARS = 112;
 
-export interface Star {
+interface Star {
   /** In percent of the sky. */
   x: number;
   y: number;
@@ -44,16 +44,10 @@ export const makeStars = (draw = seeded(7)): Star[] =>
     };
   });
 
-function afterStars(): Draw {
-  const draw = seeded(7);
-  makeStars(draw);
-  return draw;
-}
-
 const FLIES = 30;
 const DRIFTS = ["up", "down", "flat"] as const;
 
-export interface SwarmFly {
+interface SwarmFly {
   width: number;
   /** From the top, in percent. */
   y: number;
@@ -66,7 +60,9 @@ export interface SwarmFly {
 }
 
 /** Small ones are common, and big ones fly faster. */
-export function makeSwarm(draw = afterStars()): SwarmFly[] {
+export function makeSwarm(): SwarmFly[] {
+  const draw = seeded(7);
+  makeStars(draw);
   const lanes = Array.from({ length: FLIES }, (_, lane) => ({ lane, turn: draw() }));
   return lanes
     .sort((one, other) => one.turn - other.turn)
