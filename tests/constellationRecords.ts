@@ -22,12 +22,16 @@ export const aConstellationCard = (
   ...MARK,
   unreadCount: 0,
   mentionCount: 0,
+  lastMention: null,
+  activityAt: NOON,
   memberCount: 2,
   onlineCount: 1,
   visibility: "public",
+  role: { owner: false, name: "Member" },
   voice: null,
   muted: false,
   sidebarPin: null,
+  sky: [],
   ...changes,
 });
 

@@ -26,6 +26,14 @@ import { say } from "./world/chats/sending";
 import { makeSticker, sendSticker } from "./world/chats/stickers";
 import { connectApp } from "./world/connectedApps";
 import { changeConstellation, createConstellation } from "./world/constellations/founding";
+import { announceEvent } from "./world/constellations/inbox";
+import {
+  answerRequest,
+  celebrateMilestone,
+  invite,
+  joinConstellation,
+  makeInviteLink,
+} from "./world/constellations/joining";
 import { arrange } from "./world/constellations/layout";
 import { addMember, dropMember, setRoles, timeOut } from "./world/constellations/members";
 import {
@@ -110,6 +118,12 @@ const ACTS = {
   addMember,
   dropMember,
   timeOut,
+  invite,
+  makeInviteLink,
+  joinConstellation,
+  answerRequest,
+  celebrateMilestone,
+  announceEvent,
   addRole,
   setRoles,
   addCategory,

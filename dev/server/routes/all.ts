@@ -9,6 +9,7 @@ import { campfire } from "./campfire";
 import { chat } from "./chat";
 import { connections } from "./connections";
 import { constellation } from "./constellations/constellation";
+import { joining } from "./constellations/joining";
 import { lists } from "./constellations/lists";
 import { nebulas } from "./constellations/nebulas";
 import { conversations } from "./conversations";
@@ -50,6 +51,7 @@ export const routes: Route[] = [
   watch,
   broadcasts,
   lists,
+  joining,
   constellation,
   nebulas,
   games,

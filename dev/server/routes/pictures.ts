@@ -16,7 +16,6 @@ const atVersion = (held: Versioned, { version }: { version: string }) =>
 
 /** Of things that this server does not keep: each id has a painting of its own. */
 const PAINTED = [
-  "GET /constellations/:id/icon/:version",
   "GET /constellations/:id/banner/:version",
   "GET /bridge/avatars/:id/:hash",
   "GET /campfire/files/:id",
@@ -25,6 +24,9 @@ const PAINTED = [
 /** Pictures and files, which the host fetches with the token alone. */
 export const pictures: Route[] = [
   ...PAINTED.map((line) => download(line, ({ params }) => picture(paint(params.id)))),
+  download("GET /constellations/:id/icon/:version", ({ world, params: { id } }) =>
+    picture(world.constellations.get(id.toLowerCase())?.icon ?? paint(id)),
+  ),
   download("GET /emoji/:id/image", ({ world, me, params: { id } }) =>
     picture(sharedSticker(world, me, id)?.picture ?? paint(id)),
   ),

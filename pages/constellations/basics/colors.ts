@@ -19,6 +19,24 @@ const oneOfMine = <Name extends string, Value>(
 
 export const iconColorsOf = (color: string) => oneOfMine(ICON_COLORS, color, "ember");
 
+interface Theme {
+  /** At the head of its card. */
+  banner: string;
+  star: string;
+  glow: string;
+}
+
+const THEMES: Record<ConstellationColor, Theme> = {
+  ember: { banner: "#4a2a14", star: "#e9d5c4", glow: "#ffb347" },
+  lagoon: { banner: "#123f50", star: "#b5e7f6", glow: "#8ad8ef" },
+  violet: { banner: "#3d2759", star: "#e2c9ff", glow: "#cfa8ff" },
+  green: { banner: "#1c4530", star: "#c4f0d6", glow: "#6fd39a" },
+  red: { banner: "#54222c", star: "#ffc9d3", glow: "#ff8a9b" },
+};
+
+/** Its stars, where all constellations show side by side. */
+export const themeOf = (color: string): Theme => oneOfMine(THEMES, color, "ember");
+
 /** What one constellation glows in: its badges, its buttons, and the nebula that is open. */
 interface Accent {
   color: string;

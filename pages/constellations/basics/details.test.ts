@@ -115,7 +115,7 @@ describe("what I am put out of", () => {
   };
   const TOLD = "You were banned from that constellation. Reason: “Too many frogs”";
   const outcome = () => ({
-    phase: useConstellationsPhase.getState().phase,
+    openId: useConstellationsPhase.getState().place?.constellationId,
     toast: useToast.getState().toast,
     known: detailOf(id),
     cards: useCards.getState().length,
@@ -129,8 +129,8 @@ describe("what I am put out of", () => {
   });
 
   test.each([
-    ["closes the space, and says why", id, { phase: "return", toast: TOLD }],
-    ["leaves the space open where I am elsewhere", OTHER, { phase: "sweep", toast: null }],
+    ["gives way to the dashboard, and says why", id, { openId: undefined, toast: TOLD }],
+    ["changes nothing for who is elsewhere", OTHER, { openId: OTHER, toast: null }],
   ])("%s", async (_, constellationId, then) => {
     await loadConstellation(id);
     enter(null, { constellationId, nebulaId: null });
@@ -142,8 +142,8 @@ describe("what I am put out of", () => {
   });
 
   test.each([
-    [id, { phase: "return", toast: "That constellation isn't available." }],
-    [OTHER, { phase: "sweep", toast: null }],
+    [id, { openId: undefined, toast: "That constellation isn't available." }],
+    [OTHER, { openId: OTHER, toast: null }],
   ])("counts as gone when a load says so (%#)", async (constellationId, then) => {
     await loadConstellation(id);
     enter(null, { constellationId, nebulaId: null });

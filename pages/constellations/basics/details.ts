@@ -14,7 +14,7 @@ import { nimbro } from "../../foundation/bridge";
 import { showToast } from "../../foundation/toast";
 import { api } from "./client";
 import { cards, loadCards } from "./lists";
-import { isIn, leave } from "./phase";
+import { goTo, isIn } from "./phase";
 
 /** What was asked for more lately is not loaded ahead. */
 const FRESH_MS = 60_000;
@@ -173,7 +173,7 @@ export function retryLoad(id: string): void {
   void loadConstellation(id);
 }
 
-/** One that I am no longer in. If it is open, the space closes, and `why` is told. */
+/** One that I am no longer in. If it is open, the dashboard takes its place, and `why` is told. */
 export function forgetConstellation(id: string, why?: string): void {
   // Heard, so that no answer which is still on its way brings it back.
   const copy = copyOf(id);
@@ -182,7 +182,7 @@ export function forgetConstellation(id: string, why?: string): void {
   copy.isForgotten = true;
   forgetProblem(id);
   if (isIn(id)) {
-    leave();
+    goTo(null);
     if (why) showToast(why);
   }
   cards.hear((old) => old.filter((card) => card.id !== id));

@@ -1,6 +1,7 @@
 // What I have of all my constellations: their cards, the nebulas that I have pinned, and the news.
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { ConstellationCard } from "../../../bridge/records/constellations/ConstellationCard";
+import type { WaitingInvite } from "../../../bridge/records/constellations/Joining";
 import type { Nebula, NebulaNews, NebulaPin } from "../../../bridge/records/constellations/Nebula";
 import { reload } from "../../foundation/answers/bursts";
 import { reuse } from "../../foundation/answers/reuse";
@@ -13,6 +14,8 @@ import { api } from "./client";
 
 /** Empty also before the first answer. */
 export const useCards = sessionStore((): readonly ConstellationCard[] => []);
+/** To constellations that I am not in yet. They come with the cards. */
+export const useInvites = sessionStore((): readonly WaitingInvite[] => []);
 export const usePins = sessionStore((): readonly NebulaPin[] => []);
 export const useNews = sessionStore((): readonly NebulaNews[] => []);
 
@@ -41,7 +44,10 @@ const untilKnown = (list: List) => (answer: ApiResult<unknown>) => {
 export const cards = serverCopy(useCards, {
   ask: api.dashboard,
   take: (old, { constellations }) => reuse(old, constellations),
-  onAnswer: untilKnown("cards"),
+  onAnswer(answer) {
+    if (answer.ok) useInvites.setState(reuse(useInvites.getState(), answer.data.invites), true);
+    untilKnown("cards")(answer);
+  },
 });
 
 export const pins = serverCopy(usePins, {

@@ -27,7 +27,7 @@ export interface Flight {
   turnedAt: number;
   /** In the window: where the night comes from. */
   origin: { x: number; y: number };
-  /** Where I am up there, or was last. */
+  /** Where I am up there, or was last. Null for the dashboard. */
   place: CxPlace | null;
 }
 
@@ -62,16 +62,16 @@ function fly(by: "sweep" | "return", to: "space" | "home", quickMs: number, ms: 
   timer.id = setTimeout(() => useConstellationsPhase.setState({ phase: to }), quick ? quickMs : ms);
 }
 
-/** To another place up there. It is remembered for the next time. */
-export function goTo(place: CxPlace): void {
+/** To another place up there, or to the dashboard. A place is remembered for the next time. */
+export function goTo(place: CxPlace | null): void {
   useConstellationsPhase.setState({ place });
-  writeStored(LAST_KEY, { userId: session()?.user.id, place });
+  if (place) writeStored(LAST_KEY, { userId: session()?.user.id, place });
 }
 
-/** `from` is what was pressed. */
-export function enter(from: Element | null, place: CxPlace): void {
+/** `from` is what was pressed. Without a place it leads to the dashboard, or to where I am already. */
+export function enter(from: Element | null, place: CxPlace | null): void {
   const { phase } = useConstellationsPhase.getState();
-  goTo(place);
+  if (place || phase === "home") goTo(place);
   if (phase === "space" || phase === "sweep") return;
   if (phase === "return") {
     clearTimeout(arrival().id);

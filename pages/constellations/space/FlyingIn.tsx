@@ -1,7 +1,7 @@
 import { Firefly } from "../../foundation/brand/Firefly";
 import { Button } from "../../foundation/controls/Button";
 import { retryLoad, useLoadProblems } from "../basics/details";
-import { leave } from "../basics/phase";
+import { goTo } from "../basics/phase";
 import styles from "./FlyingIn.module.css";
 
 /** Stands in the night until the constellation is known, or says why it isn't. */
@@ -15,7 +15,7 @@ export function FlyingIn({ constellationId }: { constellationId: string }) {
       {problem !== undefined && (
         <div className={styles.actions}>
           <Button onClick={() => retryLoad(constellationId)}>Try again</Button>
-          <Button look="quiet" onClick={leave}>
+          <Button look="quiet" onClick={() => goTo(null)}>
             Your constellations
           </Button>
         </div>

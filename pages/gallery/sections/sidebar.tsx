@@ -23,8 +23,23 @@ const NEBULAS = listOf(nebulaNews)(
 );
 
 function fillConstellations(): void {
-  const card = { memberCount: 12, onlineCount: 3, visibility: "invite", voice: null } as const;
-  const rest = { ...card, muted: false, sidebarPin: null, unreadCount: 3, mentionCount: 1 };
+  const card = {
+    memberCount: 12,
+    onlineCount: 3,
+    visibility: "invite",
+    lastMention: null,
+    activityAt: "2025-03-03T12:00:00Z",
+    role: { owner: false, name: "Member" },
+    voice: null,
+  } as const;
+  const rest = {
+    ...card,
+    sky: [],
+    muted: false,
+    sidebarPin: null,
+    unreadCount: 3,
+    mentionCount: 1,
+  };
   useCards.setState([{ ...WALKERS, ...rest }], true);
   usePins.setState(NEBULAS.slice(0, 1), true);
   useNews.setState(NEBULAS, true);

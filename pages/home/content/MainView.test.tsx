@@ -9,7 +9,7 @@ import { heading, said } from "../../../tests/pages/person";
 import { aConversation, aFriend, aUser } from "../../../tests/records";
 import { chatTitle } from "../../chat/basics/titles";
 // What comes on first use is there by then: no test waits for it.
-import "../../constellations/home/MainNebulaView";
+import "../../constellations/home/mainNebula/MainNebulaView";
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import {
   closeBroadcast,

@@ -6,7 +6,7 @@ import { closeNebula, type OpenNebula, usePlace } from "../state/place";
 import { viewPerson } from "../state/profiles";
 import { reportMessage } from "../state/reports";
 
-const loadView = () => import("../../constellations/home/MainNebulaView");
+const loadView = () => import("../../constellations/home/mainNebula/MainNebulaView");
 
 /** The nebula that is open here, on the main screen's state. */
 export function Nebula({ me, nebula }: PieceProps & { nebula: OpenNebula }) {

@@ -12,9 +12,9 @@ import { openSettings } from "../state/settings";
 const loadSpace = () => import("../../constellations/space/ConstellationsScreen");
 
 /** For whoever is about to fly there. */
-export function prepareFlight({ constellationId, nebulaId }: CxPlace): void {
+export function prepareFlight(place: CxPlace | null): void {
   void loadAhead(loadSpace);
-  void preloadConstellation(constellationId, nebulaId);
+  if (place) void preloadConstellation(place.constellationId, place.nebulaId);
 }
 
 const ACTIONS: SpaceActions = {

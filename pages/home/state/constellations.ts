@@ -12,17 +12,19 @@ import {
   reloadLists,
   useCards,
 } from "../../constellations/basics/lists";
+import { hasDock, openMiniChat } from "../../constellations/basics/miniChats";
 import {
   type CxPlace,
   enter,
   leave,
   useConstellationsPhase,
 } from "../../constellations/basics/phase";
+import { reload } from "../../foundation/answers/bursts";
 import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { perSession, session, sessionStore } from "../../foundation/answers/session";
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import { isRestricted } from "./account";
-import { clearTheScreen, closeNebula, usePlace } from "./place";
+import { clearTheScreen, closeNebula, leaveFor, usePlace } from "./place";
 import { noteRecent } from "./recent";
 
 /** Beyond these, the nebulas of a constellation are known once it has been opened. */
@@ -48,13 +50,25 @@ export const lookInside = () =>
 /** The tab that leads to them. */
 export const wayUpRef = createRef<HTMLButtonElement>();
 
-/** The one way in, from wherever its person is. The night grows from the tab. */
-export function enterPlace(place: CxPlace): void {
+/** The one way in, from wherever its person is; null leads to the dashboard. The night grows from `from`. */
+export function enterPlace(place: CxPlace | null, from: Element | null = wayUpRef.current): void {
   if (isRestricted()) return;
   clearTheScreen(() => {
     // Whoever was asked about their words may have taken their time.
-    if (!isRestricted()) enter(wayUpRef.current, place);
+    if (!isRestricted()) enter(from, place);
   });
+}
+
+/** Into one that I have just joined, or that an invite has led to. */
+export function enterJoined(constellationId: string): void {
+  reload(loadCards);
+  enterPlace({ constellationId, nebulaId: null });
+}
+
+/** At home a nebula opens over the dock, where its person stays with what they do. */
+export function showNebulaChat(place: CxPlace & { nebulaId: string }): void {
+  if (hasDock()) leaveFor(() => openMiniChat(place));
+  else enterPlace(place);
 }
 
 /** From where somebody looked for it, or was shown it: the quick switcher then offers it again. */

@@ -10,6 +10,7 @@ test("what the development server answers for calls, watching and the like passe
   const bo = server.addPerson({ username: "bo" });
   const chat = server.addChat({ members: [ada, bo] });
   server.befriend(ada, bo);
+  const pond = server.createConstellation(ada, { name: "Pond Watch" });
   const call = server.startCall(bo, chat);
   const { id } = server.joinCall(ada, call);
   server.goLive(bo);
@@ -34,7 +35,7 @@ test("what the development server answers for calls, watching and the like passe
     ],
     broadcasts: [["start", null], ["mine"], ["watch", bo.id], ["stop"]],
     constellations: [
-      ["setIcon", ID, ...PICTURE],
+      ["setIcon", pond.id, ...PICTURE],
       ["setIcon", ID, ...PICTURE, "banner"],
       ["addEmoji", ID, ...PICTURE, { kind: "emoji", name: "moth" }],
     ],

@@ -15,6 +15,9 @@ export function fireflyCount(telling: Telling, people: People, counters: Person[
       name: "The Great Firefly Count",
       color: "green",
       accent: "mint",
+      description: "Every summer we count them all. Somebody has to.",
+      type: "other",
+      tags: ["fireflies", "nature"],
       iconVersion: randomUUID(),
     }),
   );

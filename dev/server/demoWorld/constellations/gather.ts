@@ -6,6 +6,7 @@ import type { Telling } from "../storyteller";
 import { crowd } from "./crowd";
 import { fireflyCount } from "./fireflyCount";
 import { longTable } from "./longTable";
+import { neighbours } from "./neighbours";
 import { nightWalks } from "./nightWalks";
 
 /** With the friends who are there, 1,250 people count and 400 play. */
@@ -20,11 +21,20 @@ export function gather(telling: Telling, people: People, addPerson: (person: New
     server.createConstellation(suki, {
       name: "Pond Watch",
       color: "green",
+      description: "We sit by ponds and write down who comes. Mostly newts.",
+      type: "friends",
+      tags: ["newts", "nature", "quiet"],
       iconVersion: randomUUID(),
     }),
   );
   const crumbs = server.ago(80 * DAY_MS, () =>
-    server.createConstellation(milo, { name: "Crumb Society", visibility: "approval" }),
+    server.createConstellation(milo, {
+      name: "Crumb Society",
+      visibility: "approval",
+      description: "For people who bake, and for people who stand near them.",
+      type: "other",
+      tags: ["baking", "quiet"],
+    }),
   );
   server.ago(70 * DAY_MS, () => server.addMember(crumbs, [hazel, tess, ravi]));
   server.ago(11 * DAY_MS, () => server.addMember(pondWatch, priya, "Newt counter"));
@@ -32,6 +42,7 @@ export function gather(telling: Telling, people: People, addPerson: (person: New
 
   const many = crowd(server, COUNTERS, addPerson);
   const players = many.filter((_, index) => index % 3 === 1).slice(0, PLAYERS);
+  neighbours(telling, people, many);
   return {
     pondWatch,
     crumbs,

@@ -25,6 +25,9 @@ export function longTable(telling: Telling, people: People, players: Person[]) {
       color: "violet",
       accent: "violet",
       visibility: "approval",
+      description: "One table, four hundred chairs, and a dragon.",
+      type: "gaming",
+      tags: ["tabletop", "dragons"],
     }),
   );
   const master = server.addRole(table, {

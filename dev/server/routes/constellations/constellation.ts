@@ -1,12 +1,16 @@
+import { nullable, oneOf } from "../../http/fields";
 import type { Route } from "../../http/route";
-import { api, type Call, fixed } from "../../http/signedIn";
+import { api, type Call, fixed, form } from "../../http/signedIn";
 import { markRead } from "../../world/chats/reading";
+import { HOUR_MS } from "../../world/clock";
 import {
   type Constellation,
   constellationFor,
+  membershipOf,
   ownNewsIn,
 } from "../../world/constellations/constellation";
-import { dropMember, joinConstellation } from "../../world/constellations/members";
+import { dropMember } from "../../world/constellations/members";
+import { pinToSidebar } from "../../world/constellations/ownOrder";
 import { detailFor } from "../../world/constellations/views";
 import { forbidden } from "../../world/refusal";
 import { pushElsewhere } from "../../world/sessions";
@@ -33,12 +37,17 @@ export function tellElsewhere(
   for (const news of ownNewsIn(constellation)) pushElsewhere(world, session, ...news);
 }
 
+function pinning(isPinned: boolean) {
+  return (call: Asked & Pick<Call, "session">) => {
+    const constellation = constellationIn(call);
+    pinToSidebar(call.world, call.me, constellation, isPinned);
+    tellElsewhere(call, constellation);
+  };
+}
+
 /** A constellation as a whole, and being in it. */
 export const constellation: Route[] = [
   api("GET /constellations/:id", asItIs),
-  api("POST /constellations/:id/join", ({ world, me, params }) =>
-    joinConstellation(world, me, params.id),
-  ),
   api("POST /constellations/:id/leave", (call) => {
     const left = constellationIn(call);
     if (left.owner === call.me) throw forbidden("Hand it over to somebody else first.");
@@ -52,8 +61,15 @@ export const constellation: Route[] = [
     }
     tellElsewhere(call, read);
   }),
+  api("PUT /constellations/:id/sidebar-pin", pinning(true)),
+  api("DELETE /constellations/:id/sidebar-pin", pinning(false)),
+  form("PUT /constellations/:id/notify", { mute: nullable(oneOf("1h")) }, (call) => {
+    const constellation = constellationIn(call);
+    const { mute } = call.body;
+    membershipOf(constellation, call.me).mutedUntil = mute && call.world.clock.stamp(HOUR_MS);
+    tellElsewhere(call, constellation);
+  }),
   ...fixed({
-    "PUT /constellations/:id/icon": {},
     "PUT /constellations/:id/banner": {},
     "POST /constellations/:id/emoji": {},
   }),

@@ -6,13 +6,24 @@ import type { Person } from "../people";
 import { listenersAmong, push } from "../sessions";
 import type { World } from "../world";
 import { type Constellation, type KeptNebula, ownNewsIn } from "./constellation";
-import { can, isStaff, mayDelete, mayPost } from "./rights";
+import { can, isAhead, isStaff, mayDelete, mayPost } from "./rights";
 
 const PREVIEW_MAX = 200;
 
 /** By name, by a role or with everybody. */
 export const isMentioned = ({ members }: Constellation, message: Message, person: Person) =>
   mentionsMe(message, person.id, members.get(person)?.roleIds ?? []);
+
+/** Whether a message waits for somebody: it names them, or answers them. */
+export function whyCalled(
+  constellation: Constellation,
+  message: Message,
+  person: Person,
+): "reply" | "mention" | null {
+  if (message.senderId === person.id || message.deleted || message.event) return null;
+  if (message.replyTo?.senderId === person.id) return "reply";
+  return isMentioned(constellation, message, person) ? "mention" : null;
+}
 
 /** Only some may call on everybody, and on roles that are not there for it. */
 function callsIn(
@@ -41,10 +52,9 @@ function alertFor(
 ) {
   const membership = constellation.members.get(person);
   const level = membership?.levels.get(id) ?? membership?.notify ?? "none";
-  if (person.id === message.senderId || level === "none") return null;
+  if (person.id === message.senderId || message.event || level === "none") return null;
   if (isMentioned(constellation, message, person)) return "mention";
-  const mutedUntil = chat.seats.get(person)?.mutedUntil;
-  const isMuted = !!mutedUntil && Date.parse(mutedUntil) > Date.now();
+  const isMuted = [membership?.mutedUntil, chat.seats.get(person)?.mutedUntil].some(isAhead);
   return level === "all" && !isMuted ? "message" : null;
 }
 
@@ -67,6 +77,7 @@ function tellOf(world: World, constellation: Constellation, nebula: KeptNebula, 
   for (const member of listenersAmong(world, nebula.chat.seats.keys())) {
     const alert = alertFor(constellation, nebula, message, member);
     push(world, member, "constellation:activity", { ...activity, alert, ...(alert && news) });
+    if (whyCalled(constellation, message, member)) push(world, member, "inbox:changed");
   }
 }
 

@@ -20,6 +20,8 @@ export interface Membership {
   /** Where a nebula's level differs, by its id. */
   levels: Map<string, NotifyLevel>;
   timedOutUntil: string | null;
+  /** Of the constellation as a whole. */
+  mutedUntil: string | null;
   /** The nebulas that they have pinned to the main window, by their ids. */
   pins: string[];
 }
@@ -49,6 +51,12 @@ export interface KeptNebula
   discord?: DiscordVoiceRoom;
 }
 
+/** Somebody would like to be let in. */
+interface JoinRequest {
+  note: string | null;
+  at: string;
+}
+
 interface SharedSticker {
   id: string;
   name: string;
@@ -58,12 +66,19 @@ interface SharedSticker {
 export interface Constellation extends ConstellationMark {
   color: ConstellationColor;
   accent: string | null;
+  description: string | null;
+  type: string | null;
+  tags: string[];
+  rules: string[];
+  /** As it was uploaded. One without it is painted. */
+  icon: Buffer | null;
   /** Anybody may join a public one, and ask to join one that approves its members. */
   visibility: Visibility;
   owner: Person;
   createdAt: string;
   members: Map<Person, Membership>;
   banned: Set<Person>;
+  requests: Map<Person, JoinRequest>;
   /** The most senior first. */
   roles: KeptRole[];
   categories: Category[];

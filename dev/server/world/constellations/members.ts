@@ -3,16 +3,9 @@ import type { RemovalReason } from "../../../../bridge/records/events/constellat
 import { seat } from "../chats/chat";
 import { MINUTE_MS } from "../clock";
 import type { Person } from "../people";
-import { forbidden, notFound } from "../refusal";
 import { push, pushToAll } from "../sessions";
 import type { World } from "../world";
-import {
-  type Constellation,
-  GONE,
-  type KeptNebula,
-  membershipOf,
-  tellChanged,
-} from "./constellation";
+import { type Constellation, type KeptNebula, membershipOf, tellChanged } from "./constellation";
 import { maySee } from "./rights";
 import { roleNamed } from "./roles";
 import { leaveVoice } from "./voice";
@@ -65,11 +58,13 @@ export function addMember(
   const joinedAt = world.clock.stamp();
   const roleIds = roles.map((name) => roleNamed(world, constellation, name).id);
   for (const person of people) {
+    constellation.requests.delete(person);
     constellation.members.set(person, {
       joinedAt,
       notify: "all",
       levels: new Map(),
       timedOutUntil: null,
+      mutedUntil: null,
       pins: [],
       ...constellation.members.get(person),
       roleIds,
@@ -109,15 +104,4 @@ export function timeOut(
   membershipOf(constellation, person).timedOutUntil = until;
   if (until) for (const nebula of constellation.nebulas) leaveVoice(world, nebula, person);
   tellChanged(world, constellation);
-}
-
-/** Where members have to be approved, nobody is there yet to do so: it stays at the request. */
-export function joinConstellation(world: World, me: Person, id: string): { requested?: true } {
-  const constellation = world.constellations.get(id.toLowerCase());
-  if (constellation?.members.has(me)) return {};
-  if (!constellation || constellation.visibility === "invite") throw notFound(GONE);
-  if (constellation.banned.has(me)) throw forbidden("You can't join this constellation.");
-  if (constellation.visibility === "approval") return { requested: true };
-  addMember(world, constellation, me);
-  return {};
 }

@@ -8,9 +8,12 @@ import type { Constellation, KeptNebula, KeptRole, Membership } from "./constell
 const rolesOf = ({ roles, members }: Constellation, person: Person): KeptRole[] =>
   roles.filter(({ id, kind }) => kind === "member" || members.get(person)?.roleIds.includes(id));
 
-/** By their highest role. One that members may take by themselves counts for nothing. */
+/** One that members may take by themselves counts for nothing. */
+export const topRoleOf = (constellation: Constellation, person: Person): KeptRole | undefined =>
+  rolesOf(constellation, person).find(({ selfAssign }) => !selfAssign);
+
 export const rankOf = (constellation: Constellation, person: Person): number =>
-  rolesOf(constellation, person).find(({ selfAssign }) => !selfAssign)?.position ?? 0;
+  topRoleOf(constellation, person)?.position ?? 0;
 
 export const permissionsOf = (constellation: Constellation, person: Person): string[] => [
   ...new Set(rolesOf(constellation, person).flatMap(({ permissions }) => permissions)),
@@ -37,10 +40,11 @@ export function maySee(constellation: Constellation, nebula: KeptNebula, person:
   return isOpen || isStaff(constellation, person);
 }
 
-export function isTimedOut({ members }: Constellation, person: Person): boolean {
-  const until = members.get(person)?.timedOutUntil;
-  return !!until && Date.parse(until) > Date.now();
-}
+export const isAhead = (time: string | null | undefined): boolean =>
+  !!time && Date.parse(time) > Date.now();
+
+export const isTimedOut = ({ members }: Constellation, person: Person): boolean =>
+  isAhead(members.get(person)?.timedOutUntil);
 
 /** While a stage is live, its listeners may have to listen. */
 const isHeldBack = ({ stage }: KeptNebula, { id }: Person) =>

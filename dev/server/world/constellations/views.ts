@@ -7,6 +7,7 @@ import type { NebulaVoiceState } from "../../../../bridge/records/constellations
 import { voiceOf } from "../calls/call";
 import { seatOf } from "../chats/chat";
 import { unreadIn } from "../chats/reading";
+import { HOUR_MS } from "../clock";
 import { type Person, personById, userOf } from "../people";
 import { isOnline, presenceOf } from "../presence";
 import type { World } from "../world";
@@ -18,7 +19,8 @@ import {
   markOf,
   membershipOf,
 } from "./constellation";
-import { isTimedOut, maySee, permissionsOf, rankOf } from "./rights";
+import { inOwnOrder, sidebarPinOf } from "./ownOrder";
+import { isAhead, isTimedOut, maySee, permissionsOf, rankOf, topRoleOf } from "./rights";
 
 /** In larger ones only those who are online are listed. */
 const LISTED_MAX = 1000;
@@ -74,16 +76,17 @@ export function detailFor(
   me: Person,
   constellation: Constellation,
 ): ConstellationDetail {
-  const { accent, visibility, owner, createdAt, members, roles, categories } = constellation;
+  const { accent, description, visibility, type, tags, rules } = constellation;
+  const { owner, createdAt, members, roles, categories, requests } = constellation;
   const mine = membershipOf(constellation, me);
   const nebulas = seenBy(constellation, me);
   const holders = [...members.values()];
   return {
     ...markOf(constellation),
-    description: null,
+    description,
     visibility,
-    type: null,
-    tags: [],
+    type,
+    tags,
     accent,
     bannerVersion: null,
     ownerId: owner.id,
@@ -105,17 +108,17 @@ export function detailFor(
     voice: voiceIn(world, nebulas),
     stages: nebulas.flatMap(({ stage }) => stage ?? []),
     welcome: { screen: true, joinLines: true, milestones: true, preview: true },
-    rules: [],
+    rules,
     onboarding: null,
     forwarding: true,
-    pendingRequests: 0,
+    pendingRequests: requests.size,
     me: {
       owner: owner === me,
       permissions: permissionsOf(constellation, me),
       rank: rankOf(constellation, me),
       notify: mine.notify,
       notifications: {
-        mutedUntil: null,
+        mutedUntil: mine.mutedUntil,
         ignoreEveryone: false,
         ignoreRoles: false,
         followAlerts: true,
@@ -123,25 +126,51 @@ export function detailFor(
       timedOutUntil: isTimedOut(constellation, me) ? mine.timedOutUntil : null,
       verification: null,
       raidHold: false,
-      sidebarPinned: false,
+      sidebarPinned: sidebarPinOf(world, me, constellation) !== null,
     },
   };
+}
+
+function lastMentionOf(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+  nebulas: KeptNebula[],
+): ConstellationCard["lastMention"] {
+  const [last] = nebulas
+    .flatMap(({ name: nebulaName, chat }) => {
+      const message = unreadIn(chat, me).findLast((each) => isMentioned(constellation, each, me));
+      return message ? { nebulaName, message } : [];
+    })
+    .sort((one, other) => (one.message.createdAt < other.message.createdAt ? 1 : -1));
+  if (!last) return null;
+  const { message, nebulaName } = last;
+  return { by: userOf(personById(world, message.senderId), me), nebulaName };
 }
 
 function cardFor(world: World, me: Person, constellation: Constellation): ConstellationCard {
   const { members, visibility } = constellation;
   const nebulas = seenBy(constellation, me);
   const seen = nebulas.map((nebula) => nebulaOf(constellation, nebula, me));
-  const [voice] = voiceIn(world, nebulas).filter(({ userIds }) => userIds.length > 0);
+  const voices = voiceIn(world, nebulas).filter(({ userIds }) => userIds.length > 0);
+  const [voice] = voices;
+  const newest = nebulas
+    .flatMap(({ chat }) => chat.messages.at(-1)?.createdAt ?? [])
+    .sort()
+    .at(-1);
+  const isRecent = (time: string | undefined) => !!time && Date.now() - Date.parse(time) < HOUR_MS;
   const total = (count: (nebula: Nebula) => number) =>
     seen.reduce((sum, nebula) => sum + count(nebula), 0);
   return {
     ...markOf(constellation),
     unreadCount: total(({ unreadCount }) => unreadCount),
     mentionCount: total(({ mentionCount }) => mentionCount),
+    lastMention: lastMentionOf(world, me, constellation, nebulas),
+    activityAt: newest ?? constellation.createdAt,
     memberCount: members.size,
     onlineCount: [...members.keys()].filter((each) => isOnline(world, each)).length,
     visibility,
+    role: { owner: constellation.owner === me, name: topRoleOf(constellation, me)?.name ?? "" },
     voice: voice
       ? {
           people: voice.userIds.slice(0, 3).flatMap((id) => {
@@ -153,13 +182,18 @@ function cardFor(world: World, me: Person, constellation: Constellation): Conste
           live: voice.live,
         }
       : null,
-    muted: false,
-    sidebarPin: null,
+    muted: isAhead(membershipOf(constellation, me).mutedUntil),
+    sidebarPin: sidebarPinOf(world, me, constellation),
+    sky: nebulas.map(({ id, chat }, at) => ({
+      chatting: isRecent(chat.messages.at(-1)?.createdAt),
+      voice: voices.find(({ nebulaId }) => nebulaId === id)?.userIds.length ?? 0,
+      news: (seen[at]?.unreadCount ?? 0) > 0,
+    })),
   };
 }
 
 export const constellationCardsFor = (world: World, me: Person) =>
-  constellationsOf(world, me).map((constellation) => cardFor(world, me, constellation));
+  inOwnOrder(world, me).map((constellation) => cardFor(world, me, constellation));
 
 /** In the form in which the server sends it. */
 export const pinsFor = (world: World, me: Person) =>

@@ -6,6 +6,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { giveRoom } from "../../../foundation/giveRoom";
 import { MenuSeparator } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { listSlots } from "../../basics/listSlots";
 import { NebulaRow } from "../rows/NebulaRow";
 import styles from "./ConstellationsSection.module.css";
 import type { PrefsProps } from "./prefs";
@@ -29,6 +30,7 @@ export function ConstellationsSection({ groups, openChatId, ...section }: Props)
   const { prefs, onPrefs } = section;
   const known = useKnownLists(({ news }) => news);
   const isInSome = useIsInSome();
+  const { Constellations: Bubbles } = listSlots;
   if (!isInSome) return null;
 
   const count = groups
@@ -57,6 +59,7 @@ export function ConstellationsSection({ groups, openChatId, ...section }: Props)
       )}
       {...section}
     >
+      {Bubbles && <Bubbles />}
       {/* News comes by itself, and the chats below may be about to be pressed. */}
       <div className={styles.room}>
         <div ref={giveRoom}>

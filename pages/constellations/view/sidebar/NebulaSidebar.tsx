@@ -1,8 +1,8 @@
 import { useConstellation } from "../here";
 import { ConstellationHead } from "./ConstellationHead";
-import { NebulaList } from "./NebulaList";
 import styles from "./NebulaSidebar.module.css";
 import { OwnBar } from "./OwnBar";
+import { SidebarList } from "./SidebarList";
 import { VoiceBar } from "./VoiceBar";
 
 /** The nebulas of a constellation, and who is in them. Each piece reads what it shows. */
@@ -12,7 +12,7 @@ export function NebulaSidebar() {
     <nav className={styles.sidebar} aria-label={`${name} nebulas`}>
       <OwnBar />
       <ConstellationHead />
-      <NebulaList />
+      <SidebarList />
       <VoiceBar />
     </nav>
   );

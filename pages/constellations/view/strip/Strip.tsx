@@ -1,8 +1,24 @@
+import { reload } from "../../../foundation/answers/bursts";
 import { Firefly } from "../../../foundation/brand/Firefly";
-import { useCards } from "../../basics/lists";
-import { leave, useConstellationsPhase } from "../../basics/phase";
+import { PlusIcon } from "../../../foundation/icons/editing";
+import { GalaxyIcon } from "../../basics/icons";
+import { openCreateJoin } from "../../basics/joining";
+import { requestJump } from "../../basics/jumps";
+import { loadCards, useCards } from "../../basics/lists";
+import { type CxPlace, goTo, leave, useConstellationsPhase } from "../../basics/phase";
+import { InboxStripButton } from "../../home/inbox/InboxStripButton";
 import styles from "./Strip.module.css";
 import { Tile } from "./Tile";
+
+function showAll(): void {
+  goTo(null);
+  reload(loadCards);
+}
+
+function openWaiting(place: CxPlace, messageId: string | null): void {
+  if (place.nebulaId && messageId) requestJump(place.nebulaId, messageId);
+  goTo(place);
+}
 
 /** From one constellation to another, and home. It stays while those come and go. */
 export function Strip() {
@@ -22,11 +38,30 @@ export function Strip() {
           Home
         </button>
       </div>
+      <InboxStripButton onOpen={openWaiting} />
+      <button
+        type="button"
+        className={styles.tile}
+        aria-label="All your constellations"
+        title="All constellations"
+        onClick={showAll}
+      >
+        <GalaxyIcon size={24} />
+      </button>
       <ul className={styles.tiles}>
         {cards.map((card) => (
           <Tile key={card.id} card={card} isOpen={card.id === openId} />
         ))}
       </ul>
+      <button
+        type="button"
+        className={styles.tile}
+        aria-label="Create or join a constellation"
+        title="Create or join"
+        onClick={() => openCreateJoin("create")}
+      >
+        <PlusIcon size={22} />
+      </button>
     </nav>
   );
 }

@@ -1,5 +1,6 @@
 import type { NebulaActivity, NebulaAlert } from "../../../../bridge/records/events/constellations";
 import { detailOf, loadConstellation } from "../../../constellations/basics/details";
+import { loadInboxCounts } from "../../../constellations/basics/inbox";
 import { loadCards, loadNews, loadPins } from "../../../constellations/basics/lists";
 import { notificationKeyOf } from "../../../constellations/basics/notify";
 import { previewsOn, shouldNotify } from "../../../desktop/basics/gate";
@@ -65,11 +66,17 @@ function countAnew(conversationId: string): void {
 export const nebulaHandlers: Handlers = {
   "constellations:changed": reloadListsSoon,
   "constellation:removed": reloadListsSoon,
-  "constellation:updated": () => reloadSoon(loadPins),
+  "constellation:updated"() {
+    reloadSoon(loadPins);
+    reloadSoon(loadInboxCounts);
+  },
+  "constellation:event": () => reloadSoon(loadInboxCounts),
+  "inbox:changed": () => reloadSoon(loadInboxCounts),
   "constellation:voice": () => reloadSoon(loadCards),
   "conversation:unread": ({ conversationId }) => countAnew(conversationId),
   "constellation:activity"(event) {
     reloadListsSoon();
+    reloadSoon(loadInboxCounts);
     const { conversationId, constellationId, nebulaId } = event;
     nebulaChats().set(conversationId, { constellationId, nebulaId });
     if (!event.alert || isMe(event.senderId) || isRestricted()) return;

@@ -1,19 +1,19 @@
 import { useState } from "react";
-import type { ConstellationMark } from "../../../bridge/records/Board";
-import type { Nebula } from "../../../bridge/records/constellations/Nebula";
-import { clearChat } from "../../chat/basics/chatTools";
-import { answerOf } from "../../foundation/answers/session";
-import { IconButton } from "../../foundation/controls/IconButton";
-import { ConfirmDialog } from "../../foundation/dialogs/ConfirmDialog";
-import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { EraserIcon } from "../../foundation/icons/editing";
-import { MoreIcon } from "../../foundation/icons/people";
-import { Menu } from "../../foundation/menus/Menu";
-import { MenuItem } from "../../foundation/menus/MenuItem";
-import { useMenuButton } from "../../foundation/menus/useMenuButton";
-import { showToast } from "../../foundation/toast";
-import { ConstellationIcon } from "../basics/ConstellationIcon";
-import { GalaxyIcon } from "../basics/icons";
+import type { ConstellationMark } from "../../../../bridge/records/Board";
+import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import { clearChat } from "../../../chat/basics/chatTools";
+import { answerOf } from "../../../foundation/answers/session";
+import { IconButton } from "../../../foundation/controls/IconButton";
+import { ConfirmDialog } from "../../../foundation/dialogs/ConfirmDialog";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { EraserIcon } from "../../../foundation/icons/editing";
+import { MoreIcon } from "../../../foundation/icons/people";
+import { Menu } from "../../../foundation/menus/Menu";
+import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { useMenuButton } from "../../../foundation/menus/useMenuButton";
+import { showToast } from "../../../foundation/toast";
+import { ConstellationIcon } from "../../basics/ConstellationIcon";
+import { GalaxyIcon } from "../../basics/icons";
 import styles from "./HeaderExtra.module.css";
 
 interface Props {

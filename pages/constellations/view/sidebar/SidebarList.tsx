@@ -11,12 +11,12 @@ import { useSidebarRows } from "../order/useSidebarRows";
 import { useLivelyNebulas } from "../voice/people";
 import { CategoryHead } from "./CategoryHead";
 import { useFolding } from "./folding";
-import styles from "./NebulaList.module.css";
 import { type MenuPress, NebulaRow } from "./NebulaRow";
+import styles from "./SidebarList.module.css";
 import { sectionsOf } from "./sections";
 
 /** The nebulas in their categories, in the order that the constellation keeps them in. */
-export function NebulaList() {
+export function SidebarList() {
   const { constellationId } = useHere();
   const nebulas = useConstellation((detail) => detail.nebulas);
   const me = useConstellation((detail) => detail.me);

@@ -1,0 +1,42 @@
+// What constellations are made of by those who run them: names, choices and limits.
+import type { Visibility } from "../../../bridge/records/constellations/ConstellationCard";
+
+export const CONSTELLATION_NAME_MAX = 40;
+export const CONSTELLATION_DESCRIPTION_MAX = 300;
+export const CONSTELLATION_TAGS_MAX = 5;
+const CONSTELLATION_TAG_MAX = 20;
+export const JOIN_REQUEST_NOTE_MAX = 200;
+/** To the front of the sidebar. */
+export const SIDEBAR_PINS_MAX = 5;
+
+export const CONSTELLATION_TYPES = [
+  { id: "gaming", name: "Gaming" },
+  { id: "study", name: "Study" },
+  { id: "friends", name: "Friends & hangout" },
+  { id: "music", name: "Music" },
+  { id: "art", name: "Art & creative" },
+  { id: "sports", name: "Sports" },
+  { id: "tech", name: "Tech" },
+  { id: "other", name: "Other" },
+] as const;
+
+/** Null for one that this version does not know. */
+export const typeName = (type: string | null): string | null =>
+  CONSTELLATION_TYPES.find(({ id }) => id === type)?.name ?? null;
+
+export const VISIBILITY_LABELS: Record<Visibility, { name: string; what: string }> = {
+  invite: { name: "Invite only", what: "Only people with an invite can join" },
+  public: { name: "Public", what: "Listed in the directory · anyone can join" },
+  approval: {
+    name: "Public, approval needed",
+    what: "Listed in the directory · a moderator lets people in",
+  },
+};
+
+const TAG = /^[\p{L}\p{N}][\p{L}\p{N} '&+-]*$/u;
+
+/** Null for what is no tag. */
+export function cleanTag(raw: string): string | null {
+  const tag = raw.normalize("NFKC").trim().toLowerCase().replace(/^#+/, "").replace(/\s+/g, " ");
+  return tag.length <= CONSTELLATION_TAG_MAX && TAG.test(tag) ? tag : null;
+}
