@@ -1,5 +1,12 @@
 import { expect } from "vitest";
-import { flyIn, goHome, nebulaRow, startInConstellation, wayUp } from "./support/constellation";
+import {
+  card,
+  flyIn,
+  goHome,
+  nebulaRow,
+  startInConstellation,
+  wayUp,
+} from "./support/constellation";
 import { expectAccessible, journey } from "./support/journey";
 import { chatHeading, chatRow } from "./support/mainScreen";
 import { button, expectFocusOn, signIn, signOut, status } from "./support/steps";
@@ -37,6 +44,7 @@ journey("I fly in, am put out again, and the next person finds nothing of it", a
   });
   const refusal = server.hold(load);
   await tab.click();
+  await card(page, "Pond Watch").click();
   await status(page, "Flying in…").waitFor();
   refusal.release();
   await status(page, "The pond is being moved.").waitFor();
@@ -61,14 +69,15 @@ journey("I fly in, am put out again, and the next person finds nothing of it", a
   await flyIn(page);
   server.dropMember(pond, wren, "banned", "Too many frogs");
   await status(page, "You were banned from that constellation. Reason: “Too many frogs”").waitFor();
-  await chatRow(page, "Milo").click();
-  expect(await tab.count()).toBe(0);
+  expect(await card(page).count()).toBe(0);
+  await goHome(page);
 
   server.say(suki, general.chat, "Quiet at last");
   await signOut(page);
   await signIn(page, milo);
   const first = server.hold(load);
   await tab.click();
+  await card(page, "Pond Watch").click();
   await status(page, "Flying in…").waitFor();
   first.release();
   await page.getByText("Quiet at last").waitFor();

@@ -42,10 +42,18 @@ export const tile = (page: Page, name: string | RegExp) =>
 export const wayUp = (page: Page) =>
   page.getByRole("navigation", { name: "Main" }).getByRole("button", { name: "Constellations" });
 
-/** To where one was last. */
+/** On the dashboard: it opens one of my constellations. */
+export const card = (page: Page, name = "") =>
+  page.getByRole("button", { name: new RegExp(`^${name}.*, \\d+ members, \\d+ online`) });
+
+/** To where one was last. Whoever has been nowhere yet picks the first on the dashboard. */
 export async function flyIn(page: Page): Promise<void> {
   await wayUp(page).click();
-  await page.getByRole("navigation", { name: /nebulas$/ }).waitFor();
+  const nebulas = page.getByRole("navigation", { name: /nebulas$/ });
+  const first = card(page).first();
+  await nebulas.or(first).waitFor();
+  if (await first.isVisible()) await first.click();
+  await nebulas.waitFor();
 }
 
 export const goHome = (page: Page) =>

@@ -10,13 +10,19 @@ export function Dashboard({ me }: { me: User }) {
   return (
     <main>
       <div className="drag-strip" />
-      <Button onClick={leave}>Back to Nimbro</Button>
+      <Button aria-label="Back to Nimbro home: Chats, Friends and Groups" onClick={leave}>
+        Back to Nimbro
+      </Button>
       <h1>Your constellations</h1>
       <p>{me.displayName}</p>
       <Button onClick={() => openCreateJoin("join")}>Join with an invite</Button>
       <Button onClick={() => openCreateJoin("create")}>Create a constellation</Button>
-      {cards.map(({ id, name }) => (
-        <Button key={id} onClick={() => openConstellation(id)}>
+      {cards.map(({ id, name, memberCount, onlineCount }) => (
+        <Button
+          key={id}
+          aria-label={`${name}, ${memberCount} members, ${onlineCount} online`}
+          onClick={() => openConstellation(id)}
+        >
           {name}
         </Button>
       ))}
