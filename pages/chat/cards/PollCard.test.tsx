@@ -27,7 +27,7 @@ const aPoll = (votes: string[][], changes: Partial<Poll> = {}): Message =>
 
 const Shown = () =>
   useChatState(({ messages }) => messages).map((message) => (
-    <PollCard key={message.id} message={message} body="" queued={false} title={undefined} />
+    <PollCard key={message.id} message={message} />
   ));
 
 const show = (message: Message) => renderInChat(<Shown />, { messages: [message] });
@@ -88,7 +88,7 @@ test("what others vote beside me neither hides my vote nor gets lost", async () 
 
   const answer = host.holds("chat.vote");
   await press(0);
-  await press(1);
+  await press(0);
   await hear([[], [THEO]]);
   expect(who()).toEqual(["No votes yet", "Theo Lindqvist"]);
   await answer(ok(aPoll([[ME], [THEO]])));
@@ -102,6 +102,16 @@ test("what others vote beside me neither hides my vote nor gets lost", async () 
   await hear([["gone"], [THEO, ME]]);
   await next(ok(aPoll([[], [THEO, ME]])));
   expect(who()).toEqual(["Former member", "Theo Lindqvist, You"]);
+});
+
+test("a second vote goes by the answer to the first, so both count", async () => {
+  await show(aPoll([[], [THEO], []], { multi: true }));
+  const answer = host.holds("chat.vote");
+  await press(0);
+  await press(2);
+  expect(votes()).toEqual([[0]]);
+  await answer(ok(aPoll([[ME], [THEO], []], { multi: true })));
+  expect(votes()).toEqual([[0], [0, 2]]);
 });
 
 test("my phone's vote while the line was down outlasts the late answer to mine here", async () => {

@@ -1,13 +1,15 @@
 import { type KeyboardEvent, useState } from "react";
 import type { Message } from "../../../bridge/records/Message";
 import type { Poll } from "../../../bridge/records/MessageCards";
+import { createTurns } from "../../foundation/answers/myChanges";
+import { session } from "../../foundation/answers/session";
 import { useBusy } from "../../foundation/answers/useBusy";
 import { ARROW_STEPS } from "../../foundation/arrowSteps";
 import { nimbro } from "../../foundation/bridge";
 import { LinkButton } from "../../foundation/controls/Button";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { keepFocus } from "../basics/keepFocus";
-import { useChat } from "../conversation/chat";
+import { type Chat, perChat, useChat } from "../conversation/chat";
 import { useCanAct, useMeId } from "../messages/picks";
 import type { BodyProps } from "../messages/row/BodyText";
 import { PollIcon } from "./icons";
@@ -17,16 +19,37 @@ import { picksAfter, picksOf, standingOf } from "./polls";
 
 const STEPS = new Map([...ARROW_STEPS, ["ArrowUp", -1], ["ArrowDown", 1]]);
 
+const voting = perChat(createTurns);
+
+/**
+ * The server takes all my picks at once. So a second press waits for the answer to the first, and adds
+ * to what that has made of them.
+ */
+const vote = (chat: Chat, messageId: string, place: number) => {
+  const asked = session();
+  return voting(chat)(messageId, async () => {
+    const { me, messages } = chat.store.getState();
+    const poll = messages.find(({ id }) => id === messageId)?.poll;
+    if (!poll || poll.closedAt || session() !== asked) return;
+    const picks = picksAfter(poll, picksOf(poll, me.id), place);
+    const hasMyVote = (now: Message) =>
+      !!now.poll && picksOf(now.poll, me.id).join() === picks.toSorted((a, b) => a - b).join();
+    const call = nimbro.chat.vote(chat.conversationId, messageId, picks);
+    await chat.takeAnswer(messageId, call, hasMyVote);
+  });
+};
+
 /** A poll with its votes as they stand. */
-export const PollCard = ({ message }: BodyProps) =>
+export const PollCard = ({ message }: Pick<BodyProps, "message">) =>
   message.poll && <Voting message={message} poll={message.poll} />;
 
 function Voting({ message: { id, senderId }, poll }: { message: Message; poll: Poll }) {
   const chat = useChat();
   const meId = useMeId();
   const canAct = useCanAct();
-  const [busy, run] = useBusy();
-  const [pressed, setPressed] = useState<number | null>(null);
+  const [isClosing, run] = useBusy();
+  /** The choices whose votes are out. */
+  const [pressed, setPressed] = useState<readonly number[]>([]);
   const [focused, setFocused] = useState<number | null>(null);
 
   const { question, options, multi, closedAt } = poll;
@@ -36,19 +59,16 @@ function Voting({ message: { id, senderId }, poll }: { message: Message; poll: P
   const votes = voters === 1 ? "1 vote" : `${voters} votes`;
   const tabStop = focused ?? mine[0] ?? 0;
 
-  const vote = (place: number) =>
-    run(async () => {
-      setPressed(place);
-      const picks = picksAfter(poll, mine, place);
-      const hasMyVote = (now: Message) =>
-        !!now.poll && picksOf(now.poll, meId).join() === picks.toSorted((a, b) => a - b).join();
-      const call = nimbro.chat.vote(chat.conversationId, id, picks);
-      await chat.takeAnswer(id, call, hasMyVote);
-    });
+  async function press(place: number): Promise<void> {
+    // Pressed again before anything has changed, it is no wish to take the vote back.
+    if (pressed.includes(place)) return;
+    setPressed((all) => [...all, place]);
+    await vote(chat, id, place);
+    setPressed((all) => all.filter((each) => each !== place));
+  }
 
   function close(): void {
     void run(async () => {
-      setPressed(null);
       const call = nimbro.chat.closePoll(chat.conversationId, id);
       await chat.takeAnswer(id, call, (now) => !!now.poll?.closedAt);
     });
@@ -88,14 +108,13 @@ function Voting({ message: { id, senderId }, poll }: { message: Message; poll: P
             most={most}
             voters={voters}
             disabled={!isOpen}
-            aria-disabled={busy}
-            aria-busy={busy && pressed === place}
+            aria-busy={pressed.includes(place)}
             tabIndex={multi || place === tabStop ? 0 : -1}
             onFocus={() => setFocused(place)}
             onKeyDown={lead}
             onMouseDown={keepFocus}
             // The second half of a double click is no wish to take the vote back.
-            onClick={({ detail }) => detail < 2 && vote(place)}
+            onClick={({ detail }) => detail < 2 && press(place)}
           />
         ))}
       </div>
@@ -105,7 +124,7 @@ function Voting({ message: { id, senderId }, poll }: { message: Message; poll: P
           {mine.length > 0 && !closedAt && " · tap again to take it back"}
         </span>
         {senderId === meId && isOpen && (
-          <LinkButton disabled={busy} onMouseDown={keepFocus} onClick={close}>
+          <LinkButton disabled={isClosing} onMouseDown={keepFocus} onClick={close}>
             Close poll
           </LinkButton>
         )}
