@@ -63,9 +63,12 @@ export function sinceLabel(iso: string, now = Date.now()): string {
 
 type Grouped = Pick<Message, "senderId" | "createdAt" | "bridged">;
 
-/** Whether `next` stands under the name and face of `previous`. */
-export const continuesGroup = (previous: Grouped | null | undefined, next: Grouped): boolean =>
+/** Whether the same person wrote both, with no pause between them. */
+export const isSoonAfter = (previous: Grouped | undefined, next: Grouped): boolean =>
   previous?.senderId === next.senderId &&
   previous.bridged?.name === next.bridged?.name &&
-  Date.parse(next.createdAt) - Date.parse(previous.createdAt) < GROUP_WITHIN_MS &&
-  isSameDay(previous.createdAt, next.createdAt);
+  Date.parse(next.createdAt) - Date.parse(previous.createdAt) < GROUP_WITHIN_MS;
+
+/** Whether `next` stands under the name and face of `previous`. A new day begins a new group. */
+export const continuesGroup = (previous: Grouped | undefined, next: Grouped): boolean =>
+  isSoonAfter(previous, next) && !!previous && isSameDay(previous.createdAt, next.createdAt);

@@ -117,6 +117,7 @@ export function createComposer(chat: Chat) {
     lantern,
     alsoInNebula: posting.alsoInNebula,
     openList,
+    sendDraft,
 
     send(): void {
       if (!chat.store.getState().conversation.canMessage) return;

@@ -1,8 +1,7 @@
-import { memo, use, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { memo, use, useEffect, useEffectEvent, useRef } from "react";
 import { EmojiPlace } from "../../foundation/emoji/custom/place";
 import { Covered } from "../../foundation/layers/Coverable";
-import { isFocusFree } from "../../foundation/layers/focus";
-import { isCovered, isDialogOpen, onceUncovered } from "../../foundation/layers/stack";
+import { isCovered } from "../../foundation/layers/stack";
 import { isShortcutKey } from "../../foundation/platform";
 import { useAfterChange } from "../../foundation/useAfterChange";
 import { WriteOn } from "../basics/writeOn";
@@ -16,12 +15,13 @@ import { followPins } from "../pins/pinList";
 import { PhotoViewing } from "../viewer/PhotoViewing";
 import { Birthday } from "./Birthday";
 import type { ChatViewProps } from "./ChatViewProps";
-import { type Chat, ChatContext, useChat, useChatState } from "./chat";
-import { type ChatHands, createChat, outboxKeyOf } from "./createChat";
+import { ChatContext, useChat, useChatState } from "./chat";
+import { type ChatHands, outboxKeyOf } from "./createChat";
 import { Frame } from "./Frame";
 import { ChatHeader } from "./header/ChatHeader";
 import { NebulaHeader } from "./header/NebulaHeader";
 import { MessageList } from "./list/MessageList";
+import { beginWriting, focusOnceUncovered, useChatHands } from "./useChatHands";
 
 /** One conversation: a direct chat, a group, a nebula or a trail. Nothing carries over to the next. */
 export function ChatView(props: ChatViewProps) {
@@ -29,17 +29,11 @@ export function ChatView(props: ChatViewProps) {
 }
 
 function OpenChat(props: ChatViewProps) {
-  const [hands] = useState(() => createChat(props));
+  const hands = useChatHands(props);
   const { chat } = hands;
   const { nebula, threadMode, arrival, jumpRequest, onSearch } = props;
   const covered = use(Covered);
 
-  useLayoutEffect(() => hands.takeProps(props));
-  useLayoutEffect(() => chat.store.setState({ covered }), [chat, covered]);
-  useLayoutEffect(() => hands.start(), [hands]);
-  useEffect(() => {
-    if (!chat.store.getState().stepsIn) beginWriting(chat);
-  }, [chat]);
   useAfterChange(arrival, (isFirst) => {
     // Whoever was writing already, such as an edit, goes on.
     if (!isFirst && !document.activeElement?.matches("input, textarea")) beginWriting(chat);
@@ -66,15 +60,6 @@ function OpenChat(props: ChatViewProps) {
     </ChatContext>
   );
 }
-
-function beginWriting(chat: Chat): void {
-  if (isDialogOpen()) focusOnceUncovered(chat);
-  else chat.focusComposer();
-}
-
-/** What covers the chat gives the focus back, unless that came from what has gone meanwhile. */
-const focusOnceUncovered = ({ focusComposer }: Chat) =>
-  onceUncovered(() => isFocusFree() && focusComposer());
 
 function useSearchShortcut(onSearch: (() => void) | undefined): void {
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {

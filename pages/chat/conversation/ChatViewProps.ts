@@ -16,6 +16,8 @@ export interface ChatViewProps {
   /** It came by itself, in the place of a chat in which its person wrote: their keys are not for it. */
   stepsIn?: boolean;
   jumpRequest?: JumpRequest;
+  /** What comes counts as read while another window has the focus: the chat stands open beside it. */
+  readsUnfocused?: boolean;
   /** What calls add to a direct chat or a group: in its header, and under it. */
   callButtons?: ReactNode;
   callStrip?: ReactNode;

@@ -1,5 +1,6 @@
 // What rows read of their chat. Each pick is a plain value, so that a new summary redraws no row.
 import { useShallow } from "zustand/react/shallow";
+import { firstName } from "../../people/basics/names";
 import { useChat, useChatState, useRowState } from "../conversation/chat";
 
 export const useMeId = () => useRowState(({ me }) => me.id);
@@ -10,6 +11,16 @@ export const useCanAct = () => useChatState(({ conversation }) => conversation.c
 export function useName(userId: string): string {
   const { nameOf } = useChat();
   return useRowState(() => nameOf(userId));
+}
+
+/** What a small chat calls somebody. */
+export function useShortName(userId: string): string {
+  const { personOf } = useChat();
+  return useRowState(({ me }) => {
+    const person = personOf(userId);
+    if (userId === me.id) return "You";
+    return person ? firstName(person) : "Someone";
+  });
 }
 
 /** What an `Avatar` needs. */

@@ -6,7 +6,13 @@ import { useChatState } from "../../conversation/chat";
 import { useComposer } from "../context";
 import { EmojiIcon } from "../icons";
 
-export function EmojiButton() {
+interface Props {
+  /** Of the picker. */
+  label?: string;
+  disabled?: boolean;
+}
+
+export function EmojiButton({ label = "Add emoji to your message", disabled }: Props) {
   const { chat, draft } = useComposer();
   const userId = useChatState(({ me }) => me.id);
   const [anchor, setAnchor] = useState<Element | null>(null);
@@ -28,6 +34,7 @@ export function EmojiButton() {
       <IconButton
         {...preparesPicker(userId)}
         label="Emoji"
+        disabled={disabled}
         aria-haspopup="dialog"
         aria-expanded={anchor !== null}
         onClick={({ currentTarget }) => (anchor ? close() : setAnchor(currentTarget))}
@@ -38,7 +45,7 @@ export function EmojiButton() {
         <EmojiPicker
           anchor={anchor}
           userId={userId}
-          label="Add emoji to your message"
+          label={label}
           allowMultiple
           onPick={insertEmoji}
           onClose={close}

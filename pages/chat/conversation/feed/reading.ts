@@ -34,8 +34,9 @@ export function createReading({ store, conversationId, isOpen }: Needs) {
 
   /** One call at a time: all that comes meanwhile is covered by one more. */
   async function markRead(): Promise<void> {
-    if (held || !isOpen() || !document.hasFocus()) return;
-    if (store.getState().covered || isCovered()) return onceUncovered(markRead);
+    const { covered, readsUnfocused } = store.getState();
+    if (held || !isOpen() || !(readsUnfocused || document.hasFocus())) return;
+    if (covered || isCovered()) return onceUncovered(markRead);
     again = underWay;
     if (underWay) return;
     underWay = true;

@@ -16,19 +16,23 @@ const FACE_SIZE = 40;
 interface Props {
   message: Message;
   mine: boolean;
+  /** What the sender is called here, where that is not their whole name. */
+  name?: string;
+  faceSize?: number;
 }
 
 /** The face, the name and the time with which a group of messages begins. */
-export function Author({ message, mine }: Props) {
+export function Author({ message, mine, name: shortName, faceSize = FACE_SIZE }: Props) {
   const { senderId, createdAt, bridged } = message;
-  const name = authorOf(message, useName(senderId));
+  const fullName = useName(senderId);
+  const name = authorOf(message, shortName ?? fullName);
   const role = useRowState(useShallow(({ roleOf }) => (bridged ? null : roleOf?.(senderId))));
   return (
     <div className={styles.author}>
       {bridged ? (
-        <RelayedFace {...bridged} />
+        <RelayedFace {...bridged} size={faceSize} />
       ) : (
-        <SenderFace userId={senderId} mine={mine} size={FACE_SIZE} className={styles.face} />
+        <SenderFace userId={senderId} mine={mine} size={faceSize} className={styles.face} />
       )}
       <b className={styles.name} data-mine={mine || undefined} style={{ color: role?.light }}>
         <EmojiText text={name} />
@@ -46,10 +50,10 @@ export function Author({ message, mine }: Props) {
   );
 }
 
-function RelayedFace({ name, avatar }: Bridged) {
+function RelayedFace({ name, avatar, size }: Bridged & { size: number }) {
   const [failed, setFailed] = useState(false);
   return (
-    <span className={styles.relayed} aria-hidden="true">
+    <span className={styles.relayed} style={{ width: size, height: size }} aria-hidden="true">
       {avatar && !failed ? (
         <RoundPhoto address={bridgeAvatarUrl(avatar)} onError={() => setFailed(true)} />
       ) : (
