@@ -1,7 +1,7 @@
 import { useLoaded } from "../../foundation/useLoaded";
 import type { PieceProps } from "../features/feature";
 import { enterPlace } from "../state/constellations";
-import { leaveNebula, nebulaRead } from "../state/nebulas";
+import { leaveNebula } from "../state/nebulas";
 import { closeNebula, type OpenNebula, usePlace } from "../state/place";
 import { viewPerson } from "../state/profiles";
 import { reportMessage } from "../state/reports";
@@ -20,7 +20,6 @@ export function Nebula({ me, nebula }: PieceProps & { nebula: OpenNebula }) {
       constellationId={constellationId}
       nebulaId={nebulaId}
       arrival={arrival}
-      onRead={nebulaRead}
       onGone={closeNebula}
       onLeave={leaveNebula}
       onOpenInConstellations={() => enterPlace({ constellationId, nebulaId })}

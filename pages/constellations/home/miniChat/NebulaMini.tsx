@@ -1,6 +1,16 @@
+import { useEffect, useMemo, useState } from "react";
+import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { User } from "../../../../bridge/records/User";
-import { Button } from "../../../foundation/controls/Button";
+import { clockTime } from "../../../chat/basics/times";
+import { MiniChat, NoMiniChat } from "../../../chat/dock/MiniChat";
+import { useAfterChange } from "../../../foundation/useAfterChange";
+import { roleLookOf, summaryOf } from "../../basics/chatRules";
+import { type Detail, followConstellation, useDetail, useLoadProblems } from "../../basics/details";
 import type { OpenedNebula } from "../../basics/miniChats";
+import { nebulaRead } from "../../basics/reading";
+import { isStaff, isTimedOut } from "../../basics/rights";
+import { MiniHead } from "./MiniHead";
+import styles from "./NebulaMini.module.css";
 
 interface Props {
   me: User;
@@ -12,14 +22,74 @@ interface Props {
   onClose: () => void;
 }
 
-/** A small chat of one nebula, in the main window. Whoever shows it gives it its place. */
-export function NebulaMini({ me, opened, onOpenFull, onMinimize, onClose }: Props) {
+/** A small chat of one nebula, in the main window. Whoever shows it gives it its place and its frame. */
+export function NebulaMini({ me, opened, ...ways }: Props) {
+  const { constellationId, nebulaId } = opened;
+  const detail = useDetail(constellationId, (known) => known);
+  const problem = useLoadProblems((problems) => problems.get(constellationId)?.message);
+  const nebula = detail?.nebulas.find(({ id }) => id === nebulaId);
+  const isThere = nebula !== undefined;
+  const title = `#${nebula?.name ?? "…"}`;
+
+  useEffect(() => followConstellation(constellationId), [constellationId]);
+  useAfterChange(isThere, (isFirst) => {
+    // It was deleted, or I may not see it any more.
+    if (!isFirst && !isThere) ways.onClose();
+  });
+
   return (
-    <section>
-      {me.displayName} {opened.nebulaId}
-      <Button onClick={onOpenFull}>Open in Constellations</Button>
-      <Button onClick={onMinimize}>Minimize</Button>
-      <Button onClick={onClose}>Close</Button>
+    <section
+      className={styles.mini}
+      aria-label={detail ? `${title} in ${detail.name}` : title}
+      aria-busy={!isThere && !problem}
+    >
+      <MiniHead title={title} detail={detail} nebula={nebula} {...ways} />
+      {detail && nebula ? (
+        <NebulaChat key={nebulaId} {...{ me, opened, detail, nebula, title }} />
+      ) : (
+        <NoMiniChat title={title} text={problem || "Loading…"} />
+      )}
     </section>
   );
+}
+
+interface ChatProps extends Pick<Props, "me" | "opened"> {
+  detail: Detail;
+  nebula: Nebula;
+  title: string;
+}
+
+function NebulaChat({ me, opened, detail, nebula, title }: ChatProps) {
+  const [openedAt] = useState(Date.now);
+  const cantPost = whyNot(detail, nebula, openedAt);
+  const canMessage = !cantPost;
+  const conversation = useMemo(
+    () => summaryOf(detail, nebula, me.id, canMessage),
+    [detail, nebula, me.id, canMessage],
+  );
+  return (
+    <MiniChat
+      me={me}
+      title={title}
+      opened={opened}
+      conversation={conversation}
+      nebula={{
+        constellationId: detail.id,
+        name: nebula.name,
+        cantPost,
+        voiceCards: [],
+        roleOf: (userId) => roleLookOf(detail, userId),
+        canDelete: () => false,
+      }}
+      onRead={(_, ...newer) => nebulaRead(detail.id, nebula, newer)}
+    />
+  );
+}
+
+/** A time-out that ends meanwhile counts until the chat is opened again. */
+function whyNot(detail: Detail, { readOnly }: Nebula, openedAt: number): string | null {
+  const { timedOutUntil, verification } = detail.me;
+  if (timedOutUntil && isTimedOut(detail, openedAt))
+    return `You're timed out until ${clockTime(timedOutUntil)}`;
+  return readOnly && !isStaff(detail) ? "Only moderators post in this nebula" : verification;
 }
