@@ -36,7 +36,7 @@ const PIECES: readonly ((shown: Shown) => ReactNode)[] = [
 
   ({ voiceId, VoiceCard }) => voiceId && VoiceCard && <VoiceCard nebulaId={voiceId} />,
 
-  ({ body }) => messageSlots.inviteCard?.(body),
+  ({ body, chat }) => messageSlots.inviteCard?.(body, chat.showNotice),
 
   ({ body }) => {
     const code = cfxJoinCodeIn(body);
