@@ -2,7 +2,7 @@
 import type { SystemEvent } from "../../../bridge/records/SystemEvent";
 import { listNames } from "./titles";
 
-type EventOf<Type extends SystemEvent["type"]> = Extract<SystemEvent, { type: Type }>;
+export type EventOf<Type extends SystemEvent["type"]> = Extract<SystemEvent, { type: Type }>;
 type NameOf = (userId: string) => string;
 
 const ADDED_NAMES_MAX = 4;

@@ -5,17 +5,14 @@ import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { PhoneIcon } from "../../foundation/icons/calls";
 import { WatchIcon } from "../../foundation/icons/watching";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
-import { eventText } from "../basics/events";
-import { messageSlots } from "../basics/messageSlots";
+import { useLoaded } from "../../foundation/useLoaded";
+import { type EventOf, eventText } from "../basics/events";
 import { clockTime, dayLabel } from "../basics/times";
 import { useChat, useChatState } from "../conversation/chat";
 import styles from "./Lines.module.css";
-import { useMeId } from "./picks";
+import { reachable, useMeId } from "./picks";
 
 const MARK_SIZE = 15;
-
-/** The arrow keys lead to a line as to any row. */
-const reachable = (text: string) => ({ role: "note", tabIndex: -1, "aria-label": text });
 
 export function DayDivider({ time }: { time: string }) {
   // Not by the clock's own time, which may still be yesterday's when the day's first message comes.
@@ -27,14 +24,32 @@ export function DayDivider({ time }: { time: string }) {
   );
 }
 
-interface EventProps {
+export interface EventProps<Event = SystemEvent> {
   message: Message;
-  event: SystemEvent;
+  event: Event;
 }
 
+const loadJoinLine = () => import("./constellations/CxJoinLine");
+const loadMilestone = () => import("./constellations/CxMilestoneCard");
+
 export function EventLine({ message, event }: EventProps) {
-  const Line = messageSlots.eventLines[event.type];
-  return Line ? <Line message={message} /> : <TextLine message={message} event={event} />;
+  if (event.type === "cxJoined") return <JoinLine message={message} event={event} />;
+  if (event.type === "cxMilestone") return <Milestone message={message} event={event} />;
+  return <TextLine message={message} event={event} />;
+}
+
+function JoinLine(props: EventProps<EventOf<"cxJoined">>) {
+  const { CxJoinLine = TextLine } = useLoaded(loadJoinLine, true);
+  return <CxJoinLine {...props} />;
+}
+
+function Milestone(props: EventProps<EventOf<"cxMilestone">>) {
+  const { CxMilestoneCard = TextLine } = useLoaded(loadMilestone, true);
+  return (
+    <div className={styles.milestone}>
+      <CxMilestoneCard {...props} />
+    </div>
+  );
 }
 
 function TextLine({ message, event }: EventProps) {
@@ -42,9 +57,6 @@ function TextLine({ message, event }: EventProps) {
   const { nameOf } = useChat();
   const meId = useMeId();
   const text = useChatState(() => eventText(event, senderId, meId, nameOf));
-  const icon = useChatState(
-    ({ nebula }) => event.type === "cxMilestone" && nebula?.constellationIcon,
-  );
   const isCall = event.type === "call";
   const missed = isCall && senderId !== meId && ["missed", "declined"].includes(event.status);
   const time = clockTime(createdAt);
@@ -56,7 +68,6 @@ function TextLine({ message, event }: EventProps) {
       data-missed={missed || undefined}
     >
       {isCall && <PhoneIcon size={MARK_SIZE} />}
-      {icon && <span className={styles.icon}>{icon}</span>}
       {event.type === "watch" && <WatchIcon size={MARK_SIZE} />}
       {isCall ? text : <EmojiText text={text} />} <time dateTime={createdAt}>{time}</time>
     </p>

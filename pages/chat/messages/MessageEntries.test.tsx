@@ -3,12 +3,11 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
 import { noteRows } from "../../../tests/bench/redraws";
-import { aConstellationCard } from "../../../tests/constellationRecords";
 import { renderInChat } from "../../../tests/pages/chat";
 import { host, settle } from "../../../tests/pages/host";
 import { aConversation, aMessage, anAttachment, aUser } from "../../../tests/records";
-import { useCards } from "../../constellations/basics/lists";
 import { startMinuteClock } from "../../foundation/time/minuteClock";
+import { useMyAccount } from "../../people/basics/account/myAccount";
 import { messageSlots } from "../basics/messageSlots";
 import { clearOutbox, enqueue, useOutbox } from "../basics/outbox";
 import type { ChatViewProps, NebulaChatAdapter } from "../conversation/ChatViewProps";
@@ -244,33 +243,30 @@ test("a covered mention is no button within a button", async () => {
   screen.getByRole("button", { name: "@mira" });
 });
 
-test("a crosspost leads to its constellation if that is mine", async () => {
+test("a crosspost leads to its constellation, but not whose family manages their account", async () => {
   const source = { constellationId: "r", constellationName: "Rangers" };
   const crosspost = { ...source, nebulaName: "news", authorName: "Ilse" };
   const openCrosspost = vi.fn();
   onTestFinished(() => void delete messageSlots.openCrosspost);
   messageSlots.openCrosspost = openCrosspost;
   await show([aMessage({ crosspost })]);
-  expect(screen.getByText(/Posted by/).textContent).toBe("Posted by Ilse");
-  await settle(() => useCards.setState([aConstellationCard({ id: "r" })], true));
   await press("Open Rangers");
   expect(openCrosspost.mock.calls).toMatchObject([[source]]);
+  await settle(() => useMyAccount.setState({ restricted: true }));
+  expect(screen.getByText(/Posted by/).textContent).toBe("Posted by Ilse");
 });
 
-test("what later folders draw stands in place of an event's text, and before a server's card", async () => {
-  onTestFinished(() => void Object.assign(messageSlots, { eventLines: {}, inviteCard: undefined }));
-  messageSlots.eventLines.cxMilestone = ({ message }) => <p>Cake for {message.body}</p>;
+test("the card of an invite stands before a server's", async () => {
+  onTestFinished(() => void delete messageSlots.inviteCard);
   messageSlots.inviteCard = (text) => text.startsWith("Come") && <p>Our garden</p>;
   await show([
-    aMessage({ id: "a", body: "theo", event: { type: "cxMilestone", name: "Walkers", years: 1 } }),
-    aMessage({ id: "b", event: { type: "cxJoined", name: "Walkers" } }),
-    aMessage({ id: "c", body: "Come: https://cfx.re/join/abc123" }),
+    aMessage({ id: "a", body: "Come: https://cfx.re/join/abc123" }),
+    aMessage({ id: "b", body: "Go: https://cfx.re/join/abc123" }),
   ]);
   const texts = screen.getAllByRole("listitem").map(({ textContent }) => textContent);
   expect(texts).toEqual([
-    expect.stringMatching(/Cake for theo$/),
-    expect.stringMatching(/^Theo Lindqvist joined Walkers/),
     expect.stringMatching(/Our garden$/),
+    expect.not.stringMatching(/Our garden$/),
   ]);
 });
 

@@ -12,6 +12,8 @@ import { removeUpload } from "../basics/uploads";
 import { type Chat, perChat } from "../conversation/chat";
 import { edit } from "./edits";
 
+export const WAVE = "👋";
+
 export function startReply(chat: Chat, message: Message): void {
   chat.setReplyTarget(message);
   stopEditing(chat);
@@ -26,25 +28,20 @@ function keyAmong(reactions: Message["reactions"], picked: string): string {
 
 const reacting = perChat(createTurns);
 
-function react(
-  chat: Chat,
-  message: Message,
-  picked: string,
-  wish: "toggle" | "add",
-): Promise<void> {
+function react(chat: Chat, message: Message, picked: string, wish: "toggle" | "add") {
   const asked = session();
   return reacting(chat)(`${message.id} ${withoutSelectors(picked)}`, async () => {
     const { me, conversation, messages } = chat.store.getState();
-    if (!conversation.canMessage || session() !== asked) return;
+    if (!conversation.canMessage || session() !== asked) return null;
     const { id } = message;
     const newest = messages.find((each) => each.id === id) ?? message;
     const key = keyAmong(newest.reactions, picked);
     const isOn = ({ reactions }: Message) =>
       reactions.some(({ emoji, userIds }) => emoji === key && userIds.includes(me.id));
     const on = !isOn(newest);
-    if (!on && wish === "add") return;
+    if (!on && wish === "add") return null;
     const call = nimbro.conversations.react(chat.conversationId, id, key, on);
-    await chat.takeAnswer(id, call, (now) => isOn(now) === on);
+    return chat.takeAnswer(id, call, (now) => isOn(now) === on);
   });
 }
 
@@ -57,6 +54,12 @@ export async function sendFireflies(chat: Chat, message: Message, emoji: Firefly
   addRecent(chat.store.getState().me.id, emoji);
   void react(chat, message, emoji, "add");
   await answerOf(nimbro.chat.fireflies(chat.conversationId, emoji), chat.showNotice);
+}
+
+/** To somebody who has joined: on the line that tells of it, and then as a message. */
+export async function wave(chat: Chat, message: Message): Promise<void> {
+  const answer = await react(chat, message, WAVE, "add");
+  if (answer?.ok) await chat.takeSent(nimbro.conversations.send(chat.conversationId, WAVE));
 }
 
 export async function removePreview(chat: Chat, { id }: Message) {

@@ -48,7 +48,7 @@ function openChat() {
   /** A call of mine in its steps. What it changes stays in sight as long as the server has it. */
   const calling = (
     name: "react" | "edit" | "remove",
-    make: () => Promise<void>,
+    make: () => Promise<unknown>,
     handle: () => void,
     isMine: (message: Message) => boolean,
   ) =>

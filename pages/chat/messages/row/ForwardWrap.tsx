@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import type { Crosspost, Message } from "../../../../bridge/records/Message";
-import { useCards } from "../../../constellations/basics/lists";
 import { LinkButton } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { MegaphoneIcon } from "../../../foundation/icons/calls";
+import { useMyAccount } from "../../../people/basics/account/myAccount";
 import { messageSlots } from "../../basics/messageSlots";
 import { clockTime } from "../../basics/times";
 import { ForwardIcon } from "../icons";
@@ -53,9 +53,9 @@ export function ForwardWrap({ forwarded, crosspost, children }: Props) {
 }
 
 function WayToSource({ crosspost }: { crosspost: Crosspost }) {
-  const isMine = useCards((cards) => cards.some(({ id }) => id === crosspost.constellationId));
+  const restricted = useMyAccount((account) => account.restricted);
   const { openCrosspost } = messageSlots;
-  if (!isMine || !openCrosspost) return null;
+  if (restricted || !openCrosspost) return null;
   return (
     <>
       {" · "}

@@ -5,6 +5,7 @@ import type { User } from "../../../../bridge/records/User";
 import { ChatView } from "../../../chat/conversation/ChatView";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { useAfterChange } from "../../../foundation/useAfterChange";
+import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { cantPostIn, mayDeleteFrom, roleLookOf, summaryOf } from "../../basics/chatRules";
 import {
   type Detail,
@@ -80,6 +81,7 @@ function NebulaChat(props: Props & { detail: Detail; nebula: Nebula }) {
         constellationId: detail.id,
         name: nebula.name,
         topic: nebula.topic,
+        constellationIcon: <ConstellationIcon {...detail} size={40} />,
         sharedWith: nebula.sharedWith,
         cantPost,
         voiceCards: [],

@@ -14,7 +14,6 @@ import {
   roleLookOf,
   stageClosesChat,
 } from "../../basics/chatRules";
-import { accentOf } from "../../basics/colors";
 import { detailOf, useStageIn } from "../../basics/details";
 import { memberOf } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
@@ -64,20 +63,13 @@ export function useAdapter(nebula: Nebula, onRead: ChatViewProps["onRead"]): Neb
   const voiceCards = useFilledVoices(constellationId);
 
   const { id, name, color, iconVersion } = detail;
-  const accent = accentOf(detail).color;
   const pieces = useMemo(
     () => ({
-      constellationIcon: (
-        <ConstellationIcon
-          {...{ id, name, color, iconVersion }}
-          size={20}
-          colors={["var(--surface)", accent]}
-        />
-      ),
+      constellationIcon: <ConstellationIcon {...{ id, name, color, iconVersion }} size={40} />,
       headerExtra: <NotifyButton nebulaId={nebula.id} />,
       cardFor: (message: Message) => botButtonsFor(id, message),
     }),
-    [id, name, color, iconVersion, accent, nebula.id],
+    [id, name, color, iconVersion, nebula.id],
   );
   const rules = useMemo(
     () => ({
