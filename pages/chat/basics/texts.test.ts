@@ -9,6 +9,7 @@ import {
   continuesGroup,
   dayLabel,
   monthAndDay,
+  pinnedWhen,
   shortWeekday,
   sinceLabel,
 } from "./times";
@@ -113,11 +114,12 @@ test("names days by the calendar, and no day for a time that can't be read", () 
 test("a time that one left at is told the longer, the further back it lies", () => {
   const left = local(3, "15:05");
   const time = clockTime(left);
-  const labels = [local(3, "23:59"), local(4, "00:00"), local(9, "15:04"), local(9, "15:05")].map(
-    (now) => sinceLabel(left, Date.parse(now)),
-  );
+  const looks = [local(3, "23:59"), local(4, "00:00"), local(9, "15:04"), local(9, "15:05")];
+  const labelsOf = (labelOf: typeof sinceLabel) =>
+    looks.map((now) => labelOf(left, Date.parse(now)));
   const named = `${shortWeekday(left)} ${time}`;
-  expect(labels).toEqual([time, named, named, `${monthAndDay(left)}, ${time}`]);
+  expect(labelsOf(sinceLabel)).toEqual([time, named, named, `${monthAndDay(left)}, ${time}`]);
+  expect(labelsOf(pinnedWhen)).toEqual([time, named, named, monthAndDay(left)]);
 });
 
 test.each([

@@ -61,6 +61,10 @@ export function sinceLabel(iso: string, now = Date.now()): string {
   return isNamed ? `${shortWeekday(iso)} ${time}` : `${monthAndDay(iso)}, ${time}`;
 }
 
+/** "3:05 PM", "Tue 3:05 PM", "Mar 4". */
+export const pinnedWhen = (iso: string, now = Date.now()): string =>
+  now - Date.parse(iso) < NAMED_WITHIN_MS ? sinceLabel(iso, now) : monthAndDay(iso);
+
 type Grouped = Pick<Message, "senderId" | "createdAt" | "bridged">;
 
 /** Whether the same person wrote both, with no pause between them. */
