@@ -1,9 +1,13 @@
+import { showToast } from "../../foundation/toast";
 import { useLoaded } from "../../foundation/useLoaded";
 import { useMyAccount } from "../../people/basics/account/myAccount";
+import { closeInvite, useNewInvites } from "../state/constellationInvites";
 import { enterJoined, useWaysIn } from "../state/constellations";
 
 const loadDialog = () => import("../../constellations/home/invitations/InviteJoinDialog");
 const loadPopup = () => import("../../constellations/home/invitations/InvitePopup");
+
+const closeDialog = () => useWaysIn.setState({ joinCode: null });
 
 /** For the link of an invite, from outside. */
 export function JoinConstellation() {
@@ -12,13 +16,28 @@ export function JoinConstellation() {
   const isWanted = code !== null && !restricted;
   const { InviteJoinDialog } = useLoaded(loadDialog, isWanted);
   if (!isWanted || !InviteJoinDialog) return null;
-  const onClose = () => useWaysIn.setState({ joinCode: null });
-  return <InviteJoinDialog code={code} onOpen={enterJoined} onClose={onClose} />;
+  return (
+    <InviteJoinDialog
+      code={code}
+      onOpen={enterJoined}
+      onProblem={showToast}
+      onClose={closeDialog}
+    />
+  );
 }
 
 /** Somebody invites me. */
 export function Invited() {
-  const restricted = useMyAccount((account) => account.restricted);
-  const { InvitePopup } = useLoaded(loadPopup, !restricted);
-  return !restricted && InvitePopup && <InvitePopup onJoined={enterJoined} />;
+  const invite = useNewInvites(([oldest]) => oldest);
+  const { InvitePopup } = useLoaded(loadPopup, invite !== undefined);
+  if (!invite || !InvitePopup) return null;
+  return (
+    <InvitePopup
+      key={invite.id}
+      invite={invite}
+      onJoined={enterJoined}
+      tell={showToast}
+      onClose={() => closeInvite(invite.id)}
+    />
+  );
 }

@@ -16,7 +16,6 @@ export const ORDERS = {
     "tabletop",
     "joinConstellation",
     "friendLink",
-    "constellationInvite",
     "homeDock",
     "myGames",
     "addFriend",
@@ -39,7 +38,15 @@ export const ORDERS = {
     "incomingCall",
   ],
   /** What is told in passing, from above: the sooner it goes, the higher it stands. */
-  news: ["toast", "gameNotice", "liveAlerts", "hangCard", "eventToasts", "litTable"],
+  news: [
+    "toast",
+    "gameNotice",
+    "liveAlerts",
+    "hangCard",
+    "constellationInvite",
+    "eventToasts",
+    "litTable",
+  ],
   /** Below who is signed in and the tabs. */
   sidebar: ["socialActions", "callStrip", "socialStrip", "chats"],
   tabs: ["friends", "groups", "constellations"],

@@ -21,7 +21,7 @@ import { FIRST_PAUSE_MS } from "../../foundation/answers/tryLater";
 import { addLayer } from "../../foundation/layers/stack";
 import { useDiscarding } from "../../foundation/layers/ways";
 import { openFromCall } from "./calls";
-import { enterPlace } from "./constellations";
+import { enterFromCrosspost, enterPlace, useWaysIn } from "./constellations";
 import { usePlace } from "./place";
 
 vi.mock("../../foundation/sounds/playback");
@@ -171,4 +171,20 @@ test.each<[string, CallChat, object]>([
   beInCall(chat, "talk");
   openFromCall("talk");
   expect({ openChatId: usePlace.getState().openChatId, place: place() }).toEqual(expected);
+});
+
+const post = { constellationName: "Moths", nebulaName: "news", authorName: "Ilse" };
+
+test.each([
+  ["mine", card.id, "moths1", { phase: "sweep", joinCode: null }],
+  ["new to me", "moths", "moths1", { phase: "home", joinCode: "moths1" }],
+  ["new to me, without a code", "moths", "no code", { phase: "sweep", joinCode: null }],
+])("a copied post leads to a constellation that is %s", async (_, id, inviteCode, outcome) => {
+  host.answers("constellations.request", SERVER);
+  await openMainScreen();
+  enterFromCrosspost({ ...post, constellationId: id, inviteCode });
+  const { joinCode } = useWaysIn.getState();
+  expect({ phase: phase(), joinCode }).toEqual(outcome);
+  // The next main screen would open it again.
+  useWaysIn.setState({ joinCode: null });
 });

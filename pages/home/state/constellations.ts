@@ -59,7 +59,7 @@ export function enterPlace(place: CxPlace | null, from: Element | null = wayUpRe
   });
 }
 
-/** Into one that I have just joined, or that an invite has led to. */
+/** Into one that I have just joined, or that an invite or a post has led to. */
 export function enterJoined(constellationId: string): void {
   reload(loadCards);
   enterPlace({ constellationId, nebulaId: null });
@@ -77,8 +77,15 @@ export function openConstellation(constellationId: string, nebulaId: string | nu
   enterPlace({ constellationId, nebulaId });
 }
 
-export const enterFromCrosspost = ({ constellationId }: Crosspost) =>
-  enterPlace({ constellationId, nebulaId: null });
+const CROSSPOST_CODE = /^[a-z0-9]{4,32}$/i;
+
+/** Whoever is not in it yet is shown its invite, if the post has brought one. */
+export function enterFromCrosspost({ constellationId, inviteCode }: Crosspost): void {
+  const isMine = useCards.getState().some(({ id }) => id === constellationId);
+  const joinCode = !isMine && inviteCode && CROSSPOST_CODE.test(inviteCode) ? inviteCode : null;
+  if (joinCode) useWaysIn.setState({ joinCode });
+  else enterJoined(constellationId);
+}
 
 /** As far as it is known. */
 function placeOf(conversationId: string): CxPlace | undefined {

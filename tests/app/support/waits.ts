@@ -17,6 +17,7 @@ const PAGE_WAITS_MS = {
   streamCard: 20_000,
   hangCard: 30_000,
   partnerAway: 30_000,
+  invitePopup: 60_000,
 };
 const GAME_CHECK_MS = 15_000;
 const REQUEST_DEADLINE_MS = 10_000;

@@ -1,17 +1,33 @@
-import { Dialog } from "../../../foundation/dialogs/Dialog";
+import { useId } from "react";
+import type { Tell } from "../../../foundation/answers/session";
+import { Button } from "../../../foundation/controls/Button";
+import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
+import { InviteCard } from "./InviteCard";
+import styles from "./InviteJoinDialog.module.css";
 
 interface Props {
   code: string;
   /** Leads up to it. */
   onOpen: (constellationId: string) => void;
+  onProblem: Tell;
   onClose: () => void;
 }
 
 /** For a link to an invite that was opened outside Nimbro. */
-export function InviteJoinDialog({ code, onClose }: Props) {
+export function InviteJoinDialog({ code, onOpen, onProblem, onClose }: Props) {
+  const id = useId();
   return (
-    <Dialog aria-label="Constellation invite" onClose={onClose}>
-      {code}
+    <Dialog aria-label="Constellation invite" aria-describedby={id} onClose={onClose}>
+      {/* A link can arrive while one types: no stray Enter may answer it. */}
+      <div tabIndex={-1} data-autofocus className={styles.head}>
+        <DialogTitle id={id}>You're invited</DialogTitle>
+      </div>
+      <InviteCard compact code={code} onOpen={onOpen} onProblem={onProblem} />
+      <DialogActions>
+        <Button look="quiet" onClick={onClose}>
+          Not now
+        </Button>
+      </DialogActions>
     </Dialog>
   );
 }
