@@ -7,13 +7,15 @@ import { idFor, layOut, voice } from "./layOut";
 
 /** A dozen friends. Two of them talk, and what was said at the gate is news. */
 export function nightWalks(telling: Telling, people: People) {
-  const { server, me, minutesAgo, talk, say, showPhotos, react } = telling;
+  const { server, me, next, minutesAgo, talk, say, showPhotos, react } = telling;
   const { suki, kofi, bram, yuki, marlow, priya, felix, hazel, theo, noor, ines } = people;
+  const { tess, ravi } = people;
   const walks = server.ago(200 * DAY_MS, () =>
     server.createConstellation(suki, {
       id: idFor("Night Walks"),
       name: "Night Walks",
       color: "lagoon",
+      visibility: "approval",
       iconVersion: randomUUID(),
     }),
   );
@@ -21,7 +23,7 @@ export function nightWalks(telling: Telling, people: People) {
     name: "Lamp keeper",
     kind: "moderator",
     color: "violet",
-    permissions: ["deleteMessages", "manageNebulas", "mentionEveryone"],
+    permissions: ["deleteMessages", "manageNebulas", "mentionEveryone", "approveRequests"],
   });
   server.addRole(walks, { name: "Route finder", color: "green" });
   server.addRole(walks, { name: "Soup carrier", color: "red", mentionable: true });
@@ -62,6 +64,29 @@ export function nightWalks(telling: Telling, people: People) {
   const photo = showPhotos(kofi, nebula("night-photos").chat, "Worth the wet socks", "summit.png");
   react(photo, "🌙", suki, bram, me);
   server.read(me, nebula("night-photos").chat);
+  minutesAgo(95);
+  const offered = say(me, nebula("soup").chat, "I can carry the big thermos");
+  say(bram, nebula("soup").chat, "Leek it is, then. The big one leaks, take the blue one", {
+    replyTo: offered,
+  });
+  minutesAgo(60);
+  next(() => server.joinConstellation(ravi, walks.id));
+  next(() =>
+    server.joinConstellation(tess, walks.id, "Hazel says you go slowly. I bring biscuits"),
+  );
+  next(() =>
+    server.announceEvent(
+      walks,
+      {
+        title: "Owl count",
+        startsAt: new Date(new Date(Date.now() + DAY_MS).setHours(21, 0, 0, 0)).toISOString(),
+        where: "The squeaky gate",
+        going: 7,
+        mine: "going",
+      },
+      { nebula: nebula("the-gate") },
+    ),
+  );
   minutesAgo(26);
   talk(
     nebula("the-gate").chat,
