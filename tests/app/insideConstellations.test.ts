@@ -41,7 +41,7 @@ journey("tiles and keys lead on, and to where there is news", async (stage) => {
   await page.getByText("The mill path is dry").waitFor();
   await tile(page, /^Night Walks \(open\)/).waitFor();
   server.say(suki, general.chat, "@wren I am");
-  await tile(page, "Pond Watch, 1 mentions").click();
+  await tile(page, "Pond Watch, 1 mention").click();
   await heading(page, "general").waitFor();
   server.say(suki, sightings.chat, "Three by the reeds");
   // Of what is new, the count comes a moment later.

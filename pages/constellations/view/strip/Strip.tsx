@@ -38,10 +38,10 @@ export function Strip() {
           Home
         </button>
       </div>
-      <InboxStripButton onOpen={openWaiting} />
+      <InboxStripButton className={styles.tool} onOpen={openWaiting} />
       <button
         type="button"
-        className={styles.tile}
+        className={styles.tool}
         aria-label="All your constellations"
         title="All constellations"
         onClick={showAll}
@@ -55,7 +55,7 @@ export function Strip() {
       </ul>
       <button
         type="button"
-        className={styles.tile}
+        className={styles.add}
         aria-label="Create or join a constellation"
         title="Create or join"
         onClick={() => openCreateJoin("create")}

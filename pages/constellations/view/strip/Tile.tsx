@@ -9,7 +9,7 @@ import { preloadConstellation } from "../../basics/preload";
 import styles from "./Strip.module.css";
 
 function newsIn({ mentionCount, unreadCount }: ConstellationCard): string {
-  if (mentionCount > 0) return `, ${mentionCount} mentions`;
+  if (mentionCount > 0) return `, ${mentionCount} ${mentionCount === 1 ? "mention" : "mentions"}`;
   return unreadCount > 0 ? ", new messages" : "";
 }
 
