@@ -33,3 +33,9 @@ export const GalaxyIcon = icon(
 
 /** Only some people may see it. */
 export const LockIcon = icon(<path d="M6 11h12v9H6v-9Zm2.5 0V8a3.5 3.5 0 0 1 7 0v3" />);
+
+/** What waits in all constellations. */
+export const InboxIcon = icon(
+  <path d="M4 13.5 6.6 5h10.8L20 13.5V19H4v-5.5Zm0 0h4.5l1.3 2.5h4.4l1.3-2.5H20" />,
+  { size: 22 },
+);

@@ -1,8 +1,12 @@
-// How much waits for me in all my constellations.
-import type { InboxCounts } from "../../../bridge/records/constellations/Inbox";
+// What waits for me in all my constellations, and how much.
+import type { ApiResult } from "../../../bridge/records/ApiResult";
+import type {
+  InboxCounts,
+  InboxPage,
+  InboxTab,
+} from "../../../bridge/records/constellations/Inbox";
 import { reuse } from "../../foundation/answers/reuse";
-import { serverCopy } from "../../foundation/answers/serverCopy";
-import { sessionStore } from "../../foundation/answers/session";
+import { answerOf, perSession, sessionStore } from "../../foundation/answers/session";
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import { community } from "./client";
 
@@ -11,15 +15,25 @@ export const useInboxCounts = sessionStore(
   (): InboxCounts => ({ all: 0, mentions: 0, replies: 0, events: 0, requests: 0 }),
 );
 
-const counts = serverCopy(useInboxCounts, {
-  ask: () => community.inbox("all"),
-  take: (old, page) => reuse(old, page.counts),
-});
+/** The numbers of the newest question, and of the one whose answer shows. */
+const questions = perSession((ended) => ({ ended, newest: 0, shown: 0 }));
+
+/** Each answer tells the counts too, unless what shows was asked for later. */
+export async function askInbox(
+  tab: InboxTab,
+  before: string | null = null,
+): Promise<ApiResult<InboxPage>> {
+  const asked = questions();
+  const question = ++asked.newest;
+  const answer = await community.inbox(tab, before);
+  if (answer.ok && question > asked.shown && !asked.ended.aborted) {
+    asked.shown = question;
+    useInboxCounts.setState((old) => reuse(old, answer.data.counts), true);
+  }
+  return answer;
+}
 
 /** An account that its family manages has none. */
 export async function loadInboxCounts(): Promise<void> {
-  if (!useMyAccount.getState().restricted) await counts.load();
+  if (!useMyAccount.getState().restricted) await answerOf(askInbox("all"));
 }
-
-/** As an answer that has just come tells them. */
-export const hearInboxCounts = (newest: InboxCounts) => counts.hear((old) => reuse(old, newest));

@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from "react";
+import type { KeyboardEvent, ReactNode } from "react";
 import { ARROW_STEPS } from "../arrowSteps";
 import styles from "./TabBar.module.css";
 
@@ -12,7 +12,7 @@ interface Props<Tab> {
 }
 
 /** One stop for the Tab key; the arrows lead on and open at once. */
-export function TabBar<Tab extends { id: string; label: string }>(props: Props<Tab>) {
+export function TabBar<Tab extends { id: string; label: ReactNode }>(props: Props<Tab>) {
   const { label, tabs, open, panelId, onOpen } = props;
 
   function onKeyDown(event: KeyboardEvent): void {

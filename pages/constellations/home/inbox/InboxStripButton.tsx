@@ -1,12 +1,59 @@
+import { useState } from "react";
+import { Badge } from "../../../foundation/controls/Badge";
+import { Popover } from "../../../foundation/layers/Popover";
+import { countText } from "../../../foundation/text/countText";
+import { InboxIcon } from "../../basics/icons";
+import { useInboxCounts } from "../../basics/inbox";
 import type { CxPlace } from "../../basics/phase";
+import { InboxPanel } from "./InboxPanel";
+import styles from "./InboxStripButton.module.css";
+
+/** Beside the strip. */
+const PLACE = { x: 92, y: 70 };
 
 interface Props {
+  className: string | undefined;
   /** Leads there, and to the message if there is one. */
   onOpen: (place: CxPlace, messageId: string | null) => void;
 }
 
 /** Opens the inbox, from beside the constellations. */
-export function InboxStripButton({ onOpen }: Props) {
-  void onOpen;
-  return null;
+export function InboxStripButton({ className, onOpen }: Props) {
+  const count = useInboxCounts(({ all }) => all);
+  const [button, setButton] = useState<HTMLElement | null>(null);
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  return (
+    <>
+      <button
+        ref={setButton}
+        type="button"
+        className={className}
+        aria-label={count > 0 ? `Inbox, ${count} new` : "Inbox"}
+        aria-haspopup="dialog"
+        aria-expanded={isOpen}
+        title="Inbox"
+        onClick={() => setOpen(!isOpen)}
+      >
+        <InboxIcon size={23} />
+        <span aria-hidden="true" className={styles.count}>
+          <Badge count={count}>{countText(count)}</Badge>
+        </span>
+      </button>
+      {isOpen && (
+        <Popover at={PLACE} anchor={button} label="Inbox" className={styles.panel} onClose={close}>
+          <InboxPanel
+            onOpen={({ constellation, nebula, messageId }) => {
+              close();
+              onOpen(
+                { constellationId: constellation.id, nebulaId: nebula?.id ?? null },
+                messageId,
+              );
+            }}
+            onClose={close}
+          />
+        </Popover>
+      )}
+    </>
+  );
 }
