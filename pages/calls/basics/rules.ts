@@ -1,7 +1,9 @@
 // The small rules on a call that all its screens share.
+import type { Participant } from "livekit-client";
 import { CALL_MEMBERS_MAX, type Call, type CallMember } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
 import { chatTitle } from "../../chat/basics/titles";
+import { isMe } from "../../foundation/answers/session";
 import type { CallChat, CallState, CurrentCall } from "./records";
 
 export function memberState(call: Call, userId: string, now = Date.now()): CallMember["state"] {
@@ -46,6 +48,18 @@ export const isMicOn = ({ switching, room }: CallState) =>
 
 export const isCameraOn = ({ switching, room }: CallState) =>
   switching.camera ?? room?.localParticipant.isCameraEnabled ?? false;
+
+export const participantOf = ({ room }: CallState, id: string): Participant | undefined =>
+  isMe(id) ? room?.localParticipant : room?.remoteParticipants.get(id);
+
+export const isSpeaking = (calls: CallState, id: string) =>
+  participantOf(calls, id)?.isSpeaking ?? false;
+
+/** Who is not in the room has no microphone to mute. */
+export function isMuted(calls: CallState, id: string): boolean {
+  if (isMe(id)) return isRoomOpen(calls) && !isMicOn(calls);
+  return participantOf(calls, id)?.isMicrophoneEnabled === false;
+}
 
 /** Whether the current call has got through, be it that its line is just down. */
 export const isInCall = (current: CurrentCall | null) =>

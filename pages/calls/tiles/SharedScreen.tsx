@@ -1,13 +1,14 @@
 import { useCallback } from "react";
 import { ListPinIcon } from "../../chat/basics/ListPinIcon";
 import { FullscreenIcon } from "../../foundation/icons/layouts";
+import { participantOf } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import { menuAt } from "./menuAt";
 import { PictureTag } from "./PictureTag";
 import styles from "./SharedScreen.module.css";
 import { ButtonsOver, RoundButton } from "./TileButtons";
 import { TrackVideo } from "./TrackVideo";
-import { participantOf, SCREEN, useScreenLabel, videoOf } from "./tileState";
+import { SCREEN, useScreenLabel, videoOf } from "./tileState";
 
 interface PictureProps {
   sharer: string;

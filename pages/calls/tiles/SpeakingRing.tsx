@@ -1,6 +1,6 @@
+import { isMuted, isSpeaking } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import styles from "./SpeakingRing.module.css";
-import { isMuted, isSpeaking } from "./tileState";
 
 /**
  * Around whoever speaks. It beats while the others can hear it. Always there, as a layer of its own:

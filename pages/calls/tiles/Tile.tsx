@@ -3,6 +3,7 @@ import type { User } from "../../../bridge/records/User";
 import { isMe } from "../../foundation/answers/session";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
 import { isTouch } from "../../foundation/platform";
+import { participantOf } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import { menuAt } from "./menuAt";
 import { shapeOf } from "./picture";
@@ -12,7 +13,7 @@ import { type TileActions, TileButtons } from "./TileButtons";
 import { TileFace } from "./TileFace";
 import { TileTag } from "./TileTag";
 import { TrackVideo } from "./TrackVideo";
-import { isRung, participantOf, useTileLabel, videoOf } from "./tileState";
+import { isRung, useTileLabel, videoOf } from "./tileState";
 
 interface Props {
   person: User;

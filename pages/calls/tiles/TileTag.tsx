@@ -3,9 +3,10 @@ import { isMe } from "../../foundation/answers/session";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { MicOffIcon, SpeakerOffIcon, SpeakingIcon } from "../../foundation/icons/calls";
 import { isMutedForMe, useCallAudio } from "../basics/callAudio";
+import { isMuted, isSpeaking } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import styles from "./TileTag.module.css";
-import { isMuted, isSpeaking, useTileLabel } from "./tileState";
+import { useTileLabel } from "./tileState";
 
 /** Who it is, and whether they can be heard. */
 export function TileTag({ person }: { person: User }) {

@@ -5,11 +5,8 @@ import type { User } from "../../../bridge/records/User";
 import { isMe, session } from "../../foundation/answers/session";
 import { firstName } from "../../people/basics/names";
 import type { CallState } from "../basics/records";
-import { isMicOn, isRoomOpen, memberState } from "../basics/rules";
+import { memberState, participantOf } from "../basics/rules";
 import { useCalls } from "../basics/store";
-
-export const participantOf = ({ room }: CallState, id: string): Participant | undefined =>
-  isMe(id) ? room?.localParticipant : room?.remoteParticipants.get(id);
 
 /** The track of a picture that is on. */
 export function videoOf(
@@ -31,15 +28,6 @@ export const sharerAmongOthers = ({ room }: CallState): string | undefined =>
 export function sharerOf(calls: CallState): string | undefined {
   const mine = videoOf(calls.room?.localParticipant, "screen_share") && session()?.user.id;
   return sharerAmongOthers(calls) ?? mine;
-}
-
-export const isSpeaking = (calls: CallState, id: string) =>
-  participantOf(calls, id)?.isSpeaking ?? false;
-
-/** Who is not in the room has no microphone to mute. */
-export function isMuted(calls: CallState, id: string): boolean {
-  if (isMe(id)) return isRoomOpen(calls) && !isMicOn(calls);
-  return participantOf(calls, id)?.isMicrophoneEnabled === false;
 }
 
 /** Somebody who is rung and has not joined. */

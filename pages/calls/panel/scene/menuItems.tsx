@@ -13,7 +13,8 @@ import {
 import { isWeb } from "../../../foundation/platform";
 import { turnOnSound } from "../../basics/actions";
 import type { CallState } from "../../basics/records";
-import { participantOf, SCREEN, videoOf } from "../../tiles/tileState";
+import { participantOf } from "../../basics/rules";
+import { SCREEN, videoOf } from "../../tiles/tileState";
 import { canPin, isDuo } from "../arrange";
 import type { PanelView } from "../usePanelView";
 

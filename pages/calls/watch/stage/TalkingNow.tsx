@@ -4,8 +4,8 @@ import { session } from "../../../foundation/answers/session";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import type { CallState } from "../../basics/records";
+import { isMuted, isSpeaking } from "../../basics/rules";
 import { useCalls } from "../../basics/store";
-import { isMuted, isSpeaking } from "../../tiles/tileState";
 import { useNameOf } from "./names";
 import styles from "./TalkingNow.module.css";
 
