@@ -32,6 +32,7 @@ journey("news and the quick switcher lead me to nebulas, and home again", async 
   server.addNebula(bakers, { name: "sourdough" });
   server.addMember(bakers, wren);
 
+  await flyIn(page);
   await pressNews(app, "Suki · #sightings", () => server.say(suki, sightings.chat, "A heron!"));
   await seeNebula(page, "sightings");
   await messageRow(page, "A heron!").waitFor();
@@ -109,6 +110,7 @@ callJourney(
     await button(page, "Full screen").click();
     await button(page, "Exit full screen (Esc)").waitFor();
     await pressNews(app, "Suki · #general", () => server.say(suki, general.chat, "Look outside"));
+    await button(page, "Open in Constellations").click();
     await seeNebula(page, "general");
     await messageRow(page, "Look outside").waitFor();
 

@@ -16,13 +16,14 @@ import type { CallChat } from "../../calls/basics/records";
 import { useCalls } from "../../calls/basics/store";
 import { loadConstellation } from "../../constellations/basics/details";
 import { useCards } from "../../constellations/basics/lists";
+import { useMiniChats } from "../../constellations/basics/miniChats";
 import { leave, useConstellationsPhase } from "../../constellations/basics/phase";
 import { FIRST_PAUSE_MS } from "../../foundation/answers/tryLater";
 import { addLayer } from "../../foundation/layers/stack";
 import { useDiscarding } from "../../foundation/layers/ways";
 import { openFromCall } from "./calls";
-import { enterFromCrosspost, enterPlace, useWaysIn } from "./constellations";
-import { usePlace } from "./place";
+import { enterFromCrosspost, enterPlace, showNebulaChat, useWaysIn } from "./constellations";
+import { showNebula, usePlace } from "./place";
 
 vi.mock("../../foundation/sounds/playback");
 
@@ -158,9 +159,27 @@ test("a notification from before the start leads to its nebula, unless its perso
   await host.sends({ ...click, conversationId });
   await settle(() => window.dispatchEvent(new Event("pointerdown")));
   await answer(SERVER);
-  expect(place()).toBeNull();
+  expect(useMiniChats.getState().open).toEqual([]);
+  await host.sends({ ...click, conversationId });
+  expect(useMiniChats.getState()).toMatchObject({ open: [there], expandedId: nebula.id });
+
+  enterPlace(null);
   await host.sends({ ...click, conversationId });
   expect(place()).toEqual(there);
+});
+
+test("a nebula to talk in leads up there, and one that is open in the window stays there", async () => {
+  const voice = aNebula({ id: "v", kind: "voice" });
+  const constellation = aConstellation({ nebulas: [nebula, voice] });
+  host.answers("constellations.request", ok({ ...SERVER.data, constellation }));
+  await openMainScreen();
+  await loadConstellation(card.id);
+  showNebula({ constellation: card, nebula });
+  const { arrival } = usePlace.getState();
+  showNebulaChat(there);
+  expect(usePlace.getState().arrival).not.toBe(arrival);
+  showNebulaChat({ ...there, nebulaId: "v" });
+  expect([useMiniChats.getState().open, place()]).toEqual([[], { ...there, nebulaId: "v" }]);
 });
 
 test.each<[string, CallChat, object]>([

@@ -3,7 +3,7 @@ import { createRef } from "react";
 import type { Crosspost } from "../../../bridge/records/Message";
 import { hangUp } from "../../calls/basics/leaving";
 import { useCalls } from "../../calls/basics/store";
-import { loadAhead, useConstellations } from "../../constellations/basics/details";
+import { detailOf, loadAhead, useConstellations } from "../../constellations/basics/details";
 import {
   cards,
   loadCards,
@@ -65,10 +65,20 @@ export function enterJoined(constellationId: string): void {
   enterPlace({ constellationId, nebulaId: null });
 }
 
-/** At home a nebula opens over the dock, where its person stays with what they do. */
-export function showNebulaChat(place: CxPlace & { nebulaId: string }): void {
-  if (hasDock()) leaveFor(() => openMiniChat(place));
-  else enterPlace(place);
+/** At home a nebula opens over the dock, where its person stays with what they do. To talk they go up. */
+export function showNebulaChat({ constellationId, nebulaId }: CxPlace): void {
+  const nebulas = detailOf(constellationId)?.nebulas;
+  const isVoice = nebulas?.find(({ id }) => id === nebulaId)?.kind === "voice";
+  if (!nebulaId || isVoice || !hasDock()) {
+    enterPlace({ constellationId, nebulaId });
+    return;
+  }
+  leaveFor(() => {
+    // It may be open in the window itself.
+    const isHere = usePlace.getState().openNebula?.nebulaId === nebulaId;
+    if (isHere) usePlace.setState({ broadcast: null, narrowList: false, arrival: {} });
+    else if (hasDock()) openMiniChat({ constellationId, nebulaId });
+  });
 }
 
 /** From where somebody looked for it, or was shown it: the quick switcher then offers it again. */
@@ -99,10 +109,10 @@ function placeOf(conversationId: string): CxPlace | undefined {
 /** To the nebula with that chat. After a start its place may still have to be found. */
 export async function enterChat(conversationId: string): Promise<void> {
   const known = placeOf(conversationId);
-  if (known) return enterPlace(known);
+  if (known) return showNebulaChat(known);
   const [, isHere] = await whereAsked(loadCards().then(lookInside), usePlace.getState);
   const found = placeOf(conversationId);
-  if (found && isHere) enterPlace(found);
+  if (found && isHere) showNebulaChat(found);
 }
 
 /** The lists hear nothing of what I read in a constellation. So they learn it when I go on, or home. */

@@ -7,6 +7,7 @@ import { friendLists, happens, ok, openMainScreen } from "../../../tests/pages/m
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
 import { useConstellations } from "../../constellations/basics/details";
 import { useCards } from "../../constellations/basics/lists";
+import { useMiniChats } from "../../constellations/basics/miniChats";
 import { useConstellationsPhase } from "../../constellations/basics/phase";
 import { openFromList, usePlace } from "../state/place";
 import { noteRecent, readRecent } from "../state/recent";
@@ -141,6 +142,15 @@ test("constellations come before their nebulas, which come once they are known",
     "# tea Nebula in PondEnter ↵",
   ]);
 
+  const foot = () => screen.queryByText("open in mini chat") !== null;
+  const footOfConstellation = foot();
+  await key("ArrowUp");
+  expect([footOfConstellation, foot()]).toEqual([false, true]);
+  await key("Enter", { ctrlKey: true });
+  expect(useMiniChats.getState()).toMatchObject({ expandedId: "p-tea" });
+
+  const again = render(<QuickSwitcher me={ME} onClose={() => again.unmount()} />);
+  await type("pond");
   await key("ArrowUp");
   await key("Enter");
   expect(useConstellationsPhase.getState().place).toEqual({

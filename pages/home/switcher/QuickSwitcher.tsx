@@ -7,7 +7,7 @@ import { litAt, useLit } from "../state/lit";
 import { readRecent } from "../state/recent";
 import styles from "./QuickSwitcher.module.css";
 import { LIST_ID, ResultList, rowId } from "./ResultList";
-import { groupsFor, type SwitcherItem } from "./results";
+import { groupsFor, type Modifiers, type SwitcherItem } from "./results";
 import { useSources } from "./useSources";
 
 const LABEL = "Jump to a chat, friend, constellation or setting";
@@ -28,16 +28,17 @@ export function QuickSwitcher({ me, onClose }: { me: User; onClose: () => void }
   const at = useLit(keys, lit, setLit);
   const highlighted = items[at];
 
-  function open(item: SwitcherItem): void {
+  function open({ open, openMini = open }: SwitcherItem, how: Modifiers): void {
     onClose();
-    item.open();
+    if (how.ctrlKey || how.metaKey) openMini();
+    else open();
   }
 
   function onKeyDown(event: KeyboardEvent): void {
     if (!highlighted || event.nativeEvent.isComposing) return;
     const step = Number(event.key === "ArrowDown") - Number(event.key === "ArrowUp");
     if (step) setLit(litAt((at + step + items.length) % items.length));
-    else if (event.key === "Enter") open(highlighted);
+    else if (event.key === "Enter") open(highlighted, event);
     else return;
     event.preventDefault();
   }
@@ -92,6 +93,11 @@ export function QuickSwitcher({ me, onClose }: { me: User; onClose: () => void }
         <span>
           <KeyCap>Enter</KeyCap> open
         </span>
+        {highlighted?.openMini && (
+          <span>
+            <KeyCap>{`${MOD}+Enter`}</KeyCap> open in mini chat
+          </span>
+        )}
         <span>
           <KeyCap>{`${MOD}+/`}</KeyCap> all shortcuts
         </span>

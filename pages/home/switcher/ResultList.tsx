@@ -1,6 +1,6 @@
 import { reveal } from "../../foundation/reveal";
 import styles from "./ResultList.module.css";
-import type { SwitcherGroup, SwitcherItem } from "./results";
+import type { Modifiers, SwitcherGroup, SwitcherItem } from "./results";
 
 export const LIST_ID = "qs-results";
 
@@ -12,7 +12,7 @@ interface Props {
   groups: SwitcherGroup[];
   highlighted: SwitcherItem;
   onPoint: (item: SwitcherItem) => void;
-  onOpen: (item: SwitcherItem) => void;
+  onOpen: (item: SwitcherItem, how: Modifiers) => void;
 }
 
 /** The lower half of a combo box: the keys stay with the field above it. */
@@ -33,7 +33,7 @@ export function ResultList({ groups, highlighted, onPoint, onOpen }: Props) {
               tabIndex={-1}
               className={styles.row}
               onMouseMove={() => onPoint(item)}
-              onClick={() => onOpen(item)}
+              onClick={(event) => onOpen(item, event)}
             >
               {item.row}
               <span aria-hidden="true" className={styles.hint}>

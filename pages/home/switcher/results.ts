@@ -15,6 +15,14 @@ export interface SwitcherItem {
   standsFor?: string;
   row: ReactNode;
   open: () => void;
+  /** For what a small chat can show as well. */
+  openMini?: () => void;
+}
+
+/** Held while an item is opened. */
+export interface Modifiers {
+  ctrlKey: boolean;
+  metaKey: boolean;
 }
 
 export interface SwitcherGroup {

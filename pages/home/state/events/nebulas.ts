@@ -2,6 +2,7 @@ import type { NebulaActivity, NebulaAlert } from "../../../../bridge/records/eve
 import { detailOf, loadConstellation } from "../../../constellations/basics/details";
 import { loadInboxCounts } from "../../../constellations/basics/inbox";
 import { loadCards, loadNews, loadPins } from "../../../constellations/basics/lists";
+import { useMiniChats } from "../../../constellations/basics/miniChats";
 import { notificationKeyOf } from "../../../constellations/basics/notify";
 import { previewsOn, shouldNotify } from "../../../desktop/basics/gate";
 import {
@@ -12,6 +13,7 @@ import {
 } from "../../../desktop/basics/notify";
 import { reloadSoon } from "../../../foundation/answers/bursts";
 import { isMe } from "../../../foundation/answers/session";
+import { isCovered } from "../../../foundation/layers/stack";
 import { playSound } from "../../../foundation/sounds/playback";
 import type { Press } from "../../features/feature";
 import { isRestricted } from "../account";
@@ -63,6 +65,9 @@ function countAnew(conversationId: string): void {
   if (detailOf(place.constellationId)) void loadConstellation(place.constellationId);
 }
 
+const isInMiniChat = (nebulaId: string) =>
+  useMiniChats.getState().expandedId === nebulaId && !isCovered();
+
 export const nebulaHandlers: Handlers = {
   "constellations:changed": reloadListsSoon,
   "constellation:removed": reloadListsSoon,
@@ -80,7 +85,8 @@ export const nebulaHandlers: Handlers = {
     const { conversationId, constellationId, nebulaId } = event;
     nebulaChats().set(conversationId, { constellationId, nebulaId });
     if (!event.alert || isMe(event.senderId) || isRestricted()) return;
-    if (isOnScreen(conversationId) && document.hasFocus()) return;
+    const isSeen = isOnScreen(conversationId) || isInMiniChat(nebulaId);
+    if (isSeen && document.hasFocus()) return;
     playSound("constellationMessage");
     if (shouldNotify()) notifyActivity(event);
   },
