@@ -1,4 +1,4 @@
-// The small chats of nebulas that stand open over the dock of the main window.
+// What stands open over the dock of the main window: small chats of nebulas, and one panel.
 import { sessionStore } from "../../foundation/answers/session";
 import { useCards } from "./lists";
 import { type CxPlace, useConstellationsPhase } from "./phase";
@@ -16,11 +16,15 @@ export interface OpenedNebula {
 interface MiniChats {
   /** In the order in which they opened. */
   open: readonly OpenedNebula[];
-  /** The nebula of the one that is shown. */
+  /** The nebula of the one that is shown. Beside a panel it has come out of that. */
   expandedId: string | null;
+  /** "inbox", "voice", or the id of the constellation whose nebulas are listed. */
+  panel: string | null;
+  /** The dock is up for whoever has come to it. What stands open keeps it up in any case. */
+  isRaised: boolean;
 }
 
-const NONE: MiniChats = { open: [], expandedId: null };
+const NONE: MiniChats = { open: [], expandedId: null, panel: null, isRaised: false };
 
 export const useMiniChats = sessionStore(() => NONE);
 
@@ -28,14 +32,31 @@ export const useMiniChats = sessionStore(() => NONE);
 export const hasDock = () =>
   useConstellationsPhase.getState().phase === "home" && useCards.getState().length > 0;
 
+export const isDockUp = ({ isRaised, panel, expandedId }: MiniChats) =>
+  isRaised || panel !== null || expandedId !== null;
+
+export const expandedIn = ({ open, expandedId }: MiniChats) =>
+  open.find(({ nebulaId }) => nebulaId === expandedId);
+
+/** In place of the panel, unless that has room for it at its side. */
 export function openMiniChat(
   { constellationId, nebulaId }: CxPlace & { nebulaId: string },
   highlight: string | null = null,
+  keepsPanel = false,
 ): void {
-  const others = useMiniChats.getState().open.filter((each) => each.nebulaId !== nebulaId);
-  const open = [...others, { constellationId, nebulaId, highlight }].slice(-OPEN_MAX);
-  useMiniChats.setState({ open, expandedId: nebulaId });
+  const { open, panel } = useMiniChats.getState();
+  const others = open.filter((each) => each.nebulaId !== nebulaId);
+  useMiniChats.setState({
+    open: [...others, { constellationId, nebulaId, highlight }].slice(-OPEN_MAX),
+    expandedId: nebulaId,
+    panel: keepsPanel ? panel : null,
+    isRaised: true,
+  });
 }
+
+/** One that waits as a pill. */
+export const expandMiniChat = (expandedId: string) =>
+  useMiniChats.setState({ expandedId, panel: null });
 
 export const minimizeMiniChat = () => useMiniChats.setState({ expandedId: null });
 
@@ -49,3 +70,19 @@ export function closeMiniChat(nebulaId: string): void {
 
 /** They do not outlast a flight. */
 export const closeMiniChats = () => useMiniChats.setState(NONE);
+
+export const togglePanel = (panel: string) =>
+  useMiniChats.setState((old) => ({ panel: old.panel === panel ? null : panel, expandedId: null }));
+
+export const closePanel = () => useMiniChats.setState({ panel: null });
+
+/** What belongs to a constellation goes when I am no longer in it. */
+export const followCards = () =>
+  useCards.subscribe((cards, before) => {
+    const gone = before.filter(({ id }) => !cards.some((card) => card.id === id));
+    const { open, panel } = useMiniChats.getState();
+    for (const { id } of gone) {
+      for (const each of open) if (each.constellationId === id) closeMiniChat(each.nebulaId);
+      if (panel === id) closePanel();
+    }
+  });

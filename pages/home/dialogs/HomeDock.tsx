@@ -1,8 +1,11 @@
 import { useCards } from "../../constellations/basics/lists";
+import { closeMiniChats, isDockUp, useMiniChats } from "../../constellations/basics/miniChats";
 import { useConstellationsPhase } from "../../constellations/basics/phase";
+import { useAfterChange } from "../../foundation/useAfterChange";
 import { useLoaded } from "../../foundation/useLoaded";
 import type { PieceProps } from "../features/feature";
 import { enterPlace } from "../state/constellations";
+import { useSettled } from "../useSettled";
 
 const loadDock = () => import("../../constellations/home/dock/HomeDock");
 
@@ -10,7 +13,12 @@ const loadDock = () => import("../../constellations/home/dock/HomeDock");
 export function Dock({ me }: PieceProps) {
   const isAtHome = useConstellationsPhase(({ phase }) => phase === "home");
   const isInSome = useCards((cards) => cards.length > 0);
-  const { HomeDock } = useLoaded(loadDock, isAtHome && isInSome);
-  if (!HomeDock || !isAtHome || !isInSome) return null;
+  const isHere = isAtHome && isInSome;
+  const isWanted = useMiniChats(isDockUp);
+  const { HomeDock } = useLoaded(loadDock, (useSettled() || isWanted) && isHere);
+  useAfterChange(isHere, () => {
+    if (!isHere) closeMiniChats();
+  });
+  if (!HomeDock || !isHere) return null;
   return <HomeDock me={me} onEnter={enterPlace} />;
 }

@@ -1,0 +1,13 @@
+import { Mark } from "./Mark";
+import { markOf } from "./news";
+
+interface Props {
+  mentionCount: number;
+  unreadCount: number;
+}
+
+/** What is new in a constellation or a nebula, or nothing. */
+export function NewsMark(news: Props) {
+  const mark = markOf(news);
+  return mark && <Mark look={mark === "@" ? "mention" : "unread"}>{mark}</Mark>;
+}
