@@ -7,6 +7,8 @@ interface Props {
   still?: boolean;
   /** Takes the picture as it is, without the cropper. */
   whole?: boolean;
+  /** Says in words of its own why a file won't do. */
+  readFile?: typeof readPhoto;
   onPick: (photo: Photo) => void;
   /** Hears why a file won't do, and nothing once another does. */
   onError: (message?: string) => void;
@@ -15,7 +17,8 @@ interface Props {
 }
 
 /** The way of a photo from the file picker through the cropper. */
-export function PhotoPicker({ still, whole, onPick, onError, children }: Props) {
+export function PhotoPicker(props: Props) {
+  const { still, whole, readFile = readPhoto, onPick, onError, children } = props;
   const [cropping, setCropping] = useState<Photo>();
   const picker = useRef<HTMLInputElement>(null);
   const newest = useRef<File>(null);
@@ -26,7 +29,7 @@ export function PhotoPicker({ still, whole, onPick, onError, children }: Props) 
     target.value = "";
     if (!file) return;
     newest.current = file;
-    const photo = await readPhoto(file);
+    const photo = await readFile(file);
     // A large one may take longer than the next.
     if (newest.current !== file) return;
     if ("error" in photo) return onError(photo.error);

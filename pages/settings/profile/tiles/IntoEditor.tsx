@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useState } from "react";
+import { Chips } from "../../../foundation/controls/Chips";
 import { Field } from "../../../foundation/controls/Field";
 import { cut } from "../../../foundation/text/cut";
-import { Chips } from "./Chips";
 import { Editor, type EditorProps } from "./Editor";
 import styles from "./editors.module.css";
 

@@ -1,15 +1,17 @@
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { CloseIcon } from "../../../foundation/icons/editing";
-import { passFocusOn } from "../../../foundation/rows/passFocus";
+import { EmojiText } from "../emoji/EmojiText";
+import { CloseIcon } from "../icons/editing";
+import { passFocusOn } from "../rows/passFocus";
 import styles from "./Chips.module.css";
 
 interface Props {
   texts: readonly string[];
+  /** Stands before each, such as "#". */
+  mark?: string;
   onRemove: (text: string) => void;
 }
 
 /** Short texts, each to be pressed away. */
-export const Chips = ({ texts, onRemove }: Props) => (
+export const Chips = ({ texts, mark = "", onRemove }: Props) => (
   <ul className={styles.chips}>
     {texts.map((text) => (
       <li key={text}>
@@ -22,7 +24,7 @@ export const Chips = ({ texts, onRemove }: Props) => (
           }}
         >
           <span>
-            <EmojiText text={text} />
+            <EmojiText text={mark + text} />
           </span>
           <CloseIcon size={12} />
         </button>
