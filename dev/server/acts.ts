@@ -25,6 +25,7 @@ import { schedule } from "./world/chats/scheduled";
 import { say } from "./world/chats/sending";
 import { makeSticker, sendSticker } from "./world/chats/stickers";
 import { connectApp } from "./world/connectedApps";
+import { constellationsOf } from "./world/constellations/constellation";
 import { changeConstellation, createConstellation } from "./world/constellations/founding";
 import { announceEvent } from "./world/constellations/inbox";
 import {
@@ -114,6 +115,7 @@ const ACTS = {
 
   // Communities.
   createConstellation,
+  constellationsOf,
   changeConstellation,
   addMember,
   dropMember,

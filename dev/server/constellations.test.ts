@@ -1,4 +1,6 @@
 import { expect, test } from "vitest";
+import type { ConstellationDetail } from "../../bridge/records/constellations/ConstellationDetail";
+import { CONSTELLATION_TEMPLATES } from "../../pages/constellations/home/joining/templates";
 import { startWithFriends } from "./testing";
 import type { Person } from "./world/people";
 
@@ -255,4 +257,40 @@ test("a live stage keeps its listeners quiet, and Discord's people stand beside 
   expect(await say()).toBe(403);
   server.endStage(pond, hall);
   expect(await say()).toMatchObject({ message: { body: "Hear, hear" } });
+});
+
+test.each(CONSTELLATION_TEMPLATES)("what $name shows is what one gets", async (template) => {
+  const { as, ada, bo } = await startWithFriends();
+  const wish = { name: "Moths", visibility: "public", type: null, tags: [], description: null };
+  const answer = await as(ada).call("POST /constellations", { ...wish, template: template.id });
+  const made: ConstellationDetail = answer.constellation;
+  const gateOf = (roleIds: string[]) =>
+    made.roles.filter(({ id }) => roleIds.includes(id)).map(({ name }) => name);
+  const custom = made.roles.filter(({ kind }) => kind === "custom");
+  expect({
+    accent: made.accent,
+    rules: made.rules,
+    roles: custom.map(({ name, color, selfAssign }) => ({ name, color, selfAssign })),
+    categories: made.categories.map(({ id, name }) => ({
+      name,
+      nebulas: made.nebulas
+        .filter(({ categoryId }) => categoryId === id)
+        .map(({ name, kind, topic, roleIds }) => ({
+          ...{ name, kind, topic: topic ?? undefined },
+          only: roleIds.length > 0 ? gateOf(roleIds) : undefined,
+        })),
+    })),
+  }).toEqual({
+    accent: template.accent,
+    rules: template.rules,
+    roles: template.roles,
+    categories: template.categories,
+  });
+
+  const { call } = as(bo);
+  await call(`POST /constellations/${made.id}/join`, {});
+  const open = template.categories.flatMap(({ nebulas }) => nebulas.filter(({ only }) => !only));
+  expect(namesOf(await call(`GET /constellations/${made.id}`))).toEqual(
+    open.map(({ name }) => name),
+  );
 });
