@@ -39,18 +39,19 @@ export const themeOf = (color: string): Theme => oneOfMine(THEMES, color, "ember
 
 /** What one constellation glows in: its badges, its buttons, and the nebula that is open. */
 interface Accent {
+  name: string;
   color: string;
   /** Words on it. */
   on: string;
 }
 
 const ACCENT_THEME = {
-  gold: { color: "#ffb347", on: "#1c1210" },
-  ember: { color: "#ff5a4e", on: "#2a0906" },
-  lagoon: { color: "#2fb7c9", on: "#06262a" },
-  violet: { color: "#a98bff", on: "#160c33" },
-  mint: { color: "#5ad69a", on: "#062616" },
-  rose: { color: "#ff7fb6", on: "#2a0716" },
+  gold: { name: "Rizedez gold", color: "#ffb347", on: "#1c1210" },
+  ember: { name: "Ember red", color: "#ff5a4e", on: "#2a0906" },
+  lagoon: { name: "Lagoon", color: "#2fb7c9", on: "#06262a" },
+  violet: { name: "Violet", color: "#a98bff", on: "#160c33" },
+  mint: { name: "Mint", color: "#5ad69a", on: "#062616" },
+  rose: { name: "Rose", color: "#ff7fb6", on: "#2a0716" },
 } satisfies Record<string, Accent>;
 
 type Accented = { accent: string | null };

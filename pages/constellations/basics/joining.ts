@@ -1,9 +1,15 @@
-// The dialogs by which one makes a constellation or comes into one.
-import type { DirectoryEntry } from "../../../bridge/records/constellations/Joining";
+// The ways into a constellation, and the dialogs by which one makes or joins one.
+import type { ApiResult } from "../../../bridge/records/ApiResult";
+import type { ConstellationMark } from "../../../bridge/records/Board";
+import type { DirectoryEntry, Named } from "../../../bridge/records/constellations/Joining";
 import { reload } from "../../foundation/answers/bursts";
-import { sessionStore } from "../../foundation/answers/session";
+import { whereDialogAsked } from "../../foundation/answers/lateAnswers";
+import { answerOf, sessionStore, type Tell } from "../../foundation/answers/session";
+import { showToast } from "../../foundation/toast";
+import { firstName } from "../../people/basics/names";
+import { api } from "./client";
 import { loadCards } from "./lists";
-import { goTo } from "./phase";
+import { goTo, useConstellationsPhase } from "./phase";
 
 type JoiningDialog =
   | { kind: "create"; tab: "create" | "join" }
@@ -26,3 +32,54 @@ export function openConstellation(constellationId: string): void {
   goTo({ constellationId, nebulaId: null });
   reload(loadCards);
 }
+
+/**
+ * Waits for an answer that lets me in. A good one closes the dialog that asked, and no other. What I am
+ * in then opens, unless I have gone on to something else.
+ */
+export async function enterBy<Data>(
+  asking: Promise<ApiResult<Data> | null>,
+  /** Null where it has led nowhere yet. */
+  enteredBy: (data: Data) => string | null,
+  open = openConstellation,
+): Promise<void> {
+  const [answer, isHere, isOpen] = await whereDialogAsked(
+    asking,
+    useJoining,
+    ({ dialog }) => dialog,
+    useConstellationsPhase.getState,
+  );
+  if (!answer?.ok) return;
+  if (isOpen) closeJoining();
+  const entered = enteredBy(answer.data);
+  if (entered && isHere) open(entered);
+  else reload(loadCards);
+}
+
+interface Ways {
+  /** For whoever lets people in. */
+  note?: string;
+  /** Hears why it was refused. */
+  tell?: Tell;
+  /** Leads there, from wherever this is asked. */
+  open?: (constellationId: string) => void;
+}
+
+/** Into one that is public, or that I am invited to. If it takes requests by now, I have made one. */
+export function joinConstellation(
+  { id, name }: Pick<ConstellationMark, "id" | "name">,
+  { note, tell = showToast, open }: Ways = {},
+): Promise<void> {
+  function enteredBy({ requested }: { requested: boolean }): string | null {
+    if (!requested) return id;
+    showToast(`Request sent. A moderator of ${name} will let you in.`);
+    return null;
+  }
+  return enterBy(answerOf(api.join(id, note), tell), enteredBy, open);
+}
+
+/** Whom I know in it, as "Milo, Suki are in it". Empty for nobody. */
+export const friendsInIt = (friends: readonly Named[]): string =>
+  friends.length > 0
+    ? `${friends.map(firstName).join(", ")} ${friends.length === 1 ? "is" : "are"} in it`
+    : "";

@@ -26,17 +26,18 @@ const voices = (...names: string[]) => names.map((name) => ({ name, kind: "voice
 const picks = (roles: Record<string, string>) =>
   Object.entries(roles).map(([name, color]) => ({ name, color, selfAssign: true }));
 
-export const CONSTELLATION_TEMPLATES: readonly ConstellationTemplate[] = [
-  {
-    id: "blank",
-    name: "Start empty",
-    what: "Just a general nebula",
-    categories: [{ name: "General", nebulas: texts("general") }],
-    accent: "gold",
-    roles: [],
-    rules: [],
-    welcome: null,
-  },
+export const BLANK_TEMPLATE: ConstellationTemplate = {
+  id: "blank",
+  name: "Start empty",
+  what: "Just a general nebula",
+  categories: [{ name: "General", nebulas: texts("general") }],
+  accent: "gold",
+  roles: [],
+  rules: [],
+  welcome: null,
+};
+
+export const PREMADE_TEMPLATES: readonly ConstellationTemplate[] = [
   {
     id: "friends",
     name: "Friends hangout",
@@ -107,3 +108,5 @@ export const CONSTELLATION_TEMPLATES: readonly ConstellationTemplate[] = [
       "Welcome to the study group! Drop useful links in #resources and ask anything in #homework-help.",
   },
 ];
+
+export const CONSTELLATION_TEMPLATES = [BLANK_TEMPLATE, ...PREMADE_TEMPLATES];
