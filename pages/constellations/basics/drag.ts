@@ -11,21 +11,23 @@ const dragged = orNull(shape({ constellationId: id, nebulaId: id }));
 export const useNebulaDrag = sessionStore(() => ({ isDragged: false }));
 
 export function startNebulaDrag(
-  { dataTransfer }: DragEvent,
+  { dataTransfer, target }: DragEvent,
   nebula: { constellationId: string; nebulaId: string },
 ): void {
   dataTransfer.setData(NEBULA_DRAG, JSON.stringify(nebula));
   dataTransfer.effectAllowed = "copy";
   useNebulaDrag.setState({ isDragged: true });
+  // Told to the row itself, which may have left the page by then.
+  const end = () => useNebulaDrag.setState({ isDragged: false });
+  target.addEventListener("dragend", end, { once: true });
 }
 
-export const endNebulaDrag = () => useNebulaDrag.setState({ isDragged: false });
-
-export const carriesNebula = ({ dataTransfer }: DragEvent) =>
+/** What it holds can be read only once it is dropped. */
+export const carriesNebula = ({ dataTransfer }: Pick<DragEvent, "dataTransfer">) =>
   dataTransfer.types.includes(NEBULA_DRAG);
 
 /** Null for a drop of something else. */
-export function droppedNebula({ dataTransfer }: DragEvent) {
+export function droppedNebula({ dataTransfer }: Pick<DragEvent, "dataTransfer">) {
   try {
     return dragged(JSON.parse(dataTransfer.getData(NEBULA_DRAG)));
   } catch {

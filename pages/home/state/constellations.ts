@@ -6,11 +6,14 @@ import { useCalls } from "../../calls/basics/store";
 import { detailOf, loadAhead, useConstellations } from "../../constellations/basics/details";
 import {
   cards,
+  isPinned,
   loadCards,
   news,
   pins,
   reloadLists,
+  togglePin,
   useCards,
+  usePins,
 } from "../../constellations/basics/lists";
 import { hasDock, openMiniChat } from "../../constellations/basics/miniChats";
 import {
@@ -95,6 +98,13 @@ export function enterFromCrosspost({ constellationId, inviteCode }: Crosspost): 
   const joinCode = !isMine && inviteCode && CROSSPOST_CODE.test(inviteCode) ? inviteCode : null;
   if (joinCode) useWaysIn.setState({ joinCode });
   else enterJoined(constellationId);
+}
+
+/** Out of a list of nebulas, which knows its constellation. */
+export function pinDroppedNebula(place: { constellationId: string; nebulaId: string }): void {
+  const { constellationId, nebulaId } = place;
+  const nebula = detailOf(constellationId)?.nebulas.find(({ id }) => id === nebulaId);
+  if (nebula && !isPinned(usePins.getState(), nebulaId)) void togglePin(constellationId, nebula);
 }
 
 /** As far as it is known. */
