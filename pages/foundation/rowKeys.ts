@@ -8,6 +8,11 @@ const MOVES = new Map<string, (place: number, last: number) => number>([
   ["Home", () => 0],
   ["End", (_, last) => last],
 ]);
+/** For rows that stand beside one another. */
+const MOVES_ACROSS = new Map([
+  ["ArrowLeft", "ArrowUp"],
+  ["ArrowRight", "ArrowDown"],
+]);
 
 /**
  * The `ref` of what is to have the focus in a row. It sets the tab index by itself: were the rows drawn
@@ -26,13 +31,15 @@ interface Rows {
   /** Of all rows that show, in their order. */
   ids: readonly string[];
   openId: string | null;
+  /** They stand beside one another, not below. */
+  across?: boolean;
 }
 
 /**
  * `keys` go on the element around the rows. The tab stop is the row that had the focus last, until
  * another one opens: then it is that one.
  */
-export function useRowKeys({ mark, ids, openId }: Rows) {
+export function useRowKeys({ mark, ids, openId, across }: Rows) {
   const list = useRef<HTMLDivElement>(null);
   const [last, setLast] = useState({ id: "", openId });
   const isFocusInside = useRef(false);
@@ -72,8 +79,10 @@ export function useRowKeys({ mark, ids, openId }: Rows) {
     ref: list,
 
     onFocus(event: FocusEvent): void {
-      // Not one that a press has left: moved on, it would only hide another row's badges.
-      isFocusInside.current = event.target.matches(":focus-visible");
+      // Not one that a press has left: moved on, it would only hide another row's badges. Nor one in
+      // what the rows have opened over the page.
+      isFocusInside.current =
+        event.currentTarget.contains(event.target) && event.target.matches(":focus-visible");
       const id = rowOf(event);
       if (id && id !== focusedId) setLast({ id, openId });
     },
@@ -84,7 +93,7 @@ export function useRowKeys({ mark, ids, openId }: Rows) {
 
     onKeyDown(event: KeyboardEvent): void {
       const row = rowOf(event);
-      const move = MOVES.get(event.key);
+      const move = MOVES.get((across && MOVES_ACROSS.get(event.key)) || event.key);
       if (!row || !move || event.altKey || event.ctrlKey || event.metaKey || event.shiftKey) return;
       event.preventDefault();
       const id = ids[move(ids.indexOf(row), ids.length - 1)];

@@ -1,12 +1,15 @@
-import { SidebarBubbles } from "../../constellations/home/bubbles/SidebarBubbles";
 import { session } from "../../foundation/answers/session";
 import { inQuiet, isDnd } from "../../foundation/sounds/rules";
+import { useLoaded } from "../../foundation/useLoaded";
 import { enterPlace } from "../state/constellations";
+
+const loadBubbles = () => import("../../constellations/home/bubbles/SidebarBubbles");
 
 const canHop = () => !isDnd() && !inQuiet();
 
 /** My constellations, in the list of chats. */
 export function Bubbles() {
+  const { SidebarBubbles } = useLoaded(loadBubbles, true);
   const me = session()?.user;
-  return me && <SidebarBubbles me={me} onEnter={enterPlace} canHop={canHop} />;
+  return me && SidebarBubbles && <SidebarBubbles me={me} onEnter={enterPlace} canHop={canHop} />;
 }

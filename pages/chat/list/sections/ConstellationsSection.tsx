@@ -59,7 +59,11 @@ export function ConstellationsSection({ groups, openChatId, ...section }: Props)
       )}
       {...section}
     >
-      {Bubbles && <Bubbles />}
+      {Bubbles && (
+        <div className={styles.bubbles}>
+          <Bubbles />
+        </div>
+      )}
       {/* News comes by itself, and the chats below may be about to be pressed. */}
       <div className={styles.room}>
         <div ref={giveRoom}>
