@@ -58,7 +58,11 @@ export const constellationPlaces: Places = {
   limit: 5,
   follow(onChange) {
     void lookInside();
-    const ends = [useCards.subscribe(onChange), useConstellations.subscribe(onChange)];
+    const ends = [
+      useCards.subscribe(() => void lookInside()),
+      useCards.subscribe(onChange),
+      useConstellations.subscribe(onChange),
+    ];
     return () => {
       for (const end of ends) end();
     };

@@ -1,8 +1,10 @@
 import type { Page } from "playwright-core";
+import { wayUp } from "./constellation";
 
 /** From the quick switcher. Gives the small chat, which lies over the dock. */
 export async function openMiniChat(page: Page, nebula: string, constellation: string) {
-  await page.keyboard.press("Control+k");
+  await wayUp(page).waitFor();
+  await page.keyboard.press("Control+K");
   await page.keyboard.type(nebula);
   const name = `# ${nebula} Nebula in ${constellation}`;
   await page.getByRole("option", { name, selected: true }).waitFor();
