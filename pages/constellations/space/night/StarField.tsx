@@ -1,6 +1,6 @@
 import type { CSSProperties } from "react";
+import { makeStars } from "../../basics/seeds";
 import styles from "./StarField.module.css";
-import { makeStars } from "./seeds";
 
 /** How long the gold ones take to fade and glow again. Stars that come and twinkle together are one layer. */
 const CYCLES = ["3.2s", "4s", "2.7s", "4.6s"];

@@ -1,7 +1,7 @@
 import type { CSSProperties } from "react";
-import { FireflySprite } from "./FireflySprite";
+import { makeSwarm } from "../../basics/seeds";
+import { FireflySprite } from "../../home/art/FireflySprite";
 import styles from "./Swarm.module.css";
-import { makeSwarm } from "./seeds";
 
 const FLIES = makeSwarm();
 

@@ -8,18 +8,19 @@ const wing = (x: number, y: number, [rx, ry]: [number, number], turn: number) =>
 interface Props {
   /** In pixels. */
   width: number;
-  /** How long its wings take for one beat, in ms. */
+  /** How long its wings take for one beat, in ms. Left out, it glides: nothing of it moves. */
   flap?: number;
 }
 
 /** A firefly of the night, on its way to the right. */
-export const FireflySprite = ({ width, flap = 170 }: Props) => (
+export const FireflySprite = ({ width, flap }: Props) => (
   <svg
     className={styles.firefly}
     viewBox="0 0 256 190"
     width={width}
     height={Math.round((width * 190) / 256)}
-    style={{ "--flap": `${flap}ms` } as CSSProperties}
+    data-glides={flap === undefined}
+    style={{ "--flap": flap && `${flap}ms` } as CSSProperties}
     aria-hidden="true"
   >
     <g className={styles.left}>

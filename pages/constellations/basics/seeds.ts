@@ -1,9 +1,9 @@
 // Chance that is the same each time: stars and fireflies draw from one sequence, one after the other.
 
 /** Gives the next number from 0 up to 1. */
-type Draw = () => number;
+export type Draw = () => number;
 
-function seeded(seed: number): Draw {
+export function seeded(seed: number): Draw {
   let state = seed;
   return () => {
     state = (state * 9301 + 49297) % 233280;
