@@ -56,6 +56,11 @@ export async function enterBy<Data>(
   else reload(loadCards);
 }
 
+/** Those that I have asked to let me in, while the lists on the dashboard don't know it yet. */
+export const useAsked = sessionStore((): ReadonlySet<string> => new Set());
+
+export const forgetRequests = () => useAsked.setState(new Set(), true);
+
 interface Ways {
   /** For whoever lets people in. */
   note?: string;
@@ -72,6 +77,7 @@ export function joinConstellation(
 ): Promise<void> {
   function enteredBy({ requested }: { requested: boolean }): string | null {
     if (!requested) return id;
+    useAsked.setState(new Set(useAsked.getState()).add(id), true);
     showToast(`Request sent. A moderator of ${name} will let you in.`);
     return null;
   }

@@ -27,6 +27,8 @@ export interface ConstellationSlots {
   }>;
   /** Who is in the voice channel on Discord that goes with a voice nebula. */
   DiscordVoice?: ComponentType<{ discord: DiscordVoiceRoom }>;
+  /** Over the dashboard: the constellations that I am banned from. */
+  YourBans?: ComponentType;
 }
 
 export const constellationSlots: ConstellationSlots = {};

@@ -52,7 +52,7 @@ export function ConstellationsScreen({ me, actions }: Props) {
         }
       >
         <div className={styles.night} data-phase={phase} data-quick={quick} data-turned={hasTurned}>
-          <StarField warps={!quick} covered={isKnown} />
+          <StarField warps={!quick} covered={isKnown || !constellationId} />
           {phase !== "sweep" && !hasTurned && (
             <div className={styles.content}>
               {constellationId ? (

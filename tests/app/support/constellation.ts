@@ -2,7 +2,7 @@
 import type { Page } from "playwright-core";
 import { startAmongFriends } from "./mainScreen";
 import type { Stage, StartOptions } from "./stage";
-import { button } from "./steps";
+import { button, heading } from "./steps";
 
 /**
  * Wren is signed in, and in "Pond Watch" with Suki, who owns it, and Milo. It has "general" and "sightings"
@@ -54,6 +54,16 @@ export async function flyIn(page: Page): Promise<void> {
   await nebulas.or(first).waitFor();
   if (await first.isVisible()) await first.click();
   await nebulas.waitFor();
+}
+
+/** To all of them, wherever the tab leads. */
+export async function openDashboard(page: Page): Promise<void> {
+  await wayUp(page).click();
+  const back = button(page, "All your constellations");
+  const title = heading(page, "Your constellations");
+  await back.or(title).waitFor();
+  if (await back.isVisible()) await back.click();
+  await title.waitFor();
 }
 
 export const goHome = (page: Page) =>

@@ -1,0 +1,46 @@
+// What cards of constellations say, whichever list they stand in.
+import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
+import type { DirectoryEntry } from "../../../../bridge/records/constellations/Joining";
+import { firstName } from "../../../people/basics/names";
+
+type Counts = Pick<DirectoryEntry, "memberCount" | "onlineCount">;
+type Openness = Pick<DirectoryEntry, "visibility" | "friends">;
+
+/** "1,250 members". */
+export const memberText = (count: number) =>
+  `${count.toLocaleString()} ${count === 1 ? "member" : "members"}`;
+
+/** "12 members · 3 online". */
+export const countsText = ({ memberCount, onlineCount }: Counts) =>
+  `${memberText(memberCount)} · ${onlineCount.toLocaleString()} online`;
+
+/** Who is let in, where I know nobody. */
+const openness = ({ visibility }: Openness) =>
+  visibility === "approval" ? "A moderator lets people in" : "Anyone can join";
+
+/** "Ada, Bo are in it". */
+export function friendsText(entry: Openness): string {
+  const names = entry.friends.map(firstName);
+  if (names.length === 0) return openness(entry);
+  return `${names.join(", ")} ${names.length === 1 ? "is" : "are"} in it`;
+}
+
+/** The same where there is little room: "Ada and 2 more are in it". */
+export function friendsHint(entry: Openness): string {
+  const [first, ...others] = entry.friends;
+  if (!first || others.length === 0) return friendsText(entry);
+  return `${firstName(first)} and ${others.length} more are in it`;
+}
+
+/** "Ana, Ben and 3 others in Lobby". */
+export function talkingText({
+  people,
+  nebulaName,
+  total,
+}: NonNullable<ConstellationCard["voice"]>) {
+  const names = people.map(firstName);
+  const others = total - names.length;
+  if (others > 0) names.push(`${others} ${others === 1 ? "other" : "others"}`);
+  const last = names.pop() ?? "";
+  return `${[names.join(", "), last].filter(Boolean).join(" and ")} in ${nebulaName}`;
+}
