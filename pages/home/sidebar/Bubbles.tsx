@@ -1,11 +1,9 @@
 import { session } from "../../foundation/answers/session";
-import { inQuiet, isDnd } from "../../foundation/sounds/rules";
+import { canHop } from "../../foundation/motion/hops";
 import { useLoaded } from "../../foundation/useLoaded";
 import { enterPlace } from "../state/constellations";
 
 const loadBubbles = () => import("../../constellations/home/bubbles/SidebarBubbles");
-
-const canHop = () => !isDnd() && !inQuiet();
 
 /** My constellations, in the list of chats. */
 export function Bubbles() {

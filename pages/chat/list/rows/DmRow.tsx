@@ -4,6 +4,7 @@ import type { User } from "../../../../bridge/records/User";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { menuPlace } from "../../../foundation/menus/menuPlace";
+import { hopping } from "../../../foundation/motion/hops";
 import { RowBoundary } from "../../../foundation/RowBoundary";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { BirthdayMark } from "../../../people/basics/BirthdayMark";
@@ -61,7 +62,9 @@ function Row({ chat, active }: { chat: Conversation; active: boolean }) {
         onClick={() => actions.onOpen(chat.id)}
         onContextMenu={onContextMenu}
       >
-        {partner ? <PersonFace user={partner} presence={presence} /> : <GroupFace group={chat} />}
+        <span {...hopping(chat.id, chat.pinnedAt ? "full" : "soft")}>
+          {partner ? <PersonFace user={partner} presence={presence} /> : <GroupFace group={chat} />}
+        </span>
         <span className={styles.words}>
           <span className={styles.top}>
             <span

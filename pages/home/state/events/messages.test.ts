@@ -18,6 +18,7 @@ import { useConversations } from "../../../chat/basics/conversations";
 import { setNotificationSettings } from "../../../desktop/basics/gate";
 import { MESSAGE_BUTTONS } from "../../../desktop/basics/notify";
 import { playSound } from "../../../foundation/sounds/playback";
+import { setQuiet } from "../../../foundation/sounds/rules";
 import { markedRead } from "../chats/actions";
 import { coverFrame, openFromList, usePlace } from "../place";
 
@@ -96,6 +97,23 @@ test.each<[string, Case, sound: boolean, notification: boolean, unread: number, 
     NOW,
     "Hello",
   ]);
+});
+
+test("the face of whoever writes hops, unless I don't want to be disturbed", async () => {
+  const id = "of-a-hopper";
+  await openMainScreen({ chats: [aConversation({ id })] });
+  const face = document.body.appendChild(document.createElement("i"));
+  face.dataset.hop = id;
+  const hopsOnNews = async () => {
+    await happens(message({ conversationId: id }));
+    await pass(500);
+    return "hops" in face.dataset;
+  };
+  setQuiet(true);
+  expect(await hopsOnNews()).toBe(false);
+  setQuiet(false);
+  expect(await hopsOnNews()).toBe(true);
+  face.remove();
 });
 
 test("a chat's notification counts up until the chat is read, and can keep the text to itself", async () => {
