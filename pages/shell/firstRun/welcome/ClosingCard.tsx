@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { GalaxyIcon, StarIcon } from "../../../constellations/basics/icons";
 import { Button } from "../../../foundation/controls/Button";
 import { ChatIcon, FriendsIcon } from "../../../foundation/icons/people";
 import styles from "./ClosingCard.module.css";
@@ -10,7 +11,7 @@ const WAYS: Record<string, { icon: ReactNode; line: ReactNode }> = {
     icon: <FriendsIcon />,
     line: (
       <>
-        <b>Friends and Groups</b> are the tabs at the top of your sidebar.
+        <b>Friends, Groups, Constellations</b> are the tabs at the top of your sidebar.
       </>
     ),
   },
@@ -18,8 +19,25 @@ const WAYS: Record<string, { icon: ReactNode; line: ReactNode }> = {
     icon: <ChatIcon />,
     line: (
       <>
-        Chats sit in <b>Pinned</b> and <b>Chats</b>. Click a section’s name to fold it, or ⋯ to hide
-        it.
+        Chats sit in <b>Pinned</b>, <b>Constellations</b> and <b>Chats</b>. Click a section’s name
+        to fold it, or ⋯ to hide it.
+      </>
+    ),
+  },
+  constellations: {
+    icon: <GalaxyIcon />,
+    line: (
+      <>
+        In a constellation, <b>Manage</b> (or <b>Options</b>) opens its menu, and <b>You</b> is your
+        own settings.
+      </>
+    ),
+  },
+  look: {
+    icon: <StarIcon />,
+    line: (
+      <>
+        Pick a <b>Constellations look</b> any time in Settings → Appearance.
       </>
     ),
   },
