@@ -13,7 +13,7 @@ export interface ChatViewProps {
   threadMode?: ThreadMode;
   /** With each new object its person has come to write, also where the chat was open before. */
   arrival?: object;
-  /** It came by itself, in the place of a chat in which its person wrote: their keys are not for it. */
+  /** It came by itself, or late, while its person did something else: their keys are not for it. */
   stepsIn?: boolean;
   jumpRequest?: JumpRequest;
   /** What comes counts as read while another window has the focus: the chat stands open beside it. */

@@ -1,12 +1,15 @@
+import { useEffect } from "react";
 import { Firefly } from "../../foundation/brand/Firefly";
 import { Button } from "../../foundation/controls/Button";
 import { retryLoad, useLoadProblems } from "../basics/details";
 import { goTo } from "../basics/phase";
+import { waitForChat } from "../basics/stepsIn";
 import styles from "./FlyingIn.module.css";
 
 /** Stands in the night until the constellation is known, or says why it isn't. */
 export function FlyingIn({ constellationId }: { constellationId: string }) {
   const problem = useLoadProblems((all) => all.get(constellationId)?.message);
+  useEffect(waitForChat, []);
   return (
     <main className={styles.way}>
       <div className="drag-strip" />

@@ -3,6 +3,7 @@ import type { Page } from "playwright-core";
 import type { RunningApp } from "./launch";
 
 const PAGE_WAITS_MS = {
+  hop: 950,
   copied: 1600,
   soundOverdue: 3000,
   takeoff: 3200,

@@ -4,7 +4,7 @@ import { ChatView } from "../../../chat/conversation/ChatView";
 import { SearchPanel, type SearchRequest } from "../../../chat/search/SearchPanel";
 import { summaryOf } from "../../basics/chatRules";
 import { requestJump, useJumpIn } from "../../basics/jumps";
-import { useConstellationsPhase } from "../../basics/phase";
+import { stepsInFor } from "../../basics/stepsIn";
 import { useConstellation, useHere, useNebula } from "../here";
 import styles from "./NebulaChat.module.css";
 import { useAdapter } from "./useAdapter";
@@ -62,12 +62,4 @@ function OpenChat({ nebula }: { nebula: Nebula }) {
       )}
     </div>
   );
-}
-
-/** Whether it came in the place of a nebula that has gone while I wrote there. */
-function stepsInFor(nebulaId: string): boolean {
-  const { place } = useConstellationsPhase.getState();
-  const isAsked = !place?.nebulaId || place.nebulaId === nebulaId;
-  // The box that is about to go still has the focus.
-  return !isAsked && document.activeElement?.matches("input, textarea") === true;
 }
