@@ -2,10 +2,10 @@
 // draws it, as a share of one core. Where something drifts, an empty page with one firefly is the measure.
 import { setTimeout as sleep } from "node:timers/promises";
 import type { Page } from "playwright-core";
-import { flyIn } from "../../app/support/constellation";
+import { card, flyIn } from "../../app/support/constellation";
 import { openChat } from "../../app/support/conversation";
 import type { RunningApp } from "../../app/support/launch";
-import { signInForm, startAs } from "../../app/support/steps";
+import { button, signInForm, startAs } from "../../app/support/steps";
 import { addChatWith, addManyChats, openEmptyPage, ROWS } from "../chats";
 import type { Figure, Measure } from "../measure";
 
@@ -53,6 +53,12 @@ async function shareAtRest(page: Page): Promise<number> {
   await sleep(REST_MS);
   const share = (await seconds()) - before;
   return (share / (performance.now() - from)) * 100_000;
+}
+
+async function openDashboard({ page }: RunningApp): Promise<void> {
+  await flyIn(page);
+  await button(page, "All your constellations").click();
+  await card(page).first().waitFor();
 }
 
 export const measure: Measure = async (bench) => {
@@ -106,5 +112,6 @@ export const measure: Measure = async (bench) => {
     drifting("the sign-in screen", signIn),
     drifting("a newcomer's first screen", await shareOf(newcomer)),
     drifting("an empty chat", await shareOf(me, ({ page }) => openChat(page, "Suki"))),
+    drifting("the dashboard", await shareOf(me, openDashboard)),
   ];
 };
