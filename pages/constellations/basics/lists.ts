@@ -65,7 +65,7 @@ export const news = serverCopy(useNews, {
 export const isPinned = (list: readonly NebulaPin[], nebulaId: string) =>
   list.some(({ nebula }) => nebula.id === nebulaId);
 
-/** The others are for up there alone. */
+/** To the main window's list of chats, too. Other pins stand on the dock alone. */
 export const mayPin = ({ kind }: Pick<Nebula, "kind">) =>
   kind === "text" || kind === "announcement";
 

@@ -10,7 +10,7 @@ import { MenuSeparator } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { ForumIcon, SpeakerIcon, StarIcon } from "../../basics/icons";
-import { isPinned, mayPin, togglePin, usePins } from "../../basics/lists";
+import { isPinned, togglePin, usePins } from "../../basics/lists";
 import { isQuiet, LEVEL_NAMES } from "../../basics/notify";
 import { constellationSlots } from "../../basics/slots";
 import { useConstellation, useHere, useNebula } from "../here";
@@ -55,7 +55,7 @@ export function NebulaMenu({ nebulaId, at, onClose }: Props) {
           Mark as read
         </MenuItem>
       )}
-      {mayPin(nebula) && <PinItem nebula={nebula} onClose={onClose} />}
+      <PinItem nebula={nebula} onClose={onClose} />
       <MuteItems nebula={nebula} onClose={onClose} />
       <fieldset className={styles.choices}>
         <legend>Notify me about</legend>

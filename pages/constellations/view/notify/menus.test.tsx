@@ -61,6 +61,7 @@ test.each<[string, Partial<Nebula>, string[]]>([
     "a muted voice nebula with a level of its own",
     { kind: "voice", mutedUntil: FOREVER, notify: "all" },
     [
+      "Pin to Nimbro dock",
       "Muted until you turn it back on",
       "Unmute",
       "Notify me about",

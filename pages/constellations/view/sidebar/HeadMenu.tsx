@@ -1,4 +1,5 @@
 import type { ComponentType } from "react";
+import { ListPinIcon } from "../../../chat/basics/ListPinIcon";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { PlusIcon } from "../../../foundation/icons/editing";
 import { CheckIcon, EyeIcon } from "../../../foundation/icons/forms";
@@ -12,6 +13,8 @@ import {
 } from "../../../foundation/icons/people";
 import { Menu, MenuSeparator } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { api } from "../../basics/client";
+import { changeConstellation } from "../../basics/details";
 import { LEVEL_NAMES } from "../../basics/notify";
 import { can, canOpenSettings } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
@@ -20,6 +23,10 @@ import { markAllRead } from "../notify/changes";
 import { SlidersIcon } from "./icons";
 
 export type HeadDialog = "notifications" | "answers" | "leave";
+
+/** The server says so where too many stand there already. */
+const pinToSidebar = (id: string, on: boolean) =>
+  void changeConstellation(id, api.sidebarPin(id, on));
 
 interface Props {
   at: Element;
@@ -73,6 +80,9 @@ export function HeadMenu({ at, onClose, onOpen }: Props) {
           Create a nebula
         </MenuItem>
       )}
+      <MenuItem {...entry(ListPinIcon, () => pinToSidebar(constellationId, !me.sidebarPinned))}>
+        {me.sidebarPinned ? "Unpin from sidebar" : "Pin to sidebar"}
+      </MenuItem>
       <MenuItem {...entry(CheckIcon, () => void markAllRead(constellationId))}>
         Mark everything read
       </MenuItem>

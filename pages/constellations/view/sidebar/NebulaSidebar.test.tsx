@@ -166,10 +166,14 @@ test("the open nebula comes into sight, but not from under the pointer that has 
 });
 
 test.each([
-  ["a member", {}, "Options for", ["Mark everything read", "Leave Pond Watch"]],
+  ["a member", {}, "Options for", ["Pin to sidebar", "Mark everything read", "Leave Pond Watch"]],
   [
     "the owner",
-    { me: { ...pond.me, owner: true }, pendingRequests: 2, watch: { open: 3, pausedUntil: null } },
+    {
+      me: { ...pond.me, owner: true, sidebarPinned: true },
+      pendingRequests: 2,
+      watch: { open: 3, pausedUntil: null },
+    },
     "Manage",
     [
       "Constellation settings",
@@ -177,6 +181,7 @@ test.each([
       "Night watch · 3",
       "Join requests (2)",
       "Create a nebula",
+      "Unpin from sidebar",
       "Mark everything read",
     ],
   ],
