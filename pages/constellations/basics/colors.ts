@@ -97,4 +97,7 @@ const ROLE_COLORS = {
   gray: roleColors("#b4a296", ["#6b5a4f", "#cdbcb0"], ["#f0e8e1", "#43382f"]),
 };
 
+/** Of the owner's own role, as words. */
+export const OWNER_COLOR = `light-dark(#8f5300, ${ACCENT_THEME.gold.color})`;
+
 export const roleColorsOf = ({ color }: { color: string }) => oneOfMine(ROLE_COLORS, color, "gray");

@@ -2,7 +2,7 @@ import { readFileSync } from "node:fs";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { ACCENTS } from "../../../bridge/records/AppSettings";
 import { host } from "../../../tests/pages/host";
-import { setContrastChoice, startAppearance } from "./appearance";
+import { setConstellationsLook, setContrastChoice, startAppearance } from "./appearance";
 
 const css = readFileSync(`${import.meta.dirname}/look.css`, "utf8");
 
@@ -32,6 +32,9 @@ const TEXTS = {
 
 const HIGH = '[data-contrast="high"]';
 
+/** Of the column of nebulas, which lies in the sky. */
+const NEBULAS = ["nightGlow", "galaxy", "daylight"];
+
 /** Of a look's colours, the later rules win, as they do in the browser. */
 function colours(accent: string, theme: string, contrast: string): Map<string, string | undefined> {
   const block = (selector: string) => css.split(`\n${selector} {`)[1]?.split("}")[0] ?? "";
@@ -43,11 +46,19 @@ function colours(accent: string, theme: string, contrast: string): Map<string, s
     ...(isHigh ? [] : [`:root:not(${HIGH}) .sky`]),
     ...(isHigh || accent !== "orange" ? [] : [`:root:not(${HIGH}, [data-accent]) .sky`]),
   ];
-  const selectors = [...marks.map((mark) => `:root${mark}`), ...(theme === "sky" ? skies : [])];
+  const ofNebulas = `:root[data-nebulas="${theme}"]`;
+  const selectors = [
+    ...marks.map((mark) => `:root${mark}`),
+    ...(theme === "sky" || NEBULAS.includes(theme) ? skies : []),
+    `${ofNebulas} .nebulas`,
+    ...(isHigh ? [] : [`${ofNebulas}:not(${HIGH}) .nebulas`]),
+    ...(isHigh || accent !== "orange" ? [] : [`${ofNebulas}:not(${HIGH}, [data-accent]) .nebulas`]),
+  ];
   const rules = selectors.map(block).join("");
   const roles = [...rules.matchAll(/--([\w-]+): (?:light-dark\(#(\w+), )?#(\w+)/g)];
+  const isDay = theme === "light" || theme === "daylight";
   const look = new Map(
-    roles.map(([, role = "", day, night]) => [role, theme === "light" ? day : night]),
+    roles.map(([, role = "", day, night]) => [role, isDay ? (day ?? night) : night]),
   );
   if (isHigh) look.set("glow", look.get("glow-ink"));
   return look;
@@ -60,7 +71,7 @@ const luminance = (hex = "") =>
   }, 0.05);
 
 const LOOKS = ACCENTS.flatMap((accent) =>
-  ["light", "dark", "sky"].flatMap((theme) => [
+  ["light", "dark", "sky", ...NEBULAS].flatMap((theme) => [
     { accent, theme, contrast: "standard", least: 4.5 },
     { accent, theme, contrast: "high", least: 7 },
   ]),
@@ -111,4 +122,15 @@ test("contrast follows the system until somebody chooses, in whichever window", 
   expect(isHigh()).toBe(false);
   setContrastChoice("system");
   expect(isHigh()).toBe(true);
+});
+
+test("the look of the nebulas shows at once, in whichever window it is chosen", () => {
+  onTestFinished(startAppearance());
+  const looks = ["galaxy", "unknown", "daylight"].map((look) => {
+    localStorage.setItem("nimbro.constellationsLook", look);
+    window.dispatchEvent(new Event("storage"));
+    return marks().nebulas;
+  });
+  setConstellationsLook("ember");
+  expect([...looks, marks().nebulas]).toEqual(["galaxy", undefined, "daylight", undefined]);
 });

@@ -3,10 +3,19 @@ import type { TextSize, Theme } from "../../../bridge/records/AppSettings";
 import { changeAppSettings, useAppSettings } from "../../foundation/appSettings";
 import { Segmented } from "../../foundation/controls/Segmented";
 import { ACCENT_CHOICES } from "../../foundation/look/accents";
-import { type Contrast, contrastChoice, setContrastChoice } from "../../foundation/look/appearance";
+import {
+  CONSTELLATIONS_LOOKS,
+  type Contrast,
+  constellationsLook,
+  contrastChoice,
+  setConstellationsLook,
+  setContrastChoice,
+} from "../../foundation/look/appearance";
+import { hopsOn, setHopsOn } from "../../foundation/motion/hops";
 import { Row } from "../../foundation/rows/Row";
 import { Card, Section } from "../../foundation/rows/Section";
 import { SelectRow } from "../../foundation/rows/SelectRow";
+import { SwitchRow } from "../../foundation/rows/SwitchRow";
 
 const THEMES: { value: Theme; label: string }[] = [
   { value: "light", label: "Light" },
@@ -68,6 +77,8 @@ export function AppearanceSection() {
           onChange={(textSize) => changeAppSettings({ textSize })}
         />
         <ContrastRow />
+        <ConstellationsLookRow />
+        <HopRow />
       </Card>
     </Section>
   );
@@ -85,6 +96,38 @@ function ContrastRow() {
       onChange={(choice) => {
         setContrastChoice(choice);
         setContrast(choice);
+      }}
+    />
+  );
+}
+
+function ConstellationsLookRow() {
+  const [look, setLook] = useState(constellationsLook);
+  return (
+    <SelectRow
+      label="Constellations look"
+      about="The colors of the constellations sidebar. Ember night is the original."
+      place="cx-look"
+      options={CONSTELLATIONS_LOOKS}
+      value={look}
+      onChange={(choice) => {
+        setConstellationsLook(choice);
+        setLook(choice);
+      }}
+    />
+  );
+}
+
+function HopRow() {
+  const [on, setOn] = useState(hopsOn);
+  return (
+    <SwitchRow
+      label="Hop when someone messages you"
+      about="Their picture hops once in your chats and on the dock. Pinned chats hop a little higher."
+      on={on}
+      onChange={(on) => {
+        setHopsOn(on);
+        setOn(on);
       }}
     />
   );

@@ -9,7 +9,7 @@ import { VoiceBar } from "./VoiceBar";
 export function NebulaSidebar() {
   const name = useConstellation((detail) => detail.name);
   return (
-    <nav className={styles.sidebar} aria-label={`${name} nebulas`}>
+    <nav className={`nebulas ${styles.sidebar}`} aria-label={`${name} nebulas`}>
       <OwnBar />
       <ConstellationHead />
       <SidebarList />

@@ -10,7 +10,7 @@ import { showToast } from "../../../foundation/toast";
 import { useMyAccount } from "../../../people/basics/account/myAccount";
 import { changeMyStatus } from "../../../people/basics/account/myStatus";
 import { StatusButton } from "../../../people/status/StatusButton";
-import { accentOf, roleColorsOf } from "../../basics/colors";
+import { OWNER_COLOR, roleColorsOf } from "../../basics/colors";
 import { topRole } from "../../basics/rights";
 import { useConstellation, useHere, useNebula } from "../here";
 import { useMyVoice } from "../joinNebula";
@@ -26,10 +26,7 @@ export function OwnBar() {
   const role = useConstellation((detail) => topRole(detail, me.id));
   const voice = useNebula(useMyVoice(constellationId));
   const title = role && role.kind !== "member" ? role.name : "Member";
-  const color =
-    role?.kind === "owner"
-      ? accentOf({ accent: "gold" }).color
-      : roleColorsOf(role ?? { color: "" }).light;
+  const color = role?.kind === "owner" ? OWNER_COLOR : roleColorsOf(role ?? { color: "" }).light;
   return (
     <section className={`${styles.bar} drag-area`}>
       <StatusButton me={me} current={status} size={36} onChange={changeStatus} />
