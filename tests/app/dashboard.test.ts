@@ -48,10 +48,10 @@ journey("I put my constellations in order, and find new ones", async (stage) => 
 
   // A refusal is told, and the invite stays.
   const mend = server.answer("POST /constellations/invites/:id/dismiss", 500);
-  await button(page, "Decline").click();
+  await page.getByRole("main").getByRole("button", { name: "Decline" }).click();
   await status(page, "went wrong").waitFor();
   mend();
-  await button(page, "Decline").click();
+  await page.getByRole("main").getByRole("button", { name: "Decline" }).click();
   await heading(page, "Invites").waitFor({ state: "detached" });
 
   await page.getByRole("group", { name: "Popular tags" }).getByText("#ink").click();
