@@ -1,11 +1,10 @@
 // The order in which each member keeps their constellations, and those that they have pinned.
+import { SIDEBAR_PINS_MAX } from "../../../../pages/constellations/basics/kinds";
 import type { Person } from "../people";
 import { perWorld } from "../perWorld";
 import { invalid } from "../refusal";
 import type { World } from "../world";
 import { type Constellation, constellationsOf } from "./constellation";
-
-const PINS_MAX = 5;
 
 const orders = perWorld(() => ({
   all: new Map<Person, string[]>(),
@@ -36,8 +35,8 @@ export function sidebarPinOf(world: World, me: Person, { id }: Constellation): n
 
 export function pinToSidebar(world: World, me: Person, { id }: Constellation, isPinned: boolean) {
   const others = (orders(world).pinned.get(me) ?? []).filter((each) => each !== id);
-  if (isPinned && others.length >= PINS_MAX)
-    throw invalid(`You can pin up to ${PINS_MAX}. Unpin one first.`);
+  if (isPinned && others.length >= SIDEBAR_PINS_MAX)
+    throw invalid(`You can pin up to ${SIDEBAR_PINS_MAX}. Unpin one first.`);
   orders(world).pinned.set(me, isPinned ? [...others, id] : others);
 }
 
