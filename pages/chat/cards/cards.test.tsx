@@ -5,6 +5,7 @@ import type { ChatRoll, LinkPreview, LiveCard } from "../../../bridge/records/Me
 import { renderInChat } from "../../../tests/pages/chat";
 import { settle } from "../../../tests/pages/host";
 import { aMessage } from "../../../tests/records";
+import { constellationLink } from "../../constellations/basics/inviteCodes";
 import { Content } from "../messages/row/Content";
 import { isCardUrl } from "./liveAlerts";
 
@@ -27,6 +28,7 @@ test.each<[Partial<LinkPreview>, string, string | undefined]>([
   [{ url: "http://garden.example", siteName: "" }, "garden.exampleMap", undefined],
   [{ url: "garden", description: "Paths" }, "MapPaths", undefined],
   [{ siteName: "Garden" }, "GardenMap", "https://www.garden.example/map"],
+  [{ url: `https://${constellationLink("moths123")}` }, "", undefined],
 ])("the preview %j", async (changes, text, link) => {
   const body = await show({ body: "", linkPreview: aPreview(changes) });
   expect(body.textContent).toBe(text);

@@ -1,7 +1,12 @@
 import type { Message } from "../../../bridge/records/Message";
 import type { LinkPreview } from "../../../bridge/records/MessageCards";
+import { inviteCodeIn } from "../../constellations/basics/inviteCodes";
 import { mediaUrl } from "../../foundation/mediaAddresses";
 import { hashOf } from "../../foundation/text/hash";
+
+/** The link of an invite has a card of its own, which says more. */
+export const shownPreview = ({ linkPreview }: Message): LinkPreview | null =>
+  linkPreview && !inviteCodeIn(linkPreview.url) ? linkPreview : null;
 
 /** An edit may bring another link, and so another picture, perhaps some time later. */
 export const previewImageUrl = ({ conversationId, id, editedAt, linkPreview }: Message) =>

@@ -3,6 +3,7 @@ import { clockTime } from "../../basics/times";
 import { LinkPreviewCard } from "../../cards/LinkPreviewCard";
 import { LiveAlertCard } from "../../cards/LiveAlertCard";
 import { liveAlertBody } from "../../cards/liveAlerts";
+import { shownPreview } from "../../cards/previews";
 import { useChat } from "../../conversation/chat";
 import type { ListItem } from "../../conversation/list/items";
 import { openPhoto, PREPARES_VIEWER } from "../../viewer/viewing";
@@ -22,7 +23,8 @@ interface Props {
 /** What a message says and holds, in the frames that tell where it is from and how long it lasts. */
 export function Content({ item: { message, pending }, body, editing, grouped }: Props) {
   const chat = useChat();
-  const { lantern, forwarded, crosspost, liveCard, linkPreview } = message;
+  const { lantern, forwarded, crosspost, liveCard } = message;
+  const preview = shownPreview(message);
   const { Body, isText } = kindOf(message);
   const time = grouped ? clockTime(message.createdAt) : undefined;
   const text = liveCard ? liveAlertBody(body, liveCard) : body;
@@ -38,9 +40,7 @@ export function Content({ item: { message, pending }, body, editing, grouped }: 
         (text || !isText || !(hasFiles || liveCard)) && says
       )}
       {!editing && liveCard && <LiveAlertCard message={message} card={liveCard} />}
-      {!editing && !liveCard && linkPreview && (
-        <LinkPreviewCard message={message} preview={linkPreview} />
-      )}
+      {!editing && !liveCard && preview && <LinkPreviewCard message={message} preview={preview} />}
       {hasFiles && (
         <div className={styles.attachments} {...PREPARES_VIEWER}>
           <MessageAttachments

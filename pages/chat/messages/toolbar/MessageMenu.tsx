@@ -5,6 +5,7 @@ import type { IconProps } from "../../../foundation/icons/IconFrame";
 import { FlagIcon } from "../../../foundation/icons/people";
 import { Menu, MenuSeparator } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { shownPreview } from "../../cards/previews";
 import { useChat, useChatState } from "../../conversation/chat";
 import { forwardingOf } from "../../forward/forwardState";
 import { PinIcon } from "../../pins/icons";
@@ -93,7 +94,7 @@ export function MessageMenu({ message, anchor, onClose, onCopied, onDelete }: Pr
     {
       label: "Remove link preview",
       Icon: UnlinkIcon,
-      shown: mine && conversation.canMessage && !!message.linkPreview,
+      shown: mine && conversation.canMessage && !!shownPreview(message),
       run: () => removePreview(chat, message),
     },
   ].filter(isShown);
