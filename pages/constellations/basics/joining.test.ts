@@ -19,11 +19,20 @@ const pond: DirectoryEntry = {
 const pressSomewhere = () => fireEvent.pointerDown(document.body);
 const ask = () => askToJoin(pond);
 const startAnother = () => openCreateJoin("create");
+const doublePress = () => {
+  const resting = document.body.appendChild(document.createElement("button"));
+  resting.disabled = true;
+  resting.dispatchEvent(new Event("pointerdown", { bubbles: true }));
+};
+const landUpThere = () => useConstellationsPhase.setState({ phase: "space" });
 const goElsewhere = () => goTo({ constellationId: "elsewhere", nebulaId: null });
 
 const openId = () => useConstellationsPhase.getState().place?.constellationId;
 
-beforeEach(() => void signIn());
+beforeEach(() => {
+  signIn();
+  useConstellationsPhase.setState({ phase: "sweep" });
+});
 
 test.each<[does: string, before: () => void, steps: (() => unknown)[], opened?: string]>([
   ["waits", ask, [], id],
@@ -32,6 +41,8 @@ test.each<[does: string, before: () => void, steps: (() => unknown)[], opened?: 
   ["closes it, and begins another", ask, [closeJoining, pressSomewhere, startAnother]],
   ["closes it, and is led elsewhere", ask, [closeJoining, goElsewhere], "elsewhere"],
   ["joins from a list, and waits", closeJoining, [], id],
+  ["joins from a list by a double click", closeJoining, [doublePress], id],
+  ["joins from a list while still flying there", closeJoining, [landUpThere], id],
   ["joins from a list, and presses on", closeJoining, [pressSomewhere, startAnother]],
 ])("what I have joined opens for somebody who %s, or not", async (_, before, steps, opened) => {
   before();
@@ -44,6 +55,14 @@ test.each<[does: string, before: () => void, steps: (() => unknown)[], opened?: 
     opened,
     isAnother ? "create" : undefined,
   ]);
+});
+
+test("an invite that is answered over a dialog leaves it open", async () => {
+  startAnother();
+  host.answers("constellations.request", ok({}));
+  const open = vi.fn();
+  await settle(() => joinConstellation(pond, { open }));
+  expect([open.mock.calls, useJoining.getState().dialog?.kind]).toEqual([[[id]], "create"]);
 });
 
 test("who has to be let in is told so, and who is refused stays where they asked", async () => {

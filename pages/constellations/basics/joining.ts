@@ -9,7 +9,7 @@ import { showToast } from "../../foundation/toast";
 import { firstName } from "../../people/basics/names";
 import { api } from "./client";
 import { loadCards } from "./lists";
-import { goTo, useConstellationsPhase } from "./phase";
+import { goTo, placeUpThere } from "./phase";
 
 type JoiningDialog =
   | { kind: "create"; tab: "create" | "join" }
@@ -35,25 +35,27 @@ export function openConstellation(constellationId: string): void {
 
 /**
  * Waits for an answer that lets me in. A good one closes the dialog that asked, and no other. What I am
- * in then opens, unless I have gone on to something else.
+ * in then opens, unless I have gone on to something else. Gives whether the answer was good.
  */
 export async function enterBy<Data>(
   asking: Promise<ApiResult<Data> | null>,
   /** Null where it has led nowhere yet. */
   enteredBy: (data: Data) => string | null,
-  open = openConstellation,
-): Promise<void> {
+  /** Leads there from outside the dialogs up there. One that is open then has not asked, and stays. */
+  open?: (constellationId: string) => void,
+): Promise<boolean> {
   const [answer, isHere, isOpen] = await whereDialogAsked(
     asking,
     useJoining,
-    ({ dialog }) => dialog,
-    useConstellationsPhase.getState,
+    ({ dialog }) => (open ? null : dialog),
+    placeUpThere,
   );
-  if (!answer?.ok) return;
+  if (!answer?.ok) return false;
   if (isOpen) closeJoining();
   const entered = enteredBy(answer.data);
-  if (entered && isHere) open(entered);
+  if (entered && isHere) (open ?? openConstellation)(entered);
   else reload(loadCards);
+  return true;
 }
 
 /** Those that I have asked to let me in, while the lists on the dashboard don't know it yet. */
@@ -66,7 +68,7 @@ interface Ways {
   note?: string;
   /** Hears why it was refused. */
   tell?: Tell;
-  /** Leads there, from wherever this is asked. */
+  /** As for `enterBy`. */
   open?: (constellationId: string) => void;
 }
 
@@ -74,7 +76,7 @@ interface Ways {
 export function joinConstellation(
   { id, name }: Pick<ConstellationMark, "id" | "name">,
   { note, tell = showToast, open }: Ways = {},
-): Promise<void> {
+): Promise<boolean> {
   function enteredBy({ requested }: { requested: boolean }): string | null {
     if (!requested) return id;
     useAsked.setState(new Set(useAsked.getState()).add(id), true);

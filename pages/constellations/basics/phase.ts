@@ -94,10 +94,16 @@ export function leave(): void {
   if (phase === "space" || phase === "sweep") fly("return", "home", QUICK_RETURN_MS, RETURN_MS);
 }
 
+/** Where I am up there, or on my way to. Null on the dashboard, false at home or on my way there. */
+export function placeUpThere(): CxPlace | null | false {
+  const { phase, place } = useConstellationsPhase.getState();
+  return (phase === "space" || phase === "sweep") && place;
+}
+
 /** Whether I am in this constellation, or on my way there. */
 export function isIn(constellationId: string): boolean {
-  const { phase, place } = useConstellationsPhase.getState();
-  return (phase === "space" || phase === "sweep") && place?.constellationId === constellationId;
+  const place = placeUpThere();
+  return !!place && place.constellationId === constellationId;
 }
 
 /** As I left it: whoever else signs in here has their own. */
