@@ -29,14 +29,15 @@ export function JoinConstellation() {
 /** Somebody invites me. */
 export function Invited() {
   const invite = useNewInvites(([oldest]) => oldest);
+  const restricted = useMyAccount((account) => account.restricted);
   const { InvitePopup } = useLoaded(loadPopup, invite !== undefined);
-  if (!invite || !InvitePopup) return null;
+  if (!invite || restricted || !InvitePopup) return null;
   return (
     <InvitePopup
       key={invite.id}
       invite={invite}
-      onJoined={enterJoined}
-      tell={showToast}
+      onOpen={enterJoined}
+      onProblem={showToast}
       onClose={() => closeInvite(invite.id)}
     />
   );

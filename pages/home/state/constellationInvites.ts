@@ -2,6 +2,7 @@
 import type { AppEventOf } from "../../../bridge/records/AppEvent";
 import type { ConstellationInvite } from "../../../bridge/records/constellations/Constellation";
 import { NOTIFICATION_LIMITS } from "../../../bridge/records/NotificationRequest";
+import { memberCountLabel } from "../../chat/basics/titles";
 import { useInvites } from "../../constellations/basics/lists";
 import { shouldNotify } from "../../desktop/basics/gate";
 import { notify } from "../../desktop/basics/notify";
@@ -23,7 +24,7 @@ function notifyOf({ id, by, name, memberCount }: ConstellationInvite): void {
     key: `cxinvite:${id}`.slice(0, NOTIFICATION_LIMITS.key),
     conversationId: null,
     title: `${firstName(by)} invited you to ${name}`,
-    body: `${memberCount} ${memberCount === 1 ? "member" : "members"}`,
+    body: memberCountLabel(memberCount),
     rich: {
       kind: "invite" as const,
       attribution: "Nimbro · Constellation invite",

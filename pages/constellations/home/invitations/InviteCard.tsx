@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import type { InvitePreview } from "../../../../bridge/records/constellations/Joining";
-import { whereAsked } from "../../../foundation/answers/lateAnswers";
+import { memberCountLabel } from "../../../chat/basics/titles";
 import { answerOf, type Tell } from "../../../foundation/answers/session";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
@@ -11,6 +11,7 @@ import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { api } from "../../basics/client";
 import { accentOf, accentStyle } from "../../basics/colors";
 import { GalaxyIcon } from "../../basics/icons";
+import { enterBy } from "../../basics/joining";
 import { useCards } from "../../basics/lists";
 import { BannerArt } from "../art/BannerArt";
 import { expiresText } from "./expiresText";
@@ -75,11 +76,13 @@ function LiveCard({ code, preview: { constellation }, onOpen, onProblem }: LiveP
   const isMine = useCards((cards) => cards.some((card) => card.id === id));
   const [busy, run] = useBusy();
 
-  async function join(): Promise<void> {
-    const [answer, isHere] = await whereAsked(answerOf(api.joinLink(code), onProblem));
+  async function ask() {
+    const answer = await answerOf(api.joinLink(code), onProblem);
     if (answer) void lookUp(code, true);
-    if (answer?.ok && isHere) onOpen(answer.data.constellation.id);
+    return answer;
   }
+
+  const join = () => enterBy(ask(), ({ constellation }) => constellation.id, onOpen);
 
   return (
     <div className={`accented ${styles.card}`} style={accentStyle(constellation)}>
@@ -99,7 +102,7 @@ function LiveCard({ code, preview: { constellation }, onOpen, onProblem }: LiveP
           <EmojiText text={name} />
         </p>
         <p className={styles.counts}>
-          {onlineCount} online now · {memberCount} {memberCount === 1 ? "member" : "members"}
+          {onlineCount} online now · {memberCountLabel(memberCount)}
         </p>
       </div>
       <Button

@@ -17,42 +17,27 @@ const invite = {
   memberCount: 2,
   by: aFriend(),
 } as const;
-const [onJoined, tell, onClose] = [vi.fn(), vi.fn(), vi.fn()];
+const [onOpen, onProblem, onClose] = [vi.fn(), vi.fn(), vi.fn()];
 
 beforeEach(() => {
   vi.clearAllMocks();
   startSession(aSession());
-  render(<InvitePopup invite={invite} onJoined={onJoined} tell={tell} onClose={onClose} />);
+  render(<InvitePopup invite={invite} onOpen={onOpen} onProblem={onProblem} onClose={onClose} />);
 });
 
-const REQUESTED = "Request sent. A moderator of Moths will let you in.";
-
 test.each([
-  ["leads up", "Join", ok(null), { joined: ["moths"], told: [], closed: 1 }],
-  [
-    "may become a request",
-    "Join",
-    ok({ requested: true }),
-    { joined: [], told: [REQUESTED], closed: 1 },
-  ],
+  ["leads up", "Join", ok(null), { opened: ["moths"], told: [], closed: 1 }],
+  ["may become a request", "Join", ok({ requested: true }), { opened: [], told: [], closed: 1 }],
   [
     "stays after a failure",
     "Join",
     NOT_REACHED,
-    { joined: [], told: [NOT_REACHED.message], closed: 0 },
+    { opened: [], told: [NOT_REACHED.message], closed: 0 },
   ],
-  ["goes when declined, also in vain", "Decline", NOT_REACHED, { joined: [], told: [], closed: 1 }],
+  ["goes when declined, also in vain", "Decline", NOT_REACHED, { opened: [], told: [], closed: 1 }],
 ])("an invite %s", async (_, name, answer, outcome) => {
   host.answers("constellations.request", answer);
   await press(name);
-  const [joined, told] = [onJoined.mock.calls.flat(), tell.mock.calls.flat()];
-  expect({ joined, told, closed: onClose.mock.calls.length }).toEqual(outcome);
-});
-
-test("whoever has gone on since is not led away", async () => {
-  const answer = host.holds("constellations.request");
-  await press("Join");
-  window.dispatchEvent(new Event("pointerdown"));
-  await answer(ok(null));
-  expect([onJoined.mock.calls, onClose.mock.calls.length]).toEqual([[], 1]);
+  const [opened, told] = [onOpen.mock.calls.flat(), onProblem.mock.calls.flat()];
+  expect({ opened, told, closed: onClose.mock.calls.length }).toEqual(outcome);
 });

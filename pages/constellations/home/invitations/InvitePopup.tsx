@@ -1,6 +1,6 @@
 import type { ConstellationInvite } from "../../../../bridge/records/constellations/Constellation";
+import { memberCountLabel } from "../../../chat/basics/titles";
 import { reload } from "../../../foundation/answers/bursts";
-import { whereAsked } from "../../../foundation/answers/lateAnswers";
 import { answerOf, type Tell } from "../../../foundation/answers/session";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
@@ -10,6 +10,7 @@ import { firstName } from "../../../people/basics/names";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { api } from "../../basics/client";
 import { GalaxyIcon } from "../../basics/icons";
+import { joinConstellation } from "../../basics/joining";
 import { loadCards } from "../../basics/lists";
 import styles from "./InvitePopup.module.css";
 
@@ -18,23 +19,20 @@ const SHOWN_MS = 60_000;
 interface Props {
   /** Made anew for each. */
   invite: ConstellationInvite;
-  /** I am in it now. */
-  onJoined: (constellationId: string) => void;
-  tell: Tell;
+  /** Leads up to it. */
+  onOpen: (constellationId: string) => void;
+  onProblem: Tell;
   onClose: () => void;
 }
 
 /** Somebody invites me, while I am here. */
-export function InvitePopup({ invite, onJoined, tell, onClose }: Props) {
+export function InvitePopup({ invite, onOpen, onProblem, onClose }: Props) {
   const { id, constellationId, name, color, iconVersion, memberCount, by } = invite;
   const [busy, run] = useBusy();
 
   async function join(): Promise<void> {
-    const [answer, isHere] = await whereAsked(answerOf(api.join(constellationId), tell));
-    if (!answer?.ok) return;
-    onClose();
-    if (answer.data.requested) tell(`Request sent. A moderator of ${name} will let you in.`);
-    else if (isHere) onJoined(constellationId);
+    const ways = { tell: onProblem, open: onOpen };
+    if (await joinConstellation({ id: constellationId, name }, ways)) onClose();
   }
 
   async function decline(): Promise<void> {
@@ -67,9 +65,7 @@ export function InvitePopup({ invite, onJoined, tell, onClose }: Props) {
           <GalaxyIcon size={14} /> Constellation invite
         </span>
       </span>{" "}
-      <EmojiText
-        text={`${firstName(by)} invited you · ${memberCount} ${memberCount === 1 ? "member" : "members"}`}
-      />
+      <EmojiText text={`${firstName(by)} invited you · ${memberCountLabel(memberCount)}`} />
     </PassingCard>
   );
 }
