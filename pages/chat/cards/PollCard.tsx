@@ -39,11 +39,16 @@ const vote = (chat: Chat, messageId: string, place: number) => {
   });
 };
 
-/** A poll with its votes as they stand. */
-export const PollCard = ({ message }: Pick<BodyProps, "message">) =>
-  message.poll && <Voting message={message} poll={message.poll} />;
+interface Props extends Pick<BodyProps, "message"> {
+  /** How many voted for each choice, in place of its share. */
+  showsCounts?: boolean;
+}
 
-function Voting({ message: { id, senderId }, poll }: { message: Message; poll: Poll }) {
+/** A poll with its votes as they stand. */
+export const PollCard = ({ message, showsCounts }: Props) =>
+  message.poll && <Voting message={message} poll={message.poll} showsCounts={showsCounts} />;
+
+function Voting({ message: { id, senderId }, poll, showsCounts }: Props & { poll: Poll }) {
   const chat = useChat();
   const meId = useMeId();
   const canAct = useCanAct();
@@ -107,6 +112,7 @@ function Voting({ message: { id, senderId }, poll }: { message: Message; poll: P
             leads={!!closedAt && option.votes.length === most}
             most={most}
             voters={voters}
+            showsCounts={showsCounts}
             disabled={!isOpen}
             aria-busy={pressed.includes(place)}
             tabIndex={multi || place === tabStop ? 0 : -1}

@@ -16,10 +16,11 @@ interface Props extends ComponentProps<"button"> {
   /** The votes of the choice that has most. */
   most: number;
   voters: number;
+  showsCounts: boolean | undefined;
 }
 
 export function PollChoice(props: Props) {
-  const { option, multi, picked, leads, most, voters, ...button } = props;
+  const { option, multi, picked, leads, most, voters, showsCounts, ...button } = props;
   const { text, votes } = option;
   const { nameOf } = useChat();
   const meId = useMeId();
@@ -46,7 +47,9 @@ export function PollChoice(props: Props) {
         <EmojiText text={text} />
       </span>
       {voters > 0 && (
-        <span className={styles.share}>{Math.round((votes.length / voters) * 100)}%</span>
+        <span className={styles.share}>
+          {showsCounts ? votes.length : `${Math.round((votes.length / voters) * 100)}%`}
+        </span>
       )}
     </button>
   );

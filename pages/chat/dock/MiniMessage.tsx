@@ -54,7 +54,7 @@ export const MiniMessage = memo(function MiniMessage({ item, follows }: Props) {
                 <VoiceBubble key={file.id} conversationId={conversationId} attachment={file} />
               ),
           )}
-          {poll && <PollCard message={message} />}
+          {poll && <PollCard message={message} showsCounts />}
         </>
       )}
       {pending && <PendingLine tempId={item.key} {...pending} />}
