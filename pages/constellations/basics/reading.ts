@@ -2,10 +2,25 @@ import type { Nebula } from "../../../bridge/records/constellations/Nebula";
 import type { Message } from "../../../bridge/records/Message";
 import { clearDesktopNotification } from "../../desktop/basics/notify";
 import { reload } from "../../foundation/answers/bursts";
+import { perSession } from "../../foundation/answers/session";
 import { hearRead } from "./details";
 import { loadInboxCounts } from "./inbox";
 import { reloadLists } from "./lists";
 import { notificationKeyOf } from "./notify";
+
+/** The small chats that are shown. Two may show the same nebula. */
+const smallChats = perSession(() => new Set<{ nebulaId: string }>());
+
+export const isInSmallChat = (nebulaId: string): boolean =>
+  [...smallChats()].some((chat) => chat.nebulaId === nebulaId);
+
+/** Gives back its end. */
+export function noteSmallChat(nebulaId: string): () => void {
+  const all = smallChats();
+  const chat = { nebulaId };
+  all.add(chat);
+  return () => void all.delete(chat);
+}
 
 /** For a chat in the main window: the server has taken note that it is read, but for what is newer. */
 export function nebulaRead(

@@ -2,8 +2,8 @@ import type { NebulaActivity, NebulaAlert } from "../../../../bridge/records/eve
 import { detailOf, loadConstellation } from "../../../constellations/basics/details";
 import { loadInboxCounts } from "../../../constellations/basics/inbox";
 import { loadCards, loadNews, loadPins } from "../../../constellations/basics/lists";
-import { useMiniChats } from "../../../constellations/basics/miniChats";
 import { notificationKeyOf } from "../../../constellations/basics/notify";
+import { isInSmallChat } from "../../../constellations/basics/reading";
 import { previewsOn, shouldNotify } from "../../../desktop/basics/gate";
 import {
   MESSAGE_BUTTONS,
@@ -65,9 +65,6 @@ function countAnew(conversationId: string): void {
   if (detailOf(place.constellationId)) void loadConstellation(place.constellationId);
 }
 
-const isInMiniChat = (nebulaId: string) =>
-  useMiniChats.getState().expandedId === nebulaId && !isCovered();
-
 export const nebulaHandlers: Handlers = {
   "constellations:changed": reloadListsSoon,
   "constellation:removed": reloadListsSoon,
@@ -85,7 +82,7 @@ export const nebulaHandlers: Handlers = {
     const { conversationId, constellationId, nebulaId } = event;
     nebulaChats().set(conversationId, { constellationId, nebulaId });
     if (!event.alert || isMe(event.senderId) || isRestricted()) return;
-    const isSeen = isOnScreen(conversationId) || isInMiniChat(nebulaId);
+    const isSeen = isOnScreen(conversationId) || (isInSmallChat(nebulaId) && !isCovered());
     if (isSeen && document.hasFocus()) return;
     playSound("constellationMessage");
     if (shouldNotify()) notifyActivity(event);
