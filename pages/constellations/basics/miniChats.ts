@@ -28,9 +28,10 @@ const NONE: MiniChats = { open: [], expandedId: null, panel: null, isRaised: fal
 
 export const useMiniChats = sessionStore(() => NONE);
 
-/** Whether there is a dock to open them over: at home, for who is in a constellation. */
-export const hasDock = () =>
-  useConstellationsPhase.getState().phase === "home" && useCards.getState().length > 0;
+/** Whether its nebulas can open over the dock: at home, for who is in it. */
+export const hasDockFor = (constellationId: string) =>
+  useConstellationsPhase.getState().phase === "home" &&
+  useCards.getState().some(({ id }) => id === constellationId);
 
 export const isDockUp = ({ isRaised, panel, expandedId }: MiniChats) =>
   isRaised || panel !== null || expandedId !== null;

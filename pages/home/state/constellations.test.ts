@@ -168,18 +168,16 @@ test("a notification from before the start leads to its nebula, unless its perso
   expect(place()).toEqual(there);
 });
 
-test("a nebula to talk in leads up there, and one that is open in the window stays there", async () => {
-  const voice = aNebula({ id: "v", kind: "voice" });
-  const constellation = aConstellation({ nebulas: [nebula, voice] });
-  host.answers("constellations.request", ok({ ...SERVER.data, constellation }));
+test("a nebula that is open in the window stays there, and one that I am not in any more leads up", async () => {
+  host.answers("constellations.request", SERVER);
   await openMainScreen();
-  await loadConstellation(card.id);
   showNebula({ constellation: card, nebula });
   const { arrival } = usePlace.getState();
   showNebulaChat(there);
   expect(usePlace.getState().arrival).not.toBe(arrival);
-  showNebulaChat({ ...there, nebulaId: "v" });
-  expect([useMiniChats.getState().open, place()]).toEqual([[], { ...there, nebulaId: "v" }]);
+  const gone = { constellationId: "left", nebulaId: "n" };
+  showNebulaChat(gone);
+  expect([useMiniChats.getState().open, place()]).toEqual([[], gone]);
 });
 
 test.each<[string, CallChat, object]>([

@@ -15,7 +15,7 @@ import {
   useCards,
   usePins,
 } from "../../constellations/basics/lists";
-import { hasDock, openMiniChat } from "../../constellations/basics/miniChats";
+import { hasDockFor, openMiniChat } from "../../constellations/basics/miniChats";
 import {
   type CxPlace,
   enter,
@@ -68,11 +68,12 @@ export function enterJoined(constellationId: string): void {
   enterPlace({ constellationId, nebulaId: null });
 }
 
-/** At home a nebula opens over the dock, where its person stays with what they do. To talk they go up. */
+/**
+ * At home a nebula's chat opens over the dock, where its person stays with what they do. Who is not in
+ * that constellation any more is told so up there.
+ */
 export function showNebulaChat({ constellationId, nebulaId }: CxPlace): void {
-  const nebulas = detailOf(constellationId)?.nebulas;
-  const isVoice = nebulas?.find(({ id }) => id === nebulaId)?.kind === "voice";
-  if (!nebulaId || isVoice || !hasDock()) {
+  if (!nebulaId || !hasDockFor(constellationId)) {
     enterPlace({ constellationId, nebulaId });
     return;
   }
@@ -80,7 +81,7 @@ export function showNebulaChat({ constellationId, nebulaId }: CxPlace): void {
     // It may be open in the window itself.
     const isHere = usePlace.getState().openNebula?.nebulaId === nebulaId;
     if (isHere) usePlace.setState({ broadcast: null, narrowList: false, arrival: {} });
-    else if (hasDock()) openMiniChat({ constellationId, nebulaId });
+    else if (hasDockFor(constellationId)) openMiniChat({ constellationId, nebulaId });
   });
 }
 

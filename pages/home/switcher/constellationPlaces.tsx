@@ -4,7 +4,7 @@ import { ConstellationIcon } from "../../constellations/basics/ConstellationIcon
 import { detailOf, useConstellations } from "../../constellations/basics/details";
 import { SpeakerIcon, StarIcon } from "../../constellations/basics/icons";
 import { useCards } from "../../constellations/basics/lists";
-import { hasDock } from "../../constellations/basics/miniChats";
+import { hasDockFor } from "../../constellations/basics/miniChats";
 import { lookInside, openConstellation, showNebulaChat } from "../state/constellations";
 import { Glyph, PICTURE_SIZE, Place } from "./places";
 import { keyOf, type Places, type SwitcherItem } from "./results";
@@ -45,10 +45,9 @@ function nebulaItem(nebula: Nebula, card: ConstellationCard, rank: number): Swit
       />
     ),
     open: () => openConstellation(card.id, id),
-    openMini:
-      !isVoice && hasDock()
-        ? () => showNebulaChat({ constellationId: card.id, nebulaId: id })
-        : undefined,
+    openMini: hasDockFor(card.id)
+      ? () => showNebulaChat({ constellationId: card.id, nebulaId: id })
+      : undefined,
   };
 }
 
