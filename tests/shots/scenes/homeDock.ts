@@ -5,6 +5,18 @@ import { button } from "../../app/support/steps";
 import { comeHome } from "../comeHome";
 import type { Props, Scenes } from "../scene";
 
+const longTable = (page: Page) =>
+  page
+    .getByRole("navigation", { name: "Your constellations" })
+    .getByRole("button", { name: /^The Long Table/ });
+
+/** In the list that is open. */
+async function pick(page: Page, nebula: string): Promise<void> {
+  const list = page.locator(".menu");
+  await list.getByRole("button", { name: new RegExp(`^#${nebula}`) }).click();
+  await button(page, "Minimize").waitFor();
+}
+
 /** It stays up although the pointer leaves for the picture. */
 async function raise(page: Page): Promise<void> {
   const stillness = await page.evaluateHandle(() => {
@@ -34,7 +46,7 @@ export const scenes: Scenes = {
     const { page } = props;
     await besideChat(props);
     await raise(page);
-    await page.getByRole("button", { name: /^The Long Table/ }).focus();
+    await longTable(page).focus();
     await page.keyboard.press("Tab");
   },
 
@@ -42,12 +54,8 @@ export const scenes: Scenes = {
     const { page } = props;
     await besideChat(props);
     await raise(page);
-    await page.getByRole("button", { name: /^The Long Table/ }).click();
-    await page
-      .getByRole("button", { name: /looking-for-a-seat/ })
-      .last()
-      .click();
-    await button(page, "Minimize").waitFor();
+    await longTable(page).click();
+    await pick(page, "looking-for-a-seat");
   },
 
   async "dock-pills"(props) {
@@ -55,13 +63,9 @@ export const scenes: Scenes = {
     await besideChat(props);
     await raise(page);
     for (const nebula of ["tavern-talk", "looking-for-a-seat", "snacks"]) {
-      const item = page.getByRole("button", { name: /^The Long Table/ });
+      const item = longTable(page);
       if ((await item.getAttribute("aria-expanded")) === "false") await item.click();
-      await page
-        .getByRole("button", { name: new RegExp(nebula) })
-        .last()
-        .click();
-      await button(page, "Minimize").waitFor();
+      await pick(page, nebula);
     }
   },
 

@@ -17,12 +17,13 @@ import { VoiceItem } from "./VoiceItem";
 
 interface Props {
   me: User;
-  leaving: boolean;
+  /** Out of sight, or on its way there. */
+  isDown: boolean;
   onEnter: (place: CxPlace | null) => void;
 }
 
-/** The dock while it is up. */
-export function Bar({ me, leaving, onEnter }: Props) {
+/** What the dock holds. */
+export function Bar({ me, isDown, onEnter }: Props) {
   const bar = useRef<HTMLElement>(null);
   const isRaised = useMiniChats((dock) => dock.isRaised);
   const cards = useCards();
@@ -38,7 +39,7 @@ export function Bar({ me, leaving, onEnter }: Props) {
       ref={bar}
       aria-label="Your constellations"
       className={`sky ${styles.bar}`}
-      inert={leaving}
+      inert={isDown}
       onMouseDown={keepFocus}
       onFocus={raise}
     >

@@ -8,8 +8,9 @@ import { preloadLastPlace } from "../../basics/preload";
 import { Bar } from "./Bar";
 import { Edge } from "./Edge";
 import { Followed } from "./Followed";
-import { MiniChats } from "./MiniChats";
+import { MiniChat, Pills } from "./MiniChats";
 import { Panel } from "./Panel";
+import { useWritesInPage } from "./useWritesInPage";
 
 interface Props {
   me: User;
@@ -21,6 +22,9 @@ interface Props {
 export function HomeDock({ me, onEnter }: Props) {
   const isUp = useMiniChats(isDockUp);
   const { shown, leaving } = useLinger(isUp);
+  // A small chat keeps the dock up, but not over the words that its person writes in the page.
+  const isCalled = useMiniChats(({ isRaised, panel }) => isRaised || panel !== null);
+  const isAside = useWritesInPage() && !isCalled;
   const cardIds = useCards((cards) => cards.map(({ id }) => id).join());
   const [dock, setDock] = useState<HTMLElement | null>(null);
 
@@ -29,11 +33,14 @@ export function HomeDock({ me, onEnter }: Props) {
 
   return (
     <div ref={setDock}>
-      <Edge isBare={!shown} />
-      {shown && <Bar me={me} leaving={leaving} onEnter={onEnter} />}
+      {shown && <Bar me={me} isDown={leaving || isAside} onEnter={onEnter} />}
+      {/* Over the bar, which would take the pointer from it on its way up. */}
+      <Edge isBare={!shown || isAside} />
       {isUp && <Followed />}
+      {/* News makes way for the last of these. */}
+      {isUp && <Pills />}
       {isUp && <Panel me={me} dock={dock} onEnter={onEnter} />}
-      {isUp && <MiniChats me={me} onEnter={onEnter} />}
+      {isUp && <MiniChat me={me} onEnter={onEnter} />}
     </div>
   );
 }

@@ -8,6 +8,7 @@ import { isPinned, usePins } from "../../basics/lists";
 import {
   closeMiniChat,
   closePanel,
+  expandedIn,
   expandMiniChat,
   minimizeMiniChat,
   type OpenedNebula,
@@ -25,24 +26,25 @@ interface Props {
   onEnter: (place: CxPlace) => void;
 }
 
-/** The small chats of nebulas: one stands over its item or beside the list, the others wait aside. */
-export function MiniChats(props: Props) {
+/** The small chats that wait aside. */
+export function Pills() {
   const open = useMiniChats((dock) => dock.open);
-  const expandedId = useMiniChats((dock) => dock.expandedId);
-  const shown = open.find(({ nebulaId }) => nebulaId === expandedId);
+  const shown = useMiniChats(expandedIn);
   const waiting = open.filter((chat) => chat !== shown);
+  if (waiting.length === 0) return null;
   return (
-    <>
-      {waiting.length > 0 && (
-        <ul aria-label="Minimized chats" className={styles.pills} onMouseDown={keepFocus}>
-          {waiting.map((chat) => (
-            <Pill key={chat.nebulaId} {...chat} />
-          ))}
-        </ul>
-      )}
-      {shown && <Shown key={shown.nebulaId} opened={shown} {...props} />}
-    </>
+    <ul aria-label="Minimized chats" className={styles.pills} onMouseDown={keepFocus}>
+      {waiting.map((chat) => (
+        <Pill key={chat.nebulaId} {...chat} />
+      ))}
+    </ul>
   );
+}
+
+/** The one that is shown stands over its item, or beside the list. */
+export function MiniChat(props: Props) {
+  const shown = useMiniChats(expandedIn);
+  return shown && <Shown key={shown.nebulaId} opened={shown} {...props} />;
 }
 
 function Pill({ constellationId, nebulaId }: OpenedNebula) {

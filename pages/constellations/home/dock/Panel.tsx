@@ -45,17 +45,19 @@ interface FrameProps {
   /** The id of its item. */
   of: string;
   width: number;
+  /** As high as what it holds, unless it is given. */
+  height?: number;
   children: ReactNode;
 }
 
-const Frame = ({ box, of, width, children }: FrameProps) => (
+const Frame = ({ box, of, width, height, children }: FrameProps) => (
   <>
     <span className={styles.tail} style={atItem(of)} />
     <div
       ref={box}
       tabIndex={-1}
       className={`menu ${styles.panel}`}
-      style={{ ...atItem(of), "--width": `${width}px` } as CSSProperties}
+      style={{ ...atItem(of), "--width": `${width}px`, height } as CSSProperties}
     >
       {children}
     </div>
@@ -76,7 +78,7 @@ function Nebulas({ constellationId, ...props }: Props & { constellationId: strin
   }
 
   return (
-    <Frame box={box} of={constellationId} width={360}>
+    <Frame box={box} of={constellationId} width={360} height={540}>
       <NebulaList
         constellationId={constellationId}
         onPick={pick}
