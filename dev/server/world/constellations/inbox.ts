@@ -121,7 +121,7 @@ export function announceEvent(
   { phase = "", nebula = null as KeptNebula | null } = {},
 ): void {
   memory(world).notices.push({
-    key: `event:${event.title}${phase && `:${phase}`}`,
+    key: `event:${constellation.id}:${event.title}${phase && `:${phase}`}`,
     createdAt: world.clock.stamp(),
     constellation,
     nebula,
