@@ -1,11 +1,13 @@
+import { renderHook } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import { aConstellationCard, aNebula } from "../../../tests/constellationRecords";
+import { host } from "../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { aMoment, callInSteps, inEveryOrder } from "../../../tests/pages/orders";
 import { signIn } from "../../../tests/pages/signIn";
 import { nimbro } from "../../foundation/bridge";
-import { togglePin, usePins } from "./lists";
+import { loadCards, togglePin, useIsInSome, usePins } from "./lists";
 
 test("nebulas that I pin side by side end as the server has them", async () => {
   const { id: constellationId, name: constellationName, color } = aConstellationCard();
@@ -43,4 +45,18 @@ test("nebulas that I pin side by side end as the server has them", async () => {
     };
   });
   expect(faults).toEqual([]);
+});
+
+test("until my constellations have come, their place in the list is kept if I was in some", async () => {
+  const isInSome = () => renderHook(useIsInSome).result.current;
+  const seen: boolean[] = [];
+  for (const constellations of [[aConstellationCard()], []]) {
+    host.answers("constellations.request", ok({ constellations, invites: [] }));
+    signIn();
+    seen.push(isInSome());
+    await loadCards();
+    seen.push(isInSome());
+  }
+  signIn();
+  expect([...seen, isInSome()]).toEqual([false, true, true, false, false]);
 });

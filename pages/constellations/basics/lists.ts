@@ -6,8 +6,9 @@ import type { Nebula, NebulaNews, NebulaPin } from "../../../bridge/records/cons
 import { reload } from "../../foundation/answers/bursts";
 import { reuse } from "../../foundation/answers/reuse";
 import { serverCopy } from "../../foundation/answers/serverCopy";
-import { sessionStore } from "../../foundation/answers/session";
+import { session, sessionStore } from "../../foundation/answers/session";
 import { mayPass, tryLater } from "../../foundation/answers/tryLater";
+import { readStored, writeStored } from "../../foundation/storage";
 import { showToast } from "../../foundation/toast";
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import { api } from "./client";
@@ -21,6 +22,16 @@ export const useNews = sessionStore((): readonly NebulaNews[] => []);
 
 /** Which of them have come. */
 export const useKnownLists = sessionStore(() => ({ cards: false, pins: false, news: false }));
+
+/** The id of whoever was here last, if they are in any. */
+const MEMBER_KEY = "nimbro.cxMember";
+
+/** Whether I am in any. Until that is known, it is as it was the last time, and nothing moves for it. */
+export function useIsInSome(): boolean {
+  const isInSome = useCards((all) => all.length > 0);
+  const known = useKnownLists((lists) => lists.cards);
+  return isInSome || (!known && readStored(MEMBER_KEY) === session()?.user.id);
+}
 
 type List = "cards" | "pins" | "news";
 
@@ -45,7 +56,11 @@ export const cards = serverCopy(useCards, {
   ask: api.dashboard,
   take: (old, { constellations }) => reuse(old, constellations),
   onAnswer(answer) {
-    if (answer.ok) useInvites.setState(reuse(useInvites.getState(), answer.data.invites), true);
+    if (answer.ok) {
+      const { constellations, invites } = answer.data;
+      useInvites.setState(reuse(useInvites.getState(), invites), true);
+      writeStored(MEMBER_KEY, constellations.length > 0 ? session()?.user.id : null);
+    }
     untilKnown("cards")(answer);
   },
 });

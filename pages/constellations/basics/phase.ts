@@ -2,7 +2,7 @@
 import { perSession, session, sessionStore } from "../../foundation/answers/session";
 import { prefersLessMotion } from "../../foundation/motion/lessMotion";
 import { readStored, writeStored } from "../../foundation/storage";
-import { useCards, useKnownLists } from "./lists";
+import { useCards } from "./lists";
 
 /** How long each way takes, and for people who know it. */
 const SWEEP_MS = 1050;
@@ -122,11 +122,4 @@ export function lastPlace(): CxPlace | null {
     constellationId: String(constellationId),
     nebulaId: typeof nebulaId === "string" ? nebulaId : null,
   };
-}
-
-/** Whether I am in any. Before that is known, whoever has been up there gets the benefit of the doubt. */
-export function useIsInSome(): boolean {
-  const isInSome = useCards((cards) => cards.length > 0);
-  const known = useKnownLists((lists) => lists.cards);
-  return isInSome || (!known && storedPlace() !== null);
 }
