@@ -45,7 +45,7 @@ journey(
     await row("#general, 1 unread").click();
     await button(page, "Minimize").waitFor();
     await page.keyboard.press("Escape");
-    await expectFocusOn(row("#general, 1 unread"));
+    await expectFocusOn(row("#general"));
 
     const banner = page.getByText("Drop to pin it here");
     await row("#sightings").hover();
@@ -60,6 +60,7 @@ journey(
     await list.waitFor({ state: "detached" });
     await expectFocusOn(bubble(page, "Pond Watch"));
 
+    server.say(suki, general.chat, "And a toad!");
     await choose(page, "Moth Club", "Pin to the front");
     await expectBubbles(page, "Moth Club", "Pond Watch, 1 new");
     await choose(page, "Pond Watch", "Pin to the front");

@@ -11,6 +11,8 @@ import { useCards } from "../../basics/lists";
 import { SidebarBubbles } from "./SidebarBubbles";
 
 vi.mock("../../../foundation/motion/hops", () => ({ queueHop: vi.fn() }));
+// The whole chat comes with it.
+vi.mock("./BubblePopover", () => ({ BubblePopover: () => null }));
 
 const card = (id: string, changes: Partial<ConstellationCard> = {}) =>
   aConstellationCard({ id, name: id, ...changes });
