@@ -5,18 +5,24 @@ import { ROUND_MS, WANDERERS } from "./wandering";
 
 /** The browser flies it by itself, and the page sleeps meanwhile. */
 const flyAlong = (way: Keyframe[]) => (fly: HTMLElement | null) => {
-  if (!fly || fly.getAnimations().length > 0 || prefersLessMotion()) return;
-  fly.animate(way, { duration: ROUND_MS, iterations: Number.POSITIVE_INFINITY });
+  if (!prefersLessMotion())
+    fly?.animate(way, { duration: ROUND_MS, iterations: Number.POSITIVE_INFINITY });
 };
+
+const FLIES = WANDERERS.map(({ way, ...spot }) => ({
+  ...spot,
+  start: String(way[0]?.transform),
+  ref: flyAlong(way),
+}));
 
 /** Only one moves at a time. All between two that do would be drawn again in every frame. */
 export const WanderingFireflies = () =>
-  WANDERERS.map(({ x, y, width, way }) => (
+  FLIES.map(({ x, y, width, start, ref }) => (
     <div
       key={x}
-      ref={flyAlong(way)}
+      ref={ref}
       className={styles.fly}
-      style={{ left: `${x}%`, top: `${y}%`, transform: String(way[0]?.transform) }}
+      style={{ left: `${x}%`, top: `${y}%`, transform: start }}
     >
       <FireflySprite width={width} />
     </div>

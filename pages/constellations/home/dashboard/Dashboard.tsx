@@ -23,7 +23,7 @@ export function Dashboard({ me }: { me: User }) {
   const [isBrowsing, setIsBrowsing] = useState(false);
   const isSearching = isSearch(search);
   const { YourBans } = constellationSlots;
-  // What lies further down waits until the flight has come to its end.
+  // What lies further down is drawn a moment later: all at once would hold up the flight.
   const isThere = useDeferredValue(true, false);
   // Under whatever else is open up there.
   useLayer({ beside: true, onClose: leave });

@@ -1,4 +1,4 @@
-import { useDeferredValue, useState } from "react";
+import { startTransition, useEffect, useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
 import { EmptyPage, NoMatchLine } from "../../../foundation/scenes/EmptyPage";
 import { useCards, useKnownLists } from "../../basics/lists";
@@ -7,8 +7,8 @@ import styles from "./grids.module.css";
 import { type MenuPress, MyConstellationCard } from "./MyConstellationCard";
 import { useCardOrder } from "./useCardOrder";
 
-/** As many as are in sight. The rest follow once these are there, and hold nothing up. */
-const FIRST_CARDS = 9;
+/** As many as are in sight. The others follow, so many a frame: all at once would hold up the flight. */
+const STEP = 9;
 
 interface Props {
   /** Trimmed. */
@@ -26,8 +26,14 @@ export function MyConstellations({ words, isSearching, onBrowse }: Props) {
   const [menu, setMenu] = useState<MenuPress | null>(null);
   const [openedAt] = useState(Date.now);
   const found = shown.filter(({ name }) => name.toLowerCase().includes(words.toLowerCase()));
-  const ready = useDeferredValue(found.length, 0);
+  const [drawn, setDrawn] = useState(STEP);
   const chosen = found.find(({ id }) => id === menu?.id);
+
+  useEffect(() => {
+    if (drawn >= found.length) return;
+    const frame = requestAnimationFrame(() => startTransition(() => setDrawn(drawn + STEP)));
+    return () => cancelAnimationFrame(frame);
+  }, [drawn, found.length]);
 
   if (found.length === 0) {
     if (words) return <NoMatchLine text={`None of yours match “${words}”.`} />;
@@ -36,7 +42,7 @@ export function MyConstellations({ words, isSearching, onBrowse }: Props) {
   return (
     <>
       <ul className={styles.grid} aria-label="Your constellations">
-        {found.slice(0, ready + FIRST_CARDS).map((card) => (
+        {found.slice(0, drawn).map((card) => (
           <li key={card.id} className={styles.own} {...(!isSearching && propsOf(card.id))}>
             <MyConstellationCard card={card} openedAt={openedAt} onMenu={setMenu} />
           </li>
