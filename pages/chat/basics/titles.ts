@@ -18,7 +18,8 @@ export function chatTitle({ kind, partner, name, members }: Conversation): strin
   return name || listNames(members.map(firstName)) || "Just you";
 }
 
-export const memberCountLabel = (count: number) => (count === 1 ? "1 member" : `${count} members`);
+export const memberCountLabel = (count: number) =>
+  count === 1 ? "1 member" : `${count.toLocaleString()} members`;
 
 export function typingText(names: readonly string[]): string {
   if (names.length === 0) return "";

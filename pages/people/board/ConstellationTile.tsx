@@ -1,5 +1,6 @@
 import { useState } from "react";
 import type { BoardConstellation } from "../../../bridge/records/Board";
+import { memberCountLabel } from "../../chat/basics/titles";
 import { ConstellationIcon } from "../../constellations/basics/ConstellationIcon";
 import { api } from "../../constellations/basics/client";
 import { answerOf } from "../../foundation/answers/session";
@@ -67,9 +68,7 @@ export function ConstellationTile({ constellation, onOpen, preview }: Props) {
           <strong>
             <EmojiText text={name} />
           </strong>
-          <p>
-            {memberCount.toLocaleString()} {memberCount === 1 ? "member" : "members"}
-          </p>
+          <p>{memberCountLabel(memberCount)}</p>
         </div>
       </div>
       {!preview && onOpen && <div>{nextStep(onOpen)}</div>}

@@ -1,11 +1,11 @@
 import type { WaitingInvite } from "../../../../bridge/records/constellations/Joining";
+import { memberCountLabel } from "../../../chat/basics/titles";
 import { Button } from "../../../foundation/controls/Button";
 import { firstName } from "../../../people/basics/names";
 import { useInvites } from "../../basics/lists";
 import { accept, decline, useIsUnderWay } from "./entering";
 import styles from "./Invites.module.css";
 import { Subject } from "./Subject";
-import { memberText } from "./texts";
 
 /** To constellations in which somebody waits for me. */
 export function Invites() {
@@ -30,7 +30,7 @@ function Invite({ invite }: { invite: WaitingInvite }) {
     <li className={styles.invite}>
       <Subject
         constellation={constellation}
-        line={`${firstName(by)} invited you · ${memberText(constellation.memberCount)}`}
+        line={`${firstName(by)} invited you · ${memberCountLabel(constellation.memberCount)}`}
       >
         <Button small look="quiet" disabled={isBusy} onClick={() => decline(invite)}>
           Decline

@@ -1,29 +1,22 @@
 // What cards of constellations say, whichever list they stand in.
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
 import type { DirectoryEntry } from "../../../../bridge/records/constellations/Joining";
+import { memberCountLabel } from "../../../chat/basics/titles";
 import { firstName } from "../../../people/basics/names";
+import { friendsInIt } from "../../basics/joining";
 
 type Counts = Pick<DirectoryEntry, "memberCount" | "onlineCount">;
 type Openness = Pick<DirectoryEntry, "visibility" | "friends">;
 
-/** "1,250 members". */
-export const memberText = (count: number) =>
-  `${count.toLocaleString()} ${count === 1 ? "member" : "members"}`;
-
 /** "12 members · 3 online". */
 export const countsText = ({ memberCount, onlineCount }: Counts) =>
-  `${memberText(memberCount)} · ${onlineCount.toLocaleString()} online`;
+  `${memberCountLabel(memberCount)} · ${onlineCount.toLocaleString()} online`;
 
 /** Who is let in, where I know nobody. */
 const openness = ({ visibility }: Openness) =>
   visibility === "approval" ? "A moderator lets people in" : "Anyone can join";
 
-/** "Ada, Bo are in it". */
-export function friendsText(entry: Openness): string {
-  const names = entry.friends.map(firstName);
-  if (names.length === 0) return openness(entry);
-  return `${names.join(", ")} ${names.length === 1 ? "is" : "are"} in it`;
-}
+export const friendsText = (entry: Openness) => friendsInIt(entry.friends) || openness(entry);
 
 /** The same where there is little room: "Ada and 2 more are in it". */
 export function friendsHint(entry: Openness): string {

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import type { BoardSourceTile } from "../../../../bridge/records/Board";
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
+import { memberCountLabel } from "../../../chat/basics/titles";
 import { ConstellationIcon } from "../../../constellations/basics/ConstellationIcon";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import styles from "./ConstellationEditor.module.css";
@@ -48,9 +49,7 @@ export function ConstellationEditor({ tile, taken, mine, ...ways }: Props) {
                 <span className={choice.name}>
                   <EmojiText text={constellation.name} />
                 </span>{" "}
-                <span className={choice.line}>
-                  {memberCount.toLocaleString()} {memberCount === 1 ? "member" : "members"}
-                </span>
+                <span className={choice.line}>{memberCountLabel(memberCount)}</span>
               </span>
             </label>
           ))}
