@@ -2,8 +2,18 @@ import type { ConstellationCard } from "../../../../bridge/records/constellation
 import type { Point } from "../../../foundation/layers/placement";
 import { ContextMenu } from "../../../foundation/menus/ContextMenu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { showToast } from "../../../foundation/toast";
+import { markRead, pinnedOf, pinToFront } from "../../basics/cardChanges";
 import { openConstellation } from "../../basics/joining";
-import { markRead, toggleSidebarPin } from "./cardChanges";
+import { SIDEBAR_PINS_MAX } from "../../basics/kinds";
+import { useCards } from "../../basics/lists";
+
+function togglePin({ id, name, sidebarPin }: ConstellationCard): void {
+  const isPinned = sidebarPin !== null;
+  if (isPinned || pinnedOf(useCards.getState()).length < SIDEBAR_PINS_MAX)
+    void pinToFront(id, !isPinned);
+  else showToast(`You can pin up to ${SIDEBAR_PINS_MAX}. Unpin one to make room for ${name}.`);
+}
 
 interface Props {
   card: ConstellationCard;
@@ -16,10 +26,10 @@ export const CardMenu = ({ card, at, onClose }: Props) => (
     <MenuItem onClose={onClose} onClick={() => openConstellation(card.id)}>
       Open
     </MenuItem>
-    <MenuItem onClose={onClose} onClick={() => toggleSidebarPin(card)}>
+    <MenuItem onClose={onClose} onClick={() => togglePin(card)}>
       {card.sidebarPin === null ? "Pin to sidebar" : "Unpin from sidebar"}
     </MenuItem>
-    <MenuItem onClose={onClose} onClick={() => void markRead(card)}>
+    <MenuItem onClose={onClose} onClick={() => void markRead(card.id)}>
       Mark as read
     </MenuItem>
   </ContextMenu>

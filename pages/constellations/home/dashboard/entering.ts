@@ -4,10 +4,10 @@ import type {
   WaitingInvite,
 } from "../../../../bridge/records/constellations/Joining";
 import { sessionStore } from "../../../foundation/answers/session";
+import { showToast } from "../../../foundation/toast";
 import { api } from "../../basics/client";
 import { askToJoin, joinConstellation } from "../../basics/joining";
-import { loadCards } from "../../basics/lists";
-import { changeCards } from "./cardChanges";
+import { cards, loadCards } from "../../basics/lists";
 
 /** The entries and invites whose answer is still out. */
 const useUnderWay = sessionStore((): ReadonlySet<string> => new Set());
@@ -39,4 +39,7 @@ export const accept = ({ id, constellation }: WaitingInvite) =>
   underWay(id, () => enter(constellation));
 
 export const decline = ({ id }: WaitingInvite) =>
-  underWay(id, () => changeCards(api.dismissInvite(id)));
+  underWay(id, async () => {
+    await cards.write(api.dismissInvite(id), showToast);
+    await loadCards();
+  });

@@ -36,14 +36,8 @@ export const mute = (
 ) => change(constellationId, id, () => nimbro.conversations.mute(conversationId, duration));
 
 /** Whatever the server says, what it has then is what shows. */
-async function read(constellationId: string, call: Promise<ApiResult<unknown>>): Promise<void> {
-  if (!(await answerOf(call))) return;
+export async function markRead(constellationId: string, { conversationId }: Nebula): Promise<void> {
+  if (!(await answerOf(nimbro.conversations.markRead(conversationId)))) return;
   void loadConstellation(constellationId);
   reloadLists();
 }
-
-export const markRead = (constellationId: string, { conversationId }: Nebula) =>
-  read(constellationId, nimbro.conversations.markRead(conversationId));
-
-export const markAllRead = (constellationId: string) =>
-  read(constellationId, api.readAll(constellationId));

@@ -13,20 +13,14 @@ import {
 } from "../../../foundation/icons/people";
 import { Menu, MenuSeparator } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
-import { api } from "../../basics/client";
-import { changeConstellation } from "../../basics/details";
+import { markRead, pinToFront } from "../../basics/cardChanges";
 import { LEVEL_NAMES } from "../../basics/notify";
 import { can, canOpenSettings } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
 import { useConstellation, useHere } from "../here";
-import { markAllRead } from "../notify/changes";
 import { SlidersIcon } from "./icons";
 
 export type HeadDialog = "notifications" | "answers" | "leave";
-
-/** The server says so where too many stand there already. */
-const pinToSidebar = (id: string, on: boolean) =>
-  void changeConstellation(id, api.sidebarPin(id, on));
 
 interface Props {
   at: Element;
@@ -80,10 +74,10 @@ export function HeadMenu({ at, onClose, onOpen }: Props) {
           Create a nebula
         </MenuItem>
       )}
-      <MenuItem {...entry(ListPinIcon, () => pinToSidebar(constellationId, !me.sidebarPinned))}>
+      <MenuItem {...entry(ListPinIcon, () => void pinToFront(constellationId, !me.sidebarPinned))}>
         {me.sidebarPinned ? "Unpin from sidebar" : "Pin to sidebar"}
       </MenuItem>
-      <MenuItem {...entry(CheckIcon, () => void markAllRead(constellationId))}>
+      <MenuItem {...entry(CheckIcon, () => void markRead(constellationId))}>
         Mark everything read
       </MenuItem>
       {YourAnswers && onboarding?.enabled && (
