@@ -5,13 +5,13 @@ import type { Point } from "../../../foundation/layers/placement";
 import { menuPlace } from "../../../foundation/menus/menuPlace";
 import { useRowKeys } from "../../../foundation/rowKeys";
 import { loadAhead, useLoaded } from "../../../foundation/useLoaded";
+import { pinnedOf } from "../../basics/cardChanges";
 import { loadAhead as loadConstellationAhead } from "../../basics/details";
 import { useCards } from "../../basics/lists";
 import type { CxPlace } from "../../basics/phase";
 import { Bubble } from "./Bubble";
 import { BubbleMenu } from "./BubbleMenu";
 import styles from "./Bubbles.module.css";
-import { pinnedOf } from "./changes";
 import { useNewsHops } from "./useNewsHops";
 
 const loadPopover = () => import("./BubblePopover");

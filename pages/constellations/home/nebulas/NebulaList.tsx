@@ -1,5 +1,6 @@
 import { type CSSProperties, useEffect, useMemo } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import { memberCountLabel } from "../../../chat/basics/titles";
 import { Button } from "../../../foundation/controls/Button";
 import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
@@ -82,7 +83,7 @@ function Head({ constellationId, detail, onClose }: HeadProps) {
           <EmojiText text={name} />
         </h2>
         <p className={styles.line}>
-          {memberCount} {memberCount === 1 ? "member" : "members"} ·{" "}
+          {memberCountLabel(memberCount)} ·{" "}
           <span className={styles.online}>{onlineCount} online</span>
         </p>
       </div>
