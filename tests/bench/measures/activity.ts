@@ -31,14 +31,19 @@ export const measure: Measure = async (bench) => {
   const { page } = await bench.start();
   await signIn(page, me);
 
+  let seconds = 0;
+
   async function write(): Promise<void> {
     const from = performance.now();
     for (let sent = 0; sent < EVENTS; sent++) {
       const chat = chats[sent % CONSTELLATIONS];
       if (chat) server.say(writer, chat, "The newts are awake");
-      // A late one is followed by the next at once: all are out within the second.
+      // A late one is followed by the next at once.
       await sleep(from + APART_MS * (sent + 1) - performance.now());
     }
+    // On a busy machine it lasts longer than a second: until the page has caught up.
+    await page.evaluate(() => {});
+    seconds = (performance.now() - from) / 1000;
     await sleep(REST_MS);
   }
   const loads = () => Object.values(LISTS).map((list) => server.requestsTo(list).length);
@@ -47,7 +52,8 @@ export const measure: Measure = async (bench) => {
     await sleep(REST_MS);
     const before = loads();
     const frame = await longestFrame(page, write);
-    return { frame, loads: loads().map((count, index) => count - (before[index] ?? 0)) };
+    const inAll = loads().map((count, index) => count - (before[index] ?? 0));
+    return { frame, loads: inAll.map((count) => count / seconds) };
   });
 
   return [
@@ -58,7 +64,7 @@ export const measure: Measure = async (bench) => {
       budget: { median: 50 },
     },
     ...Object.keys(LISTS).map((list, index) => ({
-      what: `  loads of ${list}`,
+      what: `  loads of ${list} in a second`,
       unit: "" as const,
       samples: each(({ loads }) => loads[index] ?? 0),
       budget: { worst: 3 },
