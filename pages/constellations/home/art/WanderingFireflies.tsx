@@ -3,15 +3,20 @@ import { FireflySprite } from "./FireflySprite";
 import styles from "./WanderingFireflies.module.css";
 import { ROUND_MS, WANDERERS } from "./wandering";
 
-/** The browser flies it by itself, and the page sleeps meanwhile. */
+/**
+ * The browser flies it by itself, and the page sleeps meanwhile. Left to run when the firefly has gone, it
+ * would keep the page awake.
+ */
 const flyAlong = (way: Keyframe[]) => (fly: HTMLElement | null) => {
-  if (!prefersLessMotion())
-    fly?.animate(way, { duration: ROUND_MS, iterations: Number.POSITIVE_INFINITY });
+  if (!fly || prefersLessMotion()) return;
+  const flight = fly.animate(way, { duration: ROUND_MS, iterations: Number.POSITIVE_INFINITY });
+  return () => flight.cancel();
 };
 
+/** Each with its one `ref`: another would have it set out anew. */
 const FLIES = WANDERERS.map(({ way, ...spot }) => ({
   ...spot,
-  start: String(way[0]?.transform),
+  start: way[0]?.transform,
   ref: flyAlong(way),
 }));
 
@@ -22,7 +27,7 @@ export const WanderingFireflies = () =>
       key={x}
       ref={ref}
       className={styles.fly}
-      style={{ left: `${x}%`, top: `${y}%`, transform: start }}
+      style={{ left: `${x}%`, top: `${y}%`, transform: String(start) }}
     >
       <FireflySprite width={width} />
     </div>
