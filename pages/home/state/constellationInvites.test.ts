@@ -63,8 +63,12 @@ test("an invite that I have answered elsewhere goes", async () => {
   expect(waiting()).toBe("2");
 });
 
-test("none reaches whose family manages their account", async () => {
-  await openMainScreen({ user: aUser({ restricted: true }) });
+test("whose family comes to manage their account sees none any more", async () => {
+  await openMainScreen();
   await happens(invited("1", "a"));
-  expect([waiting(), notified()]).toEqual(["", []]);
+  expect([waiting(), notified().length]).toEqual(["1", 1]);
+  host.answers("auth.me", aUser({ restricted: true }));
+  await happens({ type: "account:changed" });
+  await happens(invited("2", "b"));
+  expect([waiting(), notified().length]).toEqual(["", 1]);
 });

@@ -27,6 +27,7 @@ import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { perSession, session, sessionStore } from "../../foundation/answers/session";
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import { isRestricted } from "./account";
+import { useNewInvites } from "./constellationInvites";
 import { clearTheScreen, closeNebula, leaveFor, usePlace } from "./place";
 import { noteRecent } from "./recent";
 
@@ -144,4 +145,5 @@ export const startGuard = () =>
     cards.hear(() => []);
     pins.hear(() => []);
     news.hear(() => []);
+    useNewInvites.setState([], true);
   });
