@@ -2,7 +2,7 @@
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { ConstellationCard } from "../../../bridge/records/constellations/ConstellationCard";
 import type { WaitingInvite } from "../../../bridge/records/constellations/Joining";
-import type { Nebula, NebulaNews, NebulaPin } from "../../../bridge/records/constellations/Nebula";
+import type { NebulaNews, NebulaPin } from "../../../bridge/records/constellations/Nebula";
 import { reload } from "../../foundation/answers/bursts";
 import { reuse } from "../../foundation/answers/reuse";
 import { serverCopy } from "../../foundation/answers/serverCopy";
@@ -79,10 +79,6 @@ export const news = serverCopy(useNews, {
 
 export const isPinned = (list: readonly NebulaPin[], nebulaId: string) =>
   list.some(({ nebula }) => nebula.id === nebulaId);
-
-/** To the main window's list of chats, too. Other pins stand on the dock alone. */
-export const mayPin = ({ kind }: Pick<Nebula, "kind">) =>
-  kind === "text" || kind === "announcement";
 
 /** The nebula has a name that people know it by. */
 export async function togglePin(

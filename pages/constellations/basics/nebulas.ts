@@ -1,5 +1,9 @@
 import type { Nebula } from "../../../bridge/records/constellations/Nebula";
 
+/** It is a chat and nothing more, so that the main window can show all of it. */
+export const isChatty = ({ kind }: Pick<Nebula, "kind">) =>
+  kind === "text" || kind === "announcement";
+
 /** The one asked for, or else where people talk first. */
 export const openNebula = (
   { nebulas }: { nebulas: readonly Nebula[] },

@@ -1,7 +1,8 @@
 // Which nebulas stand in which section.
 import { useState } from "react";
 import type { NebulaPin } from "../../../../bridge/records/constellations/Nebula";
-import { isPinned, mayPin, useNews, usePins } from "../../../constellations/basics/lists";
+import { isPinned, useNews, usePins } from "../../../constellations/basics/lists";
+import { isChatty } from "../../../constellations/basics/nebulas";
 import { sameItems } from "../../../foundation/answers/reuse";
 import type { SidebarSectionPrefs } from "./prefs";
 
@@ -30,7 +31,7 @@ export function useNebulas(cxShow: SidebarSectionPrefs["cxShow"], openChatId: st
   const news = useNews();
   const [before, setBefore] = useState(NONE);
 
-  const pinned = pins.filter(({ nebula }) => mayPin(nebula));
+  const pinned = pins.filter(({ nebula }) => isChatty(nebula));
   const wanted = news.filter(
     ({ nebula }) => !isPinned(pinned, nebula.id) && (cxShow === "news" || nebula.mentionCount > 0),
   );

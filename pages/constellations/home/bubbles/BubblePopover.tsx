@@ -7,7 +7,7 @@ import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { OverPage } from "../../../foundation/layers/OverPage";
 import { useLayer } from "../../../foundation/layers/useLayer";
 import { useAfterChange } from "../../../foundation/useAfterChange";
-import { mayPin } from "../../basics/lists";
+import { isChatty } from "../../basics/nebulas";
 import type { CxPlace } from "../../basics/phase";
 import { NebulaMini } from "../miniChat/NebulaMini";
 import { NebulaList } from "../nebulas/NebulaList";
@@ -46,7 +46,7 @@ export function BubblePopover({ me, card, bubble, onEnter, onClose }: Props) {
   /** Only what people write can be read from here. */
   function pick(nebula: Nebula): void {
     pressed.current = document.activeElement;
-    if (mayPin(nebula)) setChatId(nebula.id);
+    if (isChatty(nebula)) setChatId(nebula.id);
     else enter(nebula.id);
   }
 

@@ -10,7 +10,8 @@ import { countText } from "../../../foundation/text/countText";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { startNebulaDrag } from "../../basics/drag";
 import { SpeakerIcon, StarIcon } from "../../basics/icons";
-import { isPinned, mayPin, togglePin, usePins } from "../../basics/lists";
+import { isPinned, togglePin, usePins } from "../../basics/lists";
+import { isChatty } from "../../basics/nebulas";
 import { isQuiet } from "../../basics/notify";
 import styles from "./NebulaRow.module.css";
 import { VoicePeople } from "./VoicePeople";
@@ -35,7 +36,7 @@ export const NebulaRow = memo(function NebulaRow(props: Props) {
   return (
     <li
       data-nebula={id}
-      draggable={!pinned && mayPin(nebula)}
+      draggable={!pinned && isChatty(nebula)}
       onDragStart={(event) => startNebulaDrag(event, { constellationId, nebulaId: id })}
     >
       <RowBoundary where="nebula-list" record={nebula} fallback={unreadable}>

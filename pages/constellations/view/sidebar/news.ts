@@ -1,5 +1,6 @@
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Detail } from "../../basics/details";
+import { isChatty } from "../../basics/nebulas";
 import { isUnread } from "../../basics/notify";
 import { can } from "../../basics/rights";
 
@@ -26,9 +27,8 @@ export function badgeOf(
   { isOpen, isLive, voiceCount }: Now,
 ): Told | null {
   const { kind, mentionCount, unreadCount, followers } = nebula;
-  const isWritten = kind === "text" || kind === "announcement";
   if (!isOpen && mentionCount > 0) return { what: "mentions", count: mentionCount };
-  if (!isOpen && isWritten && isUnread(nebula, detail))
+  if (!isOpen && isChatty(nebula) && isUnread(nebula, detail))
     return { what: "unread", count: unreadCount };
   if (kind === "voice" && voiceCount > 0) return { what: "voice", count: voiceCount };
   if (kind === "stage" && isLive) return { what: "live", count: 1 };
