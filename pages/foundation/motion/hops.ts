@@ -17,9 +17,6 @@ export const hopsOn = () => readMark(HOPS) !== "off";
 
 export const setHopsOn = (on: boolean) => writeMark(HOPS, on ? "on" : "off");
 
-/** Not while somebody doesn't want to be disturbed. */
-export const canHop = () => !isDnd() && !inQuiet();
-
 /**
  * For an element that takes part. The id is that of a conversation, or "cx:" and that of a constellation.
  * A soft hop is lower.
@@ -41,8 +38,9 @@ function hop(id: string): void {
   }
 }
 
+/** Nothing hops for who doesn't want to be disturbed, and nothing of it later. */
 export function queueHop(id: string): void {
-  if (!hopsOn()) return;
+  if (!hopsOn() || isDnd() || inQuiet()) return;
   clearTimeout(waiting);
   waiting = setTimeout(hop, WAIT_MS, id);
 }

@@ -29,9 +29,8 @@ export function JoinConstellation() {
 /** Somebody invites me. */
 export function Invited() {
   const invite = useNewInvites(([oldest]) => oldest);
-  const restricted = useMyAccount((account) => account.restricted);
   const { InvitePopup } = useLoaded(loadPopup, invite !== undefined);
-  if (!invite || restricted || !InvitePopup) return null;
+  if (!invite || !InvitePopup) return null;
   return (
     <InvitePopup
       key={invite.id}

@@ -1,5 +1,4 @@
 import { session } from "../../foundation/answers/session";
-import { canHop } from "../../foundation/motion/hops";
 import { useLoaded } from "../../foundation/useLoaded";
 import { enterPlace } from "../state/constellations";
 
@@ -9,5 +8,5 @@ const loadBubbles = () => import("../../constellations/home/bubbles/SidebarBubbl
 export function Bubbles() {
   const { SidebarBubbles } = useLoaded(loadBubbles, true);
   const me = session()?.user;
-  return me && SidebarBubbles && <SidebarBubbles me={me} onEnter={enterPlace} canHop={canHop} />;
+  return me && SidebarBubbles && <SidebarBubbles me={me} onEnter={enterPlace} />;
 }

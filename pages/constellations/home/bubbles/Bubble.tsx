@@ -2,6 +2,7 @@ import { type MouseEvent, memo } from "react";
 import type { StoreApi } from "zustand";
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
 import { Badge } from "../../../foundation/controls/Badge";
+import { hopping } from "../../../foundation/motion/hops";
 import { tabStopRef } from "../../../foundation/rowKeys";
 import { countText } from "../../../foundation/text/countText";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
@@ -36,8 +37,7 @@ export const Bubble = memo(function Bubble(props: Props) {
         aria-haspopup="dialog"
         aria-expanded={isOpen}
         title={sidebarPin === null ? name : `${name} (pinned)`}
-        data-hop={`cx:${id}`}
-        data-hop-kind="full"
+        {...hopping(`cx:${id}`)}
         onPointerEnter={() => onNear(id)}
         onClick={({ currentTarget, detail }) => detail < 2 && onPress(id, currentTarget)}
         onContextMenu={(event) => onMenu(id, event)}

@@ -10,7 +10,7 @@ import { queueHop } from "../../../foundation/motion/hops";
 import { useCards } from "../../basics/lists";
 import { SidebarBubbles } from "./SidebarBubbles";
 
-vi.mock("../../../foundation/motion/hops", () => ({ queueHop: vi.fn() }));
+vi.mock("../../../foundation/motion/hops", () => ({ queueHop: vi.fn(), hopping: () => ({}) }));
 // The whole chat comes with it.
 vi.mock("./BubblePopover", () => ({ BubblePopover: () => null }));
 
@@ -27,7 +27,7 @@ test("bubbles say what is new, those at the front first", async () => {
     card("Moths", { mentionCount: 3, unreadCount: 40, sidebarPin: 1 }),
     card("Owls", { sidebarPin: 0 }),
   );
-  render(<SidebarBubbles me={aUser()} onEnter={() => {}} canHop={() => true} />);
+  render(<SidebarBubbles me={aUser()} onEnter={() => {}} />);
   const bubbles = screen.getAllByRole("button");
   expect(
     bubbles.map((bubble) => [
@@ -42,23 +42,18 @@ test("bubbles say what is new, those at the front first", async () => {
   ]);
 });
 
-test("a constellation hops for what comes while I may be disturbed, unless it is open", async () => {
+test("a constellation hops for what is new there, unless it is open", async () => {
   signIn();
   const news = (ponds: number, moths: number) =>
     show(card("Ponds", { unreadCount: ponds }), card("Moths", { mentionCount: moths }));
-  let mayHop = true;
   await news(4, 0);
-  render(<SidebarBubbles me={aUser()} onEnter={() => {}} canHop={() => mayHop} />);
+  render(<SidebarBubbles me={aUser()} onEnter={() => {}} />);
   const hopped = async (ponds: number, moths: number) => {
     vi.mocked(queueHop).mockClear();
     await news(ponds, moths);
     return vi.mocked(queueHop).mock.calls.flat().join();
   };
   expect(await hopped(5, 1)).toBe("cx:Ponds,cx:Moths");
-  mayHop = false;
-  expect(await hopped(6, 1)).toBe("");
-  mayHop = true;
+  await press("Ponds, 5 new");
   expect(await hopped(6, 2)).toBe("cx:Moths");
-  await press("Ponds, 6 new");
-  expect(await hopped(7, 3)).toBe("cx:Moths");
 });

@@ -25,8 +25,6 @@ interface Props {
   me: User;
   /** Leads up there. The night grows from what was pressed. */
   onEnter: (place: CxPlace, from: Element) => void;
-  /** Not while I don't want to be disturbed. */
-  canHop: () => boolean;
 }
 
 /** My constellations in the sidebar of the main window. */
@@ -43,10 +41,10 @@ function useOfOne<Opened extends { id: string }>(cards: readonly ConstellationCa
   return [card && opened ? { ...opened, card } : null, setOpened] as const;
 }
 
-function Bubbles({ cards, me, onEnter, canHop }: Props & { cards: readonly ConstellationCard[] }) {
+function Bubbles({ cards, me, onEnter }: Props & { cards: readonly ConstellationCard[] }) {
   const [open, setOpen] = useOfOne<{ id: string; bubble: Element }>(cards);
   const [menu, setMenu] = useOfOne<{ id: string; at: Point }>(cards);
-  useNewsHops(cards, open?.id, canHop);
+  useNewsHops(cards, open?.id);
 
   const pinned = useMemo(() => pinnedOf(cards), [cards]);
   const others = useMemo(() => cards.filter(({ sidebarPin }) => sidebarPin === null), [cards]);

@@ -5,7 +5,7 @@ import { retryOffline } from "../../../chat/basics/outbox";
 import { shouldNotify } from "../../../desktop/basics/gate";
 import { reload } from "../../../foundation/answers/bursts";
 import { isMe, session } from "../../../foundation/answers/session";
-import { canHop, queueHop } from "../../../foundation/motion/hops";
+import { queueHop } from "../../../foundation/motion/hops";
 import { playSound } from "../../../foundation/sounds/playback";
 import { chatById, noteNews, readLate } from "../chats/changes";
 import { afterMessage } from "../chats/list";
@@ -27,7 +27,7 @@ function handleMessage({ message, people, nebula }: AppEventOf<"message:new">): 
   const quiet = chat && isMuted(chat) && !mentioned;
   if (fromOthers && !quiet && !(onScreen && document.hasFocus())) {
     playSound("message");
-    if (canHop()) queueHop(message.conversationId);
+    queueHop(message.conversationId);
     if (shouldNotify()) notifyMessage(message, people ?? []);
   }
 
