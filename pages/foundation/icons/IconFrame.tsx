@@ -7,6 +7,9 @@ export interface IconProps {
   strokeWidth?: number;
 }
 
+/** Nothing to cut off: each clip would have to be painted by itself, in every row of a list. */
+const UNCLIPPED = { overflow: "visible" };
+
 /** Outlines in the colour of the text around them. The button or label carries the meaning. */
 export function IconFrame({
   size = 20,
@@ -24,6 +27,7 @@ export function IconFrame({
       strokeLinecap="round"
       strokeLinejoin="round"
       aria-hidden="true"
+      {...UNCLIPPED}
     >
       {children}
     </svg>
@@ -43,7 +47,14 @@ export const icon =
 /** Solid shapes in the colour of the text around them. */
 export function FilledFrame({ size, children }: { size: number; children: ReactNode }) {
   return (
-    <svg viewBox="0 0 24 24" width={size} height={size} fill="currentColor" aria-hidden="true">
+    <svg
+      viewBox="0 0 24 24"
+      width={size}
+      height={size}
+      fill="currentColor"
+      aria-hidden="true"
+      {...UNCLIPPED}
+    >
       {children}
     </svg>
   );

@@ -3,8 +3,9 @@ import type { Nebula } from "../../../bridge/records/constellations/Nebula";
 import { ConstellationIcon } from "../../constellations/basics/ConstellationIcon";
 import { detailOf, useConstellations } from "../../constellations/basics/details";
 import { SpeakerIcon, StarIcon } from "../../constellations/basics/icons";
-import { useCards } from "../../constellations/basics/lists";
+import { loadCards, useCards } from "../../constellations/basics/lists";
 import { hasDockFor } from "../../constellations/basics/miniChats";
+import { reload } from "../../foundation/answers/bursts";
 import { lookInside, openConstellation, showNebulaChat } from "../state/constellations";
 import { Glyph, PICTURE_SIZE, Place } from "./places";
 import { keyOf, type Places, type SwitcherItem } from "./results";
@@ -56,6 +57,7 @@ export const constellationPlaces: Places = {
   title: "Constellations",
   limit: 5,
   follow(onChange) {
+    reload(loadCards);
     void lookInside();
     const ends = [
       useCards.subscribe(() => void lookInside()),

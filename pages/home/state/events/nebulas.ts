@@ -3,6 +3,7 @@ import { detailOf, loadConstellation } from "../../../constellations/basics/deta
 import { loadInboxCounts } from "../../../constellations/basics/inbox";
 import { loadCards, loadNews, loadPins } from "../../../constellations/basics/lists";
 import { notificationKeyOf } from "../../../constellations/basics/notify";
+import { useConstellationsPhase } from "../../../constellations/basics/phase";
 import { isInSmallChat } from "../../../constellations/basics/reading";
 import { previewsOn, shouldNotify } from "../../../desktop/basics/gate";
 import {
@@ -74,7 +75,11 @@ export const nebulaHandlers: Handlers = {
   },
   "constellation:event": () => reloadSoon(loadInboxCounts),
   "inbox:changed": () => reloadSoon(loadInboxCounts),
-  "constellation:voice": () => reloadSoon(loadCards),
+  "constellation:voice"() {
+    // Inside a constellation nobody sees who talks in the others. Outside, the lists are loaded anew.
+    const { phase, place } = useConstellationsPhase.getState();
+    if (phase !== "space" || !place) reloadSoon(loadCards);
+  },
   "conversation:unread": ({ conversationId }) => countAnew(conversationId),
   "constellation:activity"(event) {
     reloadListsSoon();
