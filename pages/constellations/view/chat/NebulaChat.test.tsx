@@ -28,8 +28,10 @@ async function loads(nebula: Partial<Nebula>) {
   await settle(() => loadConstellation(POND.id));
 }
 
-async function open(nebula: Partial<Nebula>, then = () => tells({})) {
-  tells(nebula);
+/** Null for one that shows what is known, while the server takes its time. */
+async function open(nebula: Partial<Nebula> | null, then = () => tells({})) {
+  if (nebula) tells(nebula);
+  else host.holds("constellations.request");
   onTestFinished(followConstellation(POND.id));
   await settle();
   then();
@@ -126,7 +128,7 @@ test("whoever comes right back finds no line before what they have read", async 
   const { unmount } = await open(news, () => void host.holds("constellations.request"));
   expect(lineBefore()).toBe("m18");
   unmount();
-  await open(news);
+  await open(null, () => {});
   expect(lineBefore()).toBeUndefined();
 });
 
