@@ -23,6 +23,13 @@ HTMLIFrameElement.prototype.getAttribute = function (name) {
   return name === "srcdoc" ? "" : Element.prototype.getAttribute.call(this, name);
 };
 
+// To a browser an animation that is cancelled is no failure; to happy-dom it is, unless somebody hears of it.
+const { cancel } = Animation.prototype;
+Animation.prototype.cancel = function () {
+  this.finished.catch(() => {});
+  cancel.call(this);
+};
+
 // What a browser only reports, a test fails on.
 globalThis.reportError = (error) => {
   throw error;
