@@ -27,7 +27,7 @@ export const weekdayAndDate = formatWith({ weekday: "short", month: "short", day
 /** "Tue". */
 export const shortWeekday = formatWith({ weekday: "short" });
 
-export const midnightOf = (moment: Moment) => new Date(moment).setHours(0, 0, 0, 0);
+const midnightOf = (moment: Moment) => new Date(moment).setHours(0, 0, 0, 0);
 
 export const sameDay = (a: Moment, b: Moment) => midnightOf(a) === midnightOf(b);
 

@@ -3,6 +3,7 @@ import type { Conversation } from "../../../bridge/records/Conversation";
 import type { Nebula } from "../../../bridge/records/constellations/Nebula";
 import type { Stage } from "../../../bridge/records/constellations/Stage";
 import type { User } from "../../../bridge/records/User";
+import { listNames } from "../../chat/basics/titles";
 import { firstName } from "../../people/basics/names";
 import { roleColorsOf } from "./colors";
 import type { Detail } from "./details";
@@ -84,10 +85,7 @@ export const listedIn = (
 
 /** "Ada, Bo and 2 others are in". */
 export function voiceLine(people: readonly User[]): string {
-  const [first, second, third] = people.map(firstName);
-  if (people.length > 3) return `${first}, ${second} and ${people.length - 2} others are in`;
-  if (third) return `${first}, ${second} and ${third} are in`;
-  return second ? `${first} and ${second} are in` : `${first} is in`;
+  return `${listNames(people.map(firstName))} ${people.length === 1 ? "is" : "are"} in`;
 }
 
 /** A nebula as the chat view takes it: as a group. */

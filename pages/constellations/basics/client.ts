@@ -129,7 +129,7 @@ export const api = {
     ask(nothing, "PUT", `${nebulaPath(id, nebulaId)}/notify`, { level }),
 };
 
-/** What goes on in all of them. */
+/** The inbox of all of them, and the answers to what waits there. */
 export const community = {
   /** `before` is the time of the last one that is known. */
   inbox: (tab: InboxTab, before: string | null = null) =>

@@ -30,6 +30,10 @@ const REMOVED_TEXT: Record<RemovalReason, string> = {
 /** Who talks where changes all the time, and so lies beside it. */
 export type Detail = Omit<ConstellationDetail, "voice" | "stages">;
 
+/** Of a large one only those who are online are listed. */
+export const onlineCountOf = ({ members }: Pick<Detail, "members">) =>
+  members.filter(({ status }) => status !== "offline").length;
+
 /** What is known of one constellation. */
 export interface Known {
   /** Null until the server has told it. */

@@ -9,14 +9,14 @@ import { reloadLists } from "./lists";
 import { notificationKeyOf } from "./notify";
 
 /** The small chats that are shown. Two may show the same nebula. */
-const smallChats = perSession(() => new Set<{ nebulaId: string }>());
+const miniChats = perSession(() => new Set<{ nebulaId: string }>());
 
-export const isInSmallChat = (nebulaId: string): boolean =>
-  [...smallChats()].some((chat) => chat.nebulaId === nebulaId);
+export const isInMiniChat = (nebulaId: string): boolean =>
+  [...miniChats()].some((chat) => chat.nebulaId === nebulaId);
 
 /** Gives back its end. */
-export function noteSmallChat(nebulaId: string): () => void {
-  const all = smallChats();
+export function noteMiniChat(nebulaId: string): () => void {
+  const all = miniChats();
   const chat = { nebulaId };
   all.add(chat);
   return () => void all.delete(chat);

@@ -1,4 +1,3 @@
-import { showToast } from "../../foundation/toast";
 import { useLoaded } from "../../foundation/useLoaded";
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import { closeInvite, useNewInvites } from "../state/constellationInvites";
@@ -16,14 +15,7 @@ export function JoinConstellation() {
   const isWanted = code !== null && !restricted;
   const { InviteJoinDialog } = useLoaded(loadDialog, isWanted);
   if (!isWanted || !InviteJoinDialog) return null;
-  return (
-    <InviteJoinDialog
-      code={code}
-      onOpen={enterJoined}
-      onProblem={showToast}
-      onClose={closeDialog}
-    />
-  );
+  return <InviteJoinDialog code={code} onOpen={enterJoined} onClose={closeDialog} />;
 }
 
 /** Somebody invites me. */
@@ -36,7 +28,6 @@ export function Invited() {
       key={invite.id}
       invite={invite}
       onOpen={enterJoined}
-      onProblem={showToast}
       onClose={() => closeInvite(invite.id)}
     />
   );

@@ -3,7 +3,7 @@ import { useLoaded } from "../../foundation/useLoaded";
 import type { ProfileActions } from "../../people/profile/ProfileActions";
 import type { PieceProps } from "../features/feature";
 import { callFriend } from "../state/chats/actions";
-import { openConstellation } from "../state/constellations";
+import { enterConstellation } from "../state/constellations";
 import { toggleOnlineAlert } from "../state/friends/actions";
 import { openChatWithFound, useFriendDialogs } from "../state/friends/dialogs";
 import {
@@ -34,7 +34,7 @@ const ACTIONS: ProfileActions = {
   },
   onOnlineAlert: toggleOnlineAlert,
   onViewPerson: viewPerson,
-  onOpenConstellation: openConstellation,
+  onOpenConstellation: enterConstellation,
   onReport(person) {
     closeProfile();
     reportPerson(person);

@@ -5,7 +5,7 @@ import { inviteCodeIn } from "../../constellations/basics/inviteCodes";
 import { loadCards, loadNews, loadPins } from "../../constellations/basics/lists";
 import { InviteLink } from "../content/InviteLink";
 import { Constellations } from "../dialogs/Constellations";
-import { Dock } from "../dialogs/HomeDock";
+import { Dock } from "../dialogs/Dock";
 import { Invited, JoinConstellation } from "../dialogs/invitations";
 import { nebulaShortcuts } from "../shortcuts/nebulaShortcuts";
 import { Bubbles } from "../sidebar/Bubbles";

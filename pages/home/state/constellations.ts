@@ -87,7 +87,7 @@ export function showNebulaChat({ constellationId, nebulaId }: CxPlace): void {
 }
 
 /** From where somebody looked for it, or was shown it: the quick switcher then offers it again. */
-export function openConstellation(constellationId: string, nebulaId: string | null = null): void {
+export function enterConstellation(constellationId: string, nebulaId: string | null = null): void {
   noteRecent(session()?.user.id ?? "", { kind: "constellation", id: constellationId });
   enterPlace({ constellationId, nebulaId });
 }

@@ -6,7 +6,7 @@ import { SpeakerIcon, StarIcon } from "../../constellations/basics/icons";
 import { loadCards, useCards } from "../../constellations/basics/lists";
 import { hasDockFor } from "../../constellations/basics/miniChats";
 import { reload } from "../../foundation/answers/bursts";
-import { lookInside, openConstellation, showNebulaChat } from "../state/constellations";
+import { enterConstellation, lookInside, showNebulaChat } from "../state/constellations";
 import { Glyph, PICTURE_SIZE, Place } from "./places";
 import { keyOf, type Places, type SwitcherItem } from "./results";
 
@@ -26,7 +26,7 @@ const constellationItem = (card: ConstellationCard): SwitcherItem => ({
       unread={card.unreadCount}
     />
   ),
-  open: () => openConstellation(card.id),
+  open: () => enterConstellation(card.id),
 });
 
 function nebulaItem(nebula: Nebula, card: ConstellationCard, rank: number): SwitcherItem {
@@ -45,7 +45,7 @@ function nebulaItem(nebula: Nebula, card: ConstellationCard, rank: number): Swit
         unread={unreadCount}
       />
     ),
-    open: () => openConstellation(card.id, id),
+    open: () => enterConstellation(card.id, id),
     openMini: hasDockFor(card.id)
       ? () => showNebulaChat({ constellationId: card.id, nebulaId: id })
       : undefined,

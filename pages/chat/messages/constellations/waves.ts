@@ -1,4 +1,5 @@
 import { firstWord } from "../../../people/basics/names";
+import { listNames } from "../../basics/titles";
 
 /** "You, Ana and 2 others waved". Null where nobody but me did. */
 export function wavesText(
@@ -11,6 +12,6 @@ export function wavesText(
   const name = nameOf(other);
   const names = [...(userIds.includes(meId) ? ["You"] : []), firstWord(name) || name];
   const rest = userIds.length - names.length;
-  if (rest === 0) return `${names.join(" and ")} waved`;
-  return `${names.join(", ")} and ${rest} ${rest === 1 ? "other" : "others"} waved`;
+  if (rest > 0) names.push(`${rest} ${rest === 1 ? "other" : "others"}`);
+  return `${listNames(names, names.length)} waved`;
 }

@@ -5,12 +5,10 @@ import styles from "./BannerStars.module.css";
 interface Props {
   id: string;
   color: string;
-  /** Of the banner that they lie on, in pixels. */
-  width?: number;
 }
 
 /** Three stars, which stand a little differently for each constellation. */
-export function BannerStars({ id, color, width = 300 }: Props) {
+export function BannerStars({ id, color }: Props) {
   const { star, glow } = themeOf(color);
   const hash = hashOf(id);
   const shift = (turn: number, span: number) => ((hash >> (3 * turn)) % span) - span / 2;
@@ -19,7 +17,7 @@ export function BannerStars({ id, color, width = 300 }: Props) {
       <i style={{ left: 30 + shift(1, 20), top: 22 + shift(2, 10), width: 3, background: glow }} />
       <i
         style={{
-          left: Math.round(width * 0.46) + shift(3, 40),
+          left: 138 + shift(3, 40),
           top: 40 + shift(4, 12),
           width: 2,
           background: star,

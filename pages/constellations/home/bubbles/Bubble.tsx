@@ -4,8 +4,8 @@ import type { ConstellationCard } from "../../../../bridge/records/constellation
 import { Badge } from "../../../foundation/controls/Badge";
 import { hopping } from "../../../foundation/motion/hops";
 import { tabStopRef } from "../../../foundation/rowKeys";
-import { countText } from "../../../foundation/text/countText";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
+import { markOf } from "../../basics/news";
 import styles from "./Bubbles.module.css";
 
 function spokenNameOf({ name, mentionCount, unreadCount, voice }: ConstellationCard): string {
@@ -51,9 +51,7 @@ export const Bubble = memo(function Bubble(props: Props) {
           className={styles.news}
           data-mentioned={mentionCount > 0 || undefined}
         >
-          <Badge count={mentionCount || unreadCount}>
-            {mentionCount > 0 ? "@" : countText(unreadCount)}
-          </Badge>
+          <Badge count={mentionCount || unreadCount}>{markOf(card)}</Badge>
         </span>
         {voice && <span aria-hidden="true" className={styles.voice} />}
       </button>

@@ -1,5 +1,6 @@
 import { memo } from "react";
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
+import { memberCountLabel } from "../../../chat/basics/titles";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import type { Point } from "../../../foundation/layers/placement";
 import { menuPlace } from "../../../foundation/menus/menuPlace";
@@ -57,7 +58,7 @@ export const MyConstellationCard = memo(function MyConstellationCard(props: Prop
       <Going card={card} openedAt={openedAt} />
       <button
         type="button"
-        aria-label={[name, `${memberCount} members`, `${onlineCount} online`, news]
+        aria-label={[name, memberCountLabel(memberCount), `${onlineCount} online`, news]
           .filter(Boolean)
           .join(", ")}
         onPointerEnter={() => void preloadConstellation(id)}

@@ -1,7 +1,7 @@
 // What cards of constellations say, whichever list they stand in.
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
 import type { DirectoryEntry } from "../../../../bridge/records/constellations/Joining";
-import { memberCountLabel } from "../../../chat/basics/titles";
+import { listNames, memberCountLabel } from "../../../chat/basics/titles";
 import { firstName } from "../../../people/basics/names";
 import { friendsInIt } from "../../basics/joining";
 
@@ -34,6 +34,5 @@ export function talkingText({
   const names = people.map(firstName);
   const others = total - names.length;
   if (others > 0) names.push(`${others} ${others === 1 ? "other" : "others"}`);
-  const last = names.pop() ?? "";
-  return `${[names.join(", "), last].filter(Boolean).join(" and ")} in ${nebulaName}`;
+  return `${listNames(names, names.length)} in ${nebulaName}`;
 }

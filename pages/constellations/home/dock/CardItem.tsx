@@ -4,10 +4,10 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { isPinned, usePins } from "../../basics/lists";
 import { expandedIn, type OpenedNebula, togglePanel, useMiniChats } from "../../basics/miniChats";
+import { newsOf } from "../../basics/news";
 import { atItem } from "./atItem";
 import { Item } from "./Item";
 import { NewsMark } from "./NewsMark";
-import { newsOf } from "./news";
 
 interface Props {
   card: ConstellationCard;

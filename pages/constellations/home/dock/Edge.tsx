@@ -1,8 +1,8 @@
 import { useInboxCounts } from "../../basics/inbox";
 import { useCards } from "../../basics/lists";
 import styles from "./Edge.module.css";
+import { hintOf } from "./hint";
 import { Mark } from "./Mark";
-import { hintOf } from "./news";
 import { lowerSoon, raise } from "./raising";
 
 /** The pointer raises the dock here. Whoever drags or selects something is only passing. */

@@ -1,9 +1,9 @@
 import { countText } from "../../../foundation/text/countText";
+import { InboxIcon } from "../../basics/icons";
 import { useInboxCounts } from "../../basics/inbox";
 import { togglePanel, useMiniChats } from "../../basics/miniChats";
 import { atItem } from "./atItem";
 import { Item } from "./Item";
-import { InboxIcon } from "./icons";
 import { Mark } from "./Mark";
 
 /** What waits for me in all of them. */

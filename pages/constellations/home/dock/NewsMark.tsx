@@ -1,5 +1,5 @@
+import { markOf } from "../../basics/news";
 import { Mark } from "./Mark";
-import { markOf } from "./news";
 
 interface Props {
   mentionCount: number;

@@ -4,12 +4,12 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { SpeakerIcon, StarIcon } from "../../basics/icons";
 import { minimizeMiniChat, openMiniChat, useMiniChats } from "../../basics/miniChats";
+import { newsOf } from "../../basics/news";
 import type { CxPlace } from "../../basics/phase";
 import { atItem } from "./atItem";
 import { Item } from "./Item";
 import styles from "./Item.module.css";
 import { NewsMark } from "./NewsMark";
-import { newsOf } from "./news";
 
 interface Props {
   pin: NebulaPin;

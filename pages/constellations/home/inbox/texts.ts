@@ -1,13 +1,8 @@
 // What an entry of the inbox says.
 import type { InboxItem, InboxItemOf } from "../../../../bridge/records/constellations/Inbox";
 import type { User } from "../../../../bridge/records/User";
-import {
-  clockTime,
-  midnightOf,
-  monthAndDay,
-  sameDay,
-  shortWeekday,
-} from "../../../chat/basics/times";
+import { clockTime, monthAndDay, sameDay, shortWeekday } from "../../../chat/basics/times";
+import { daysBetween } from "../../../foundation/time/days";
 import { formatWith } from "../../../foundation/time/formatWith";
 import { DAY_MS } from "../../../foundation/time/zones";
 import { firstName } from "../../../people/basics/names";
@@ -21,18 +16,14 @@ export function timeOf(iso: string, now: number): string {
   return now - moment < 6 * DAY_MS ? shortWeekday(iso) : monthAndDay(iso);
 }
 
-/** On the calendar. A day on which the clocks change is not 24 hours long. */
-const daysUntil = (iso: string, now: number) =>
-  Math.round((midnightOf(Date.parse(iso)) - midnightOf(now)) / DAY_MS);
-
 /** A weekday names only one day then. */
-const isNear = (iso: string, now: number) => daysUntil(iso, now) < 7;
+const isNear = (iso: string, now: number) => daysBetween(now, iso) < 7;
 
 function eventNews({ key, event }: InboxItemOf<"event">, now: number): string {
   const { startsAt } = event;
   if (key.endsWith(":live")) return "is happening now";
   if (key.endsWith(":soon")) return "starts soon";
-  const days = daysUntil(startsAt, now);
+  const days = daysBetween(now, startsAt);
   if (days <= 0) return "is today";
   if (days === 1) return "is tomorrow";
   return `is on ${isNear(startsAt, now) ? longWeekday(startsAt) : monthAndDay(startsAt)}`;

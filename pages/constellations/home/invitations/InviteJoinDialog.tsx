@@ -1,7 +1,7 @@
 import { useId } from "react";
-import type { Tell } from "../../../foundation/answers/session";
 import { Button } from "../../../foundation/controls/Button";
 import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
+import { showToast } from "../../../foundation/toast";
 import { InviteCard } from "./InviteCard";
 import styles from "./InviteJoinDialog.module.css";
 
@@ -9,12 +9,11 @@ interface Props {
   code: string;
   /** Leads up to it. */
   onOpen: (constellationId: string) => void;
-  onProblem: Tell;
   onClose: () => void;
 }
 
 /** For a link to an invite that was opened outside Nimbro. */
-export function InviteJoinDialog({ code, onOpen, onProblem, onClose }: Props) {
+export function InviteJoinDialog({ code, onOpen, onClose }: Props) {
   const id = useId();
   return (
     <Dialog aria-label="Constellation invite" aria-describedby={id} onClose={onClose}>
@@ -22,7 +21,7 @@ export function InviteJoinDialog({ code, onOpen, onProblem, onClose }: Props) {
       <div tabIndex={-1} data-autofocus className={styles.head}>
         <DialogTitle id={id}>You're invited</DialogTitle>
       </div>
-      <InviteCard compact code={code} onOpen={onOpen} onProblem={onProblem} />
+      <InviteCard compact code={code} onOpen={onOpen} onProblem={showToast} />
       <DialogActions>
         <Button look="quiet" onClick={onClose}>
           Not now

@@ -1,7 +1,7 @@
 import type { ConstellationInvite } from "../../../../bridge/records/constellations/Constellation";
 import { memberCountLabel } from "../../../chat/basics/titles";
 import { reload } from "../../../foundation/answers/bursts";
-import { answerOf, type Tell } from "../../../foundation/answers/session";
+import { answerOf } from "../../../foundation/answers/session";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { PassingCard } from "../../../foundation/dialogs/PassingCard";
@@ -21,18 +21,16 @@ interface Props {
   invite: ConstellationInvite;
   /** Leads up to it. */
   onOpen: (constellationId: string) => void;
-  onProblem: Tell;
   onClose: () => void;
 }
 
 /** Somebody invites me, while I am here. */
-export function InvitePopup({ invite, onOpen, onProblem, onClose }: Props) {
+export function InvitePopup({ invite, onOpen, onClose }: Props) {
   const { id, constellationId, name, color, iconVersion, memberCount, by } = invite;
   const [busy, run] = useBusy();
 
   async function join(): Promise<void> {
-    const ways = { tell: onProblem, open: onOpen };
-    if (await joinConstellation({ id: constellationId, name }, ways)) onClose();
+    if (await joinConstellation({ id: constellationId, name }, { open: onOpen })) onClose();
   }
 
   async function decline(): Promise<void> {

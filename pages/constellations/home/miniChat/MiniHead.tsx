@@ -5,7 +5,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { MinimizeIcon } from "../../../foundation/icons/layouts";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
-import type { Detail } from "../../basics/details";
+import { type Detail, onlineCountOf } from "../../basics/details";
 import { GalaxyIcon, SpeakerIcon, StarIcon } from "../../basics/icons";
 import { isPinned, togglePin, usePins } from "../../basics/lists";
 import styles from "./NebulaMini.module.css";
@@ -22,7 +22,6 @@ interface Props {
 /** Which nebula it is, and the ways that lead from its small chat. */
 export function MiniHead({ title, detail, nebula, onOpenFull, onMinimize, onClose }: Props) {
   const Kind = nebula?.kind === "voice" ? SpeakerIcon : StarIcon;
-  const online = detail?.members.filter(({ status }) => status !== "offline").length;
   return (
     <header className={styles.head}>
       <span className={styles.mark}>
@@ -41,7 +40,13 @@ export function MiniHead({ title, detail, nebula, onOpenFull, onMinimize, onClos
         <h2>
           <EmojiText text={title} />
         </h2>
-        <p>{detail ? <EmojiText text={`${detail.name} · ${online} online`} /> : "Loading…"}</p>
+        <p>
+          {detail ? (
+            <EmojiText text={`${detail.name} · ${onlineCountOf(detail)} online`} />
+          ) : (
+            "Loading…"
+          )}
+        </p>
       </hgroup>
       {detail && nebula && <PinButton constellationId={detail.id} nebula={nebula} />}
       <IconButton label="Open in Constellations" onClick={onOpenFull}>

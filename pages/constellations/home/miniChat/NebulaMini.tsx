@@ -7,7 +7,7 @@ import { useAfterChange } from "../../../foundation/useAfterChange";
 import { roleLookOf, summaryOf } from "../../basics/chatRules";
 import { type Detail, followConstellation, useDetail, useLoadProblems } from "../../basics/details";
 import type { OpenedNebula } from "../../basics/miniChats";
-import { nebulaRead, noteSmallChat } from "../../basics/reading";
+import { nebulaRead, noteMiniChat } from "../../basics/reading";
 import { isStaff, isTimedOut } from "../../basics/rights";
 import { MiniHead } from "./MiniHead";
 import styles from "./NebulaMini.module.css";
@@ -32,7 +32,7 @@ export function NebulaMini({ me, opened, ...ways }: Props) {
   const title = `#${nebula?.name ?? "…"}`;
 
   useEffect(() => followConstellation(constellationId), [constellationId]);
-  useEffect(() => noteSmallChat(nebulaId), [nebulaId]);
+  useEffect(() => noteMiniChat(nebulaId), [nebulaId]);
   useAfterChange(isThere, (isFirst) => {
     // It was deleted, or I may not see it any more.
     if (!isFirst && !isThere) ways.onClose();

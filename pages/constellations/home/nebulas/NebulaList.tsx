@@ -11,6 +11,7 @@ import { iconColorsOf } from "../../basics/colors";
 import {
   type Detail,
   followConstellation,
+  onlineCountOf,
   retryLoad,
   useDetail,
   useLoadProblems,
@@ -65,9 +66,9 @@ interface HeadProps {
 }
 
 /** Too many members are not all listed. */
-const countsOf = ({ members, membersPartial, memberCount }: Detail) => ({
-  memberCount: membersPartial ? memberCount : members.length,
-  onlineCount: members.filter(({ status }) => status !== "offline").length,
+const countsOf = (detail: Detail) => ({
+  memberCount: detail.membersPartial ? detail.memberCount : detail.members.length,
+  onlineCount: onlineCountOf(detail),
 });
 
 function Head({ constellationId, detail, onClose }: HeadProps) {

@@ -6,12 +6,12 @@ import { Badge } from "../../../foundation/controls/Badge";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { RowBoundary } from "../../../foundation/RowBoundary";
 import { tabStopRef } from "../../../foundation/rowKeys";
-import { countText } from "../../../foundation/text/countText";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { startNebulaDrag } from "../../basics/drag";
 import { SpeakerIcon, StarIcon } from "../../basics/icons";
 import { isPinned, togglePin, usePins } from "../../basics/lists";
 import { isChatty } from "../../basics/nebulas";
+import { markOf, newsOf } from "../../basics/news";
 import { isQuiet } from "../../basics/notify";
 import styles from "./NebulaRow.module.css";
 import { VoicePeople } from "./VoicePeople";
@@ -47,22 +47,15 @@ export const NebulaRow = memo(function NebulaRow(props: Props) {
   );
 });
 
-function newsOf({ mentionCount, unreadCount }: Nebula) {
-  if (mentionCount > 0) return { mark: "@", words: ", mentioned you" };
-  return unreadCount > 0
-    ? { mark: countText(unreadCount), words: `, ${unreadCount} unread` }
-    : null;
-}
-
 function Row({ constellationId, nebula, tabStop, onPick, pinned }: Props & { pinned: boolean }) {
   const { id, kind, name, notify } = nebula;
   const isMuted = useMinuteClock(({ now }) => isQuiet(nebula, now)) || notify === "none";
-  const news = newsOf(nebula);
+  const mark = markOf(nebula);
   const isVoice = kind === "voice";
   const Icon = isVoice ? SpeakerIcon : StarIcon;
   const spoken = [
     isVoice ? `Voice nebula ${name}` : `#${name}`,
-    news?.words,
+    newsOf(nebula),
     isMuted && ", muted",
     isVoice && " (opens Constellations)",
   ];
@@ -73,7 +66,7 @@ function Row({ constellationId, nebula, tabStop, onPick, pinned }: Props & { pin
         ref={tabStopRef(tabStop, id)}
         type="button"
         className={styles.row}
-        data-new={(news && !isMuted) || undefined}
+        data-new={(mark && !isMuted) || undefined}
         data-muted={isMuted || undefined}
         onClick={() => onPick(nebula)}
       >
@@ -89,13 +82,13 @@ function Row({ constellationId, nebula, tabStop, onPick, pinned }: Props & { pin
             <ListPinIcon size={13} />
           </span>
         )}
-        {news && (
+        {mark && (
           <span
             aria-hidden="true"
             className={styles.news}
             data-mentioned={nebula.mentionCount > 0 || undefined}
           >
-            <Badge count={1}>{news.mark}</Badge>
+            <Badge count={1}>{mark}</Badge>
           </span>
         )}
       </button>

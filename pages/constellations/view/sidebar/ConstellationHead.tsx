@@ -1,7 +1,9 @@
 import { useState } from "react";
+import { memberCountLabel } from "../../../chat/basics/titles";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
+import { onlineCountOf } from "../../basics/details";
 import { canOpenSettings } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
 import { useConstellation, useHere } from "../here";
@@ -54,12 +56,10 @@ export function ConstellationHead() {
 
 function PeopleCount() {
   const all = useConstellation(({ memberCount }) => memberCount);
-  const online = useConstellation(
-    ({ members }) => members.filter(({ status }) => status !== "offline").length,
-  );
+  const online = useConstellation(onlineCountOf);
   return (
     <p>
-      {all.toLocaleString("en-US")} {all === 1 ? "member" : "members"} · {online} online
+      {memberCountLabel(all)} · {online} online
     </p>
   );
 }

@@ -4,7 +4,7 @@ import { loadInboxCounts } from "../../../constellations/basics/inbox";
 import { loadCards, loadNews, loadPins } from "../../../constellations/basics/lists";
 import { notificationKeyOf } from "../../../constellations/basics/notify";
 import { useConstellationsPhase } from "../../../constellations/basics/phase";
-import { isInSmallChat } from "../../../constellations/basics/reading";
+import { isInMiniChat } from "../../../constellations/basics/reading";
 import { previewsOn, shouldNotify } from "../../../desktop/basics/gate";
 import {
   MESSAGE_BUTTONS,
@@ -87,7 +87,7 @@ export const nebulaHandlers: Handlers = {
     const { conversationId, constellationId, nebulaId } = event;
     nebulaChats().set(conversationId, { constellationId, nebulaId });
     if (!event.alert || isMe(event.senderId) || isRestricted()) return;
-    const isSeen = isOnScreen(conversationId) || (isInSmallChat(nebulaId) && !isCovered());
+    const isSeen = isOnScreen(conversationId) || (isInMiniChat(nebulaId) && !isCovered());
     if (isSeen && document.hasFocus()) return;
     playSound("constellationMessage");
     if (shouldNotify()) notifyActivity(event);

@@ -1,21 +1,5 @@
-// What is new in my constellations, as the dock tells it.
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
-import { countText } from "../../../foundation/text/countText";
-
-interface News {
-  mentionCount: number;
-  unreadCount: number;
-}
-
-/** On an item. Empty for none. */
-export const markOf = ({ mentionCount, unreadCount }: News): string =>
-  mentionCount > 0 ? "@" : unreadCount > 0 ? countText(unreadCount) : "";
-
-/** Behind its name. */
-export function newsOf({ mentionCount, unreadCount }: News): string {
-  if (mentionCount > 0) return ", mentioned you";
-  return unreadCount > 0 ? `, ${unreadCount} unread` : "";
-}
+import { markOf } from "../../basics/news";
 
 const HINT_MAX = 9;
 

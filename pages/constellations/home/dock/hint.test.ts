@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { aConstellationCard } from "../../../../tests/constellationRecords";
-import { hintOf } from "./news";
+import { hintOf } from "./hint";
 
 const quiet = aConstellationCard();
 const unread = aConstellationCard({ unreadCount: 150 });
