@@ -36,7 +36,7 @@ export function VoiceCard({ onEnter, ...props }: Props) {
   }
 
   return (
-    <section role="dialog" aria-label={`${name} voice`} className={styles.card}>
+    <section className={styles.card}>
       <header className={styles.head}>
         <span className={styles.glyph}>
           <SpeakerIcon size={20} />
