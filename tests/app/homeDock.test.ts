@@ -12,6 +12,8 @@ const dock = (page: Page) => page.getByRole("navigation", { name: "Your constell
 const item = (page: Page, name: string | RegExp) => dock(page).getByRole("button", { name });
 const pill = (page: Page, name: string) => button(page, `#${name}, minimized`);
 const edge = (page: Page) => page.getByTitle("Your constellations and pinned nebulas");
+const dockToRise = (page: Page) =>
+  dock(page).evaluate((bar) => Promise.all(bar.getAnimations().map((each) => each.finished)));
 
 /** In the list that is open. */
 async function pickNebula(page: Page, name: string): Promise<void> {
@@ -37,7 +39,7 @@ journey("I look into nebulas from the edge, and write on where I was", async (st
   });
   await edge(page).hover();
   await item(page, "Pond Watch, mentioned you").waitFor();
-  await dock(page).evaluate((bar) => Promise.all(bar.getAnimations().map((each) => each.finished)));
+  await dockToRise(page);
   expect(await departures.evaluate(({ length }) => length)).toBe(0);
   await expectAccessibleDayAndNight(app);
   // What is typed is meant for the page, also where the pointer has been left at the edge.
@@ -103,9 +105,16 @@ callJourney("I mute and leave a voice nebula from the dock", async (stage) => {
   await page.getByText("Voice connected").waitFor();
   await goHome(page);
   await edge(page).hover();
+  const topOfCall = () =>
+    page
+      .getByTitle("Drag to move · click to go back to the call")
+      .evaluate((picture: HTMLElement) => picture.offsetTop);
+  await dockToRise(page);
+  const top = await topOfCall();
   await item(page, "In voice: Reeds, 2 people").click();
   const card = page.getByRole("dialog", { name: "Reeds voice" });
   await card.getByText("Talking from Nimbro").waitFor();
+  expect(await topOfCall()).toBe(top);
   await card.getByRole("button", { name: "Mute" }).click();
   await card.getByRole("button", { name: "Unmute", pressed: true }).waitFor();
   server.muteInVoice(reeds, milo);
