@@ -44,7 +44,7 @@ export const wayUp = (page: Page) =>
 
 /** On the dashboard: it opens one of my constellations. */
 export const card = (page: Page, name = "") =>
-  page.getByRole("button", { name: new RegExp(`^${name}.*, \\d+ members?, \\d+ online`) });
+  page.getByRole("button", { name: new RegExp(`^${name}.*, [\\d,]+ members?, [\\d,]+ online`) });
 
 /** To where one was last. Whoever has been nowhere yet picks the first on the dashboard. */
 export async function flyIn(page: Page): Promise<void> {
