@@ -3,7 +3,7 @@ import { seeded } from "../../basics/seeds";
 
 const SEED = 23;
 /** How long each wanders before the next sets out. */
-const TURN_MS = 32_000;
+export const TURN_MS = 32_000;
 /** Between two of them it flies straight. */
 const STEPS = 48;
 /** The sprite looks a little upwards. */
@@ -31,7 +31,7 @@ function swing(leastFar: number, leastNear: number) {
 /** It sets out slowly, and comes slowly to rest. */
 const turnAt = (part: number) => FULL * part - Math.sin(FULL * part);
 
-function wayOf(place: number): Keyframe[] {
+function wayOf(): Keyframe[] {
   const x = swing(75, 22);
   const y = swing(48, 14);
   let heading = 0;
@@ -42,16 +42,9 @@ function wayOf(place: number): Keyframe[] {
     // The short way round.
     heading = step === 0 ? ahead : heading + ((((ahead - heading) % 360) + 540) % 360) - 180;
     return {
-      offset: (place + step / STEPS) / SPOTS.length,
       transform: `translate(${x(turn).toFixed(1)}px, ${y(turn).toFixed(1)}px) rotate(${heading.toFixed(1)}deg)`,
     };
   });
 }
 
-export const WANDERERS = SPOTS.map((spot, place) => {
-  const way = wayOf(place);
-  const [start, end] = [way[0], way.at(-1)];
-  return { ...spot, way: [{ ...start, offset: 0 }, ...way, { ...end, offset: 1 }] };
-});
-
-export const ROUND_MS = TURN_MS * SPOTS.length;
+export const WANDERERS = SPOTS.map((spot) => ({ ...spot, way: wayOf() }));
