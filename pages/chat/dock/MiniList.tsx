@@ -1,6 +1,7 @@
-import { useLayoutEffect, useMemo } from "react";
+import { useMemo } from "react";
 import { useStore } from "zustand";
 import { RowBoundary } from "../../foundation/RowBoundary";
+import { useAfterChange } from "../../foundation/useAfterChange";
 import { isSoonAfter } from "../basics/times";
 import { useChatState } from "../conversation/chat";
 import type { ChatHands } from "../conversation/createChat";
@@ -24,22 +25,21 @@ export function MiniList({ hands }: { hands: ChatHands }) {
   );
   const lastKey = shown.at(-1)?.key;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a message that changes moves nothing.
-  useLayoutEffect(() => {
+  // A message that changes moves nothing.
+  useAfterChange(`${lastKey} ${litId}`, () => {
     const list = scroller.list();
     const lit = list && litId && rowOf(list, litId);
     if (lit) scroller.bring(lit, { smooth: false, above: 1 / 2 });
     else chat.followBottom();
-  }, [chat, scroller, lastKey, litId]);
+  });
 
   return (
     <section
       ref={scroller.attach}
       className={styles.list}
       aria-label="Messages"
-      // Whoever has no mouse scrolls from here.
-      // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls.
-      tabIndex={0}
+      // Whoever has no mouse scrolls from here, once there is something to scroll.
+      tabIndex={lastKey ? 0 : -1}
       onScroll={scroller.readOffset}
     >
       {lastKey ? (
