@@ -54,6 +54,9 @@ export const aNebula = (changes: Partial<Nebula> = {}): Nebula => ({
   mutedUntil: null,
   followers: 0,
   sharedWith: [],
+  threadsStaffOnly: false,
+  threads: [],
+  forum: null,
   ...changes,
 });
 

@@ -1,13 +1,12 @@
 import type { SubscriptionPermission, TrackInfo } from "@livekit/protocol";
 import type { Downstream, Line } from "./downstream";
 import type { Signal } from "./signals";
+import type { Seat } from "./token";
 import type { Source } from "./upstream";
 
 /** Somebody in a room. */
-export interface Member {
+export interface Member extends Omit<Seat, "room"> {
   sid: string;
-  identity: string;
-  name: string;
   joinedAt: bigint;
   published: Map<string, Publication>;
   /** Who may have what they publish; everybody, unless they said otherwise. */

@@ -69,6 +69,7 @@ export function letIn(room: Room, seat: Seat, line: WebSocket, takesAll: boolean
         return tell({ case: "pongResp", value: { lastPingTimestamp: value.timestamp, timestamp } });
       }
       case "addTrack": {
+        if (member.onlyListens) return;
         const { cid, type, name, muted, width, height, source, layers, stream } = value;
         const mimeType = type === TrackType.VIDEO ? "video/VP8" : "audio/opus";
         const sid = nextSid("TR");

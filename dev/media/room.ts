@@ -27,7 +27,9 @@ export function createRoom(name: string, { onEntered, onLeft }: Handlers) {
   function tellAll(signal: Signal, except?: Member): void {
     for (const member of members) if (member !== except) member.browser?.tell(signal);
   }
-  const tellOf = (member: Member) => tellAll(newsOf(member), member);
+  function tellOf(member: Member): void {
+    if (!member.hidden) tellAll(newsOf(member), member);
+  }
 
   const speakers = createSpeakers(tellAll);
 
@@ -43,7 +45,7 @@ export function createRoom(name: string, { onEntered, onLeft }: Handlers) {
     for (const publication of member.published.values()) endViews(publication);
     for (const other of members)
       for (const { views } of other.published.values()) views.delete(member);
-    tellAll(goneNewsOf(member));
+    if (!member.hidden) tellAll(goneNewsOf(member));
     return true;
   }
 

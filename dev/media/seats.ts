@@ -9,10 +9,9 @@ export function nextSid(kind: "PA" | "TR"): string {
   return `${kind}_${count}`;
 }
 
-export const seatAt = ({ identity, name }: Seat): Member => ({
+export const seatAt = ({ room: _, ...seat }: Seat): Member => ({
+  ...seat,
   sid: nextSid("PA"),
-  identity,
-  name,
   joinedAt: BigInt(Math.floor(Date.now() / 1000)),
   published: new Map(),
 });

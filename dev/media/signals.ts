@@ -28,7 +28,12 @@ const infoOf = (member: Member, state = ParticipantInfo_State.ACTIVE) =>
     name: member.name,
     state,
     tracks: [...member.published.values()].filter(({ isOn }) => isOn).map(({ info }) => info),
-    permission: { canPublish: true, canSubscribe: true, canPublishData: true },
+    permission: {
+      canPublish: !member.onlyListens,
+      canSubscribe: true,
+      canPublishData: !member.onlyListens,
+      hidden: member.hidden,
+    },
     joinedAt: member.joinedAt,
   });
 
@@ -47,7 +52,7 @@ export const welcome = (room: string, member: Member, others: Iterable<Member>):
   value: new JoinResponse({
     room: { sid: `RM_${room}`, name: room },
     participant: infoOf(member),
-    otherParticipants: Array.from(others, (other) => infoOf(other)),
+    otherParticipants: [...others].filter(({ hidden }) => !hidden).map((other) => infoOf(other)),
     serverVersion: "1.9.0",
     serverInfo: { version: "1.9.0", protocol: 15 },
     enabledPublishCodecs: [{ mime: "audio/opus" }, { mime: "video/VP8" }],

@@ -5,16 +5,20 @@ export interface Seat {
   /** The id of the person, by which pages know them in the room. */
   identity: string;
   name: string;
+  /** They hear and see, and give nothing. */
+  onlyListens?: boolean;
+  /** Nobody else hears of them. */
+  hidden?: boolean;
 }
 
-export const tokenFor = ({ room, identity, name }: Seat) =>
-  Buffer.from(JSON.stringify([room, identity, name])).toString("base64url");
+export const tokenFor = (seat: Seat) => Buffer.from(JSON.stringify(seat)).toString("base64url");
 
 export function readToken(token: string): Seat | null {
   try {
-    const [room, identity, name] = JSON.parse(Buffer.from(token, "base64url").toString());
-    const parts = [room, identity, name];
-    return parts.every((part) => typeof part === "string") ? { room, identity, name } : null;
+    const seat: Partial<Seat> = Object(JSON.parse(Buffer.from(token, "base64url").toString()));
+    const { room, identity, name, onlyListens = false, hidden = false } = seat;
+    if (!room || !identity || typeof name !== "string") return null;
+    return { room, identity, name, onlyListens, hidden };
   } catch {
     return null;
   }

@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { readToken } from "../media/token";
 import { startWithFriends } from "./testing";
 
 test("friends see who is live and how many watch, and nobody else does", async () => {
@@ -32,8 +33,7 @@ test("a broadcast is its media room's, and ends with its person's session or abs
   const media = await server.media();
   const app = as(bo);
   const start = () => app.call("POST /broadcasts", { notify: true });
-  const roomOf = ({ token }: { token: string }) =>
-    JSON.parse(Buffer.from(token, "base64url").toString())[0];
+  const roomOf = ({ token }: { token: string }) => readToken(token)?.room ?? "";
   const enter = (room: string, { id }: typeof ada) => media.seat({ room, identity: id, name: "" });
   const live = async () => (await as(ada).call("GET /social")).broadcasts;
 

@@ -1,7 +1,7 @@
 // Stands in for the Nimbro server: `world/` is what it knows, `routes/` what it answers, `http/` and
 // `realtime.ts` how the app reaches it. Each subject brings the controls that tests steer it with;
-// `acts.ts` lists what people without a window can be made to do.
-import { actsIn } from "./acts";
+// `acts/` lists what people without a window can be made to do.
+import { actsIn } from "./acts/all";
 import { listen } from "./http/listener";
 import { createRouter } from "./http/router";
 import { createTraffic } from "./http/traffic";

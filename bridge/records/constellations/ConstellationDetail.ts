@@ -69,6 +69,14 @@ export interface Member {
   activity: string | null;
 }
 
+/** What the viewer has in common with a member. */
+export interface MemberCard {
+  mutualCount: number;
+  /** The first of them. */
+  mutualFriends: User[];
+  friend: boolean;
+}
+
 export interface ConstellationNotifyPrefs {
   mutedUntil: string | null;
   ignoreEveryone: boolean;
@@ -148,7 +156,7 @@ const role = shape<Role>({
   memberCount: count,
 });
 
-const member = shape<Member>({
+export const member = shape<Member>({
   user: shape<Member["user"]>({ ...user.fields, bot: off, tool: off }),
   roleIds: listOf(id),
   status: or(oneOf(...PRESENCE_STATUSES), "offline"),
@@ -157,6 +165,12 @@ const member = shape<Member>({
   timedOutUntil: orNull(time),
   playing: orNull(gameActivity),
   activity: orNull(text),
+});
+
+export const memberCard = shape<MemberCard>({
+  mutualCount: count,
+  mutualFriends: listOf(user),
+  friend: off,
 });
 
 const notifyPrefs = shape<ConstellationNotifyPrefs>({

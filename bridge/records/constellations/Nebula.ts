@@ -14,6 +14,7 @@ import {
   UNFIT,
 } from "../../shape";
 import { type ConstellationMark, constellationMark } from "../Board";
+import { type ForumSettings, forumSettings } from "./Forum";
 
 export const NEBULA_KINDS = ["text", "voice", "forum", "stage", "announcement"] as const;
 export type NebulaKind = (typeof NEBULA_KINDS)[number];
@@ -26,6 +27,13 @@ export interface Gate {
   visibility: "everyone" | "roles";
   /** Those who may, beside the staff. */
   roleIds: string[];
+}
+
+/** A trail, as the list of nebulas names it. */
+export interface NebulaTrail {
+  id: string;
+  title: string;
+  unread: number;
 }
 
 /** One room of a constellation, as the viewer sees it. */
@@ -53,6 +61,12 @@ export interface Nebula extends Gate {
   followers: number;
   /** The places outside in which its messages show too. */
   sharedWith: string[];
+  /** Only the staff may start trails. */
+  threadsStaffOnly: boolean;
+  /** The trails that show below it. */
+  threads: NebulaTrail[];
+  /** Of a forum alone. */
+  forum: ForumSettings | null;
 }
 
 /** A nebula that the viewer keeps at hand in the main window. */
@@ -91,6 +105,9 @@ export const nebula = shape<Nebula>({
   mutedUntil: orNull(time),
   followers: count,
   sharedWith: listOf(text),
+  threadsStaffOnly: or(flag, false),
+  threads: listOf(shape<NebulaTrail>({ id, title: or(text, ""), unread: count })),
+  forum: orNull(forumSettings),
 });
 
 export const nebulaNews = shape<NebulaNews>({

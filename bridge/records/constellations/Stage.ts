@@ -1,4 +1,18 @@
-import { countUpTo, firstOf, flag, id, ifList, optional, or, shape, textUpTo } from "../../shape";
+import { ofMediaService } from "../../mediaJoin";
+import {
+  countUpTo,
+  firstOf,
+  flag,
+  id,
+  ifList,
+  oneOf,
+  optional,
+  or,
+  orNull,
+  shape,
+  textUpTo,
+} from "../../shape";
+import { type MediaJoin, mediaJoin } from "../Call";
 
 export interface StageSpeaker {
   userId: string;
@@ -31,6 +45,19 @@ export interface Stage {
   handCount: number;
 }
 
+/** How the viewer stands on a stage. */
+export interface StageMe {
+  /** "invited" while they may come up to speak. */
+  role: string | null;
+  handUp: boolean;
+}
+
+/** The way into the room of a stage. */
+export interface StagePass extends MediaJoin {
+  /** Whoever does not speak listens. */
+  role: "speaker" | "listener";
+}
+
 const USUAL_SPEAKER_LIMIT = 25;
 const HIGHEST_SPEAKER_LIMIT = 50;
 const AUDIENCE_MAX = 1_000_000;
@@ -56,3 +83,9 @@ export const stage = shape<Stage>({
   hands: optional(ifList(firstOf(100, shape<RaisedHand>({ userId: id, at: timeText })))),
   handCount: audience,
 });
+
+export const stageMe = shape<StageMe>({ role: orNull(id), handUp: or(flag, false) });
+
+export const stagePass = ofMediaService(
+  shape<StagePass>({ ...mediaJoin.fields, role: or(oneOf("speaker"), "listener") }),
+);

@@ -1,4 +1,17 @@
-import { firstOf, flag, id, optional, or, orNull, shape, textUpTo, when } from "../../shape";
+import { ofMediaService } from "../../mediaJoin";
+import {
+  amount,
+  firstOf,
+  flag,
+  id,
+  optional,
+  or,
+  orNull,
+  shape,
+  textUpTo,
+  when,
+} from "../../shape";
+import { type MediaJoin, mediaJoin } from "../Call";
 
 /** The voice channel on Discord that a voice nebula is paired with. */
 export interface DiscordVoiceRoom {
@@ -19,6 +32,12 @@ export interface NebulaVoiceState {
   /** Those whom a moderator has muted. */
   muted: string[];
   discord?: DiscordVoiceRoom;
+}
+
+/** The way into a voice nebula's room for somebody who only looks at a screen there. */
+export interface PreviewPass extends MediaJoin {
+  /** How long they may. */
+  lastsMs: number;
 }
 
 /** As the host takes it in a picture's address: a user id there, a slash and a hash. */
@@ -52,3 +71,7 @@ export const nebulaVoiceState = shape<NebulaVoiceState>({
   muted: people,
   discord: optional(discordVoiceRoom),
 });
+
+export const previewPass = ofMediaService(
+  shape<PreviewPass>({ ...mediaJoin.fields, lastsMs: amount }),
+);

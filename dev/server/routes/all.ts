@@ -9,9 +9,17 @@ import { campfire } from "./campfire";
 import { chat } from "./chat";
 import { connections } from "./connections";
 import { constellation } from "./constellations/constellation";
+import { events } from "./constellations/events";
+import { folders } from "./constellations/folders";
+import { follows } from "./constellations/follows";
 import { joining } from "./constellations/joining";
 import { lists } from "./constellations/lists";
+import { members } from "./constellations/members";
 import { nebulas } from "./constellations/nebulas";
+import { search } from "./constellations/search";
+import { stages } from "./constellations/stages";
+import { threads } from "./constellations/threads";
+import { voice } from "./constellations/voice";
 import { conversations } from "./conversations";
 import { errors } from "./errors";
 import { friends } from "./friends";
@@ -52,8 +60,17 @@ export const routes: Route[] = [
   broadcasts,
   lists,
   joining,
+  // Before those that take any word for the id of a constellation.
+  folders,
+  follows,
   constellation,
+  members,
   nebulas,
+  threads,
+  search,
+  events,
+  stages,
+  voice,
   games,
   campfire,
   apps,

@@ -5,15 +5,14 @@ import type { Route } from "../http/route";
 import { api, form, upload } from "../http/signedIn";
 import { removeUpload, upload as store } from "../world/chats/attachments";
 import { deleteMessage, edit, react } from "../world/chats/changes";
-import { chatFor, chatsOf, messageFor } from "../world/chats/chat";
+import { chatFor, chatsOf, messageFor, threadIn } from "../world/chats/chat";
 import { forward, forwardTargets } from "../world/chats/forwarding";
 import { sendGif } from "../world/chats/gifs";
 import { messagePage, searchMessages } from "../world/chats/pages";
 import { say } from "../world/chats/sending";
-import { invalid, notFound } from "../world/refusal";
-import { onChat, onMessage, otherMessageIn } from "./lookUp";
+import { invalid } from "../world/refusal";
+import { chatIn, onChat, onMessage, otherMessageIn } from "./lookUp";
 
-const NO_TRAIL = "That trail isn't there.";
 const body = text(8000);
 
 function voiceIn(query: URLSearchParams): VoiceInfo | undefined {
@@ -24,8 +23,12 @@ function voiceIn(query: URLSearchParams): VoiceInfo | undefined {
 
 const finding = [
   api("GET /conversations/:chatId/messages", (call) => {
-    if (call.query.has("thread")) throw notFound(NO_TRAIL);
-    return messagePage(...onChat(call), otherMessageIn(call, call.query.get("before")));
+    const threadId = call.query.get("thread");
+    return messagePage(
+      ...onChat(call),
+      otherMessageIn(call, call.query.get("before")),
+      threadId ? threadIn(chatIn(call), threadId) : undefined,
+    );
   }),
   api("GET /conversations/messages/search", ({ world, me, query }) => {
     const [words, chatId, beforeId] = ["q", "chat", "before"].map((name) => query.get(name));
@@ -51,15 +54,16 @@ const sending = [
       lantern: optional(flag),
       clientId: optional(text(64)),
       threadId: optional(id),
+      alsoInNebula: optional(flag),
       gif: optional(recordOf({ id: { accepts: isGifId } })),
     },
     (call) => {
-      const { body, replyToId, attachmentIds, lantern, clientId, threadId, gif } = call.body;
-      if (threadId) throw notFound(NO_TRAIL);
+      const { body, replyToId, attachmentIds, threadId, gif, ...more } = call.body;
       const replyTo = otherMessageIn(call, replyToId);
       if (gif) return { message: sendGif(...onChat(call), gif.id, replyTo) };
       const attachments = attachmentIds?.map((id) => ({ id }));
-      return { message: say(...onChat(call), body, { replyTo, attachments, lantern, clientId }) };
+      const thread = threadId ? threadIn(chatIn(call), threadId) : undefined;
+      return { message: say(...onChat(call), body, { ...more, replyTo, attachments, thread }) };
     },
   ),
   upload("POST /conversations/:chatId/attachments", (call) => ({

@@ -9,6 +9,15 @@ export const JOIN_REQUEST_NOTE_MAX = 200;
 /** To the front of the sidebar. */
 export const SIDEBAR_PINS_MAX = 5;
 
+/** For how long somebody may be kept from writing and talking. */
+export const TIMEOUT_LENGTHS = [
+  { id: "5m", name: "5 minutes" },
+  { id: "1h", name: "1 hour" },
+  { id: "1d", name: "1 day" },
+  { id: "1w", name: "1 week" },
+] as const;
+export type TimeoutLength = (typeof TIMEOUT_LENGTHS)[number]["id"];
+
 export const CONSTELLATION_TYPES = [
   { id: "gaming", name: "Gaming" },
   { id: "study", name: "Study" },

@@ -9,6 +9,9 @@ export interface SpaceActions {
   onViewProfile: (person: User) => void;
   onReport: (message: Message, sender: User) => void;
   onAppSettings: () => void;
+  /** Both lead home, to the direct chat with them. */
+  onMessage: (person: User) => void;
+  onCall: (person: User) => void;
   /** Whose chat is drawn just now; null when none is. */
   onViewing: (conversationId: string | null) => void;
   /** The settings of a constellation. */

@@ -2,13 +2,16 @@ import { type ReactNode, useEffect, useLayoutEffect, useMemo, useRef } from "rea
 import type { User } from "../../../bridge/records/User";
 import type { Detail } from "../basics/details";
 import type { SpaceActions } from "../basics/spaceActions";
+import { followBeside } from "./beside";
 import styles from "./ConstellationView.module.css";
 import { type Here, HereContext } from "./here";
 import { followNebulaKeys } from "./keys/nebulaKeys";
 import { Main } from "./Main";
+import { LivePreview } from "./preview/LivePreview";
 import { NebulaSidebar } from "./sidebar/NebulaSidebar";
 import { Strip } from "./strip/Strip";
 import { useAccent } from "./useAccent";
+import { Welcome } from "./welcome/Welcome";
 
 interface Props {
   me: User;
@@ -55,6 +58,7 @@ function OpenConstellation({ me, actions, detail }: Props) {
     [me, actions, constellationId],
   );
   useEffect(() => followNebulaKeys(constellationId), [constellationId]);
+  useEffect(followBeside, []);
   return <HereContext value={here}>{COLUMNS}</HereContext>;
 }
 
@@ -64,6 +68,8 @@ function Columns() {
     <div className={`${className} ${styles.columns}`} style={style}>
       <NebulaSidebar />
       <Main />
+      <LivePreview />
+      <Welcome />
     </div>
   );
 }

@@ -1,37 +1,80 @@
+import { useLayoutEffect } from "react";
+import type { Nebula } from "../../../bridge/records/constellations/Nebula";
 import { NoticeBar } from "../../desktop/bars/NoticeBar";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { ClockIcon } from "../../foundation/icons/editing";
+import { useAwaitsJump } from "../basics/jumps";
 import { can } from "../basics/rights";
 import { constellationSlots } from "../basics/slots";
+import { Aside } from "./Aside";
+import { keepOnlyIn, useBeside } from "./beside";
 import { NebulaChat } from "./chat/NebulaChat";
-import { useConstellation, useHere, useOpenNebulaId } from "./here";
+import { Forum } from "./forum/Forum";
+import { useConstellation, useHere, useNebula, useOpenNebulaId } from "./here";
 import styles from "./Main.module.css";
+import { StageView } from "./stage/StageView";
+import { VoiceStage } from "./voice/VoiceStage";
 
-/** The nebula that is open. */
+/** What the nebulas show that have something else at first than what people write in them. */
+const FIRST: Partial<Record<Nebula["kind"], typeof StageView>> = {
+  voice: VoiceStage,
+  stage: StageView,
+  forum: Forum,
+};
+
+/** The nebula that is open, and what stands beside it. */
 export function Main() {
   const nebulaId = useOpenNebulaId();
-  const isForum = useConstellation(({ nebulas }) =>
-    nebulas.some(({ id, kind }) => id === nebulaId && kind === "forum"),
-  );
+  const nebula = useNebula(nebulaId);
+  const showsChat = useBeside(({ chatOf }) => chatOf === nebulaId);
+  const awaitsJump = useAwaitsJump(nebulaId ?? "");
+  useLayoutEffect(() => keepOnlyIn(nebulaId), [nebulaId]);
+  // Only its chat can show a message.
+  useLayoutEffect(() => {
+    if (awaitsJump) useBeside.setState({ chatOf: nebulaId });
+  }, [awaitsJump, nebulaId]);
+
+  const First = nebula && FIRST[nebula.kind];
+  const hasChat = !First || (showsChat && nebula.kind !== "forum");
   return (
-    <main className={styles.main}>
-      {nebulaId && !isForum ? (
-        <>
-          <Bars />
-          <div className={styles.chat}>
-            <NebulaChat key={nebulaId} nebulaId={nebulaId} />
-          </div>
-        </>
-      ) : (
-        <>
-          <div className="drag-strip" />
-          <p className={styles.nothing}>{isForum ? FORUM : <NoNebulas />}</p>
-        </>
-      )}
-    </main>
+    <>
+      <main className={styles.main}>
+        {!nebula ? (
+          <>
+            <div className="drag-strip" />
+            <p className={styles.nothing}>
+              <NoNebulas />
+            </p>
+          </>
+        ) : hasChat ? (
+          <>
+            <Bars />
+            <div className={styles.chat}>
+              {First && <WayBack nebula={nebula} />}
+              <NebulaChat key={nebula.id} nebulaId={nebula.id} />
+            </div>
+          </>
+        ) : (
+          First && <First key={nebula.id} nebula={nebula} />
+        )}
+      </main>
+      <Aside nebula={nebula} hasChat={hasChat} />
+    </>
   );
 }
 
-const FORUM = "This version of Nimbro can't show forums yet.";
+/** From the chat of a nebula to what it shows at first. */
+function WayBack({ nebula: { kind, name } }: { nebula: Nebula }) {
+  return (
+    <button
+      type="button"
+      className={styles.back}
+      onClick={() => useBeside.setState({ chatOf: null })}
+    >
+      Back to {kind === "stage" ? "the stage" : <EmojiText text={name} />}
+    </button>
+  );
+}
 
 function NoNebulas() {
   const { onSettings } = useHere().actions;

@@ -16,7 +16,8 @@ import { asItIs, constellationIn, tellElsewhere } from "./constellation";
 
 type Asked = Pick<Call, "world" | "me" | "session"> & { params: { id: string; nebulaId: string } };
 
-const nebulaIn = (call: Asked) => nebulaFor(constellationIn(call), call.me, call.params.nebulaId);
+export const nebulaIn = (call: Pick<Asked, "world" | "me" | "params">) =>
+  nebulaFor(constellationIn(call), call.me, call.params.nebulaId);
 
 function pinning(isPinned: boolean) {
   return (call: Asked) => {

@@ -10,6 +10,7 @@ import {
   chatOf,
   chatToActIn,
   checkCanMessage,
+  everythingIn,
   isShown,
   seatOf,
   tellMembers,
@@ -28,7 +29,7 @@ export function updated(world: World, message: Message): Message {
 /** Apps mend the quotes that they hold by themselves; these are for pages yet to be loaded. */
 function rewrite(world: World, message: Message, changes: Partial<Message>): Message {
   Object.assign(message, changes);
-  for (const other of chatOf(world, message).messages) {
+  for (const other of everythingIn(chatOf(world, message))) {
     if (other.replyTo?.id === message.id) other.replyTo = quoteOf(message);
   }
   return updated(world, message);

@@ -1,6 +1,7 @@
 // What a chat is, and who may see what of it.
 import { randomUUID } from "node:crypto";
 import type { Message } from "../../../../bridge/records/Message";
+import type { KeptThread } from "../constellations/threads";
 import { areApart } from "../friends";
 import { type Person, userOf } from "../people";
 import { forbidden, notFound, orNotFound } from "../refusal";
@@ -48,6 +49,8 @@ export interface Chat {
   pins: Map<Message, Person>;
   /** Set for the chat of a nebula, which no list of chats shows. */
   nebula?: NebulaRules;
+  /** The trails and signals of a nebula, by their ids. What is said in them lies there. */
+  threads: Map<string, KeptThread>;
 }
 
 export function seat(chat: Chat, person: Person, joinedAt: string): void {
@@ -80,6 +83,7 @@ export function makeChat(
     seats: new Map(),
     messages: [],
     pins: new Map(),
+    threads: new Map(),
   };
   for (const member of members) seat(chat, member, createdAt);
   world.chats.set(chat.id, chat);
@@ -133,6 +137,17 @@ export function messagesFor(chat: Chat, me: Person): Message[] {
   const mine = seatOf(chat, me);
   return chat.messages.filter((message) => isShown(mine, message));
 }
+
+const NO_THREAD = "That conversation isn't there anymore.";
+
+export const threadIn = ({ threads }: Chat, id: string): KeptThread =>
+  orNotFound(threads.get(id.toLowerCase()), NO_THREAD);
+
+/** All that was said in it, and in its trails and signals. */
+export const everythingIn = ({ messages, threads }: Chat): Message[] => [
+  ...messages,
+  ...[...threads.values()].flatMap((thread) => thread.messages),
+];
 
 /** With `chatId`, only when it lies in that chat. */
 export function messageFor(world: World, me: Person, id: string, chatId?: string): Message {

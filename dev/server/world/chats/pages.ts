@@ -1,4 +1,5 @@
 import type { Message, MessagePage, MessageSearchPage } from "../../../../bridge/records/Message";
+import { type KeptThread, withOwnThread } from "../constellations/threads";
 import type { Person } from "../people";
 import type { World } from "../world";
 import { type Chat, messagesFor } from "./chat";
@@ -15,9 +16,21 @@ function lastBefore(messages: Message[], before: Message | undefined, size: numb
   return { page: older.slice(-size), hasMore: older.length > size };
 }
 
-export function messagePage(world: World, me: Person, chat: Chat, before?: Message): MessagePage {
-  const { page, hasMore } = lastBefore(messagesFor(chat, me), before, PAGE_SIZE);
-  return { messages: page, hasMore, people: peopleIn(world, me, page) };
+/** Of the chat, or of a thread in it. */
+export function messagePage(
+  world: World,
+  me: Person,
+  chat: Chat,
+  before?: Message,
+  thread?: KeptThread,
+): MessagePage {
+  const messages = thread?.messages ?? messagesFor(chat, me);
+  const { page, hasMore } = lastBefore(messages, before, PAGE_SIZE);
+  return {
+    messages: page.map((message) => withOwnThread(chat, message, me)),
+    hasMore,
+    people: peopleIn(world, me, page),
+  };
 }
 
 /** Newest first, over all the chats. Lanterns are not meant to be found again. */

@@ -43,6 +43,8 @@ export interface KeptNebula
     | "roleIds"
     | "followers"
     | "sharedWith"
+    | "threadsStaffOnly"
+    | "forum"
   > {
   chat: Chat;
   /** What is live in a stage nebula. */

@@ -38,6 +38,11 @@ export function addNebula(
     roleIds: [],
     followers: 0,
     sharedWith: [],
+    threadsStaffOnly: false,
+    forum:
+      given.kind === "forum"
+        ? { guidelines: null, requireTag: false, sort: "activity", tags: [] }
+        : null,
     stage: null,
     ...given,
     chat,

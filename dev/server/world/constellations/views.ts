@@ -5,7 +5,7 @@ import type { ConstellationDetail } from "../../../../bridge/records/constellati
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { NebulaVoiceState } from "../../../../bridge/records/constellations/Voice";
 import { voiceOf } from "../calls/call";
-import { seatOf } from "../chats/chat";
+import { type Chat, seatOf } from "../chats/chat";
 import { unreadIn } from "../chats/reading";
 import { HOUR_MS } from "../clock";
 import { type Person, personById, userOf } from "../people";
@@ -21,12 +21,23 @@ import {
 } from "./constellation";
 import { inOwnOrder, sidebarPinOf } from "./ownOrder";
 import { isAhead, isTimedOut, maySee, permissionsOf, rankOf, topRoleOf } from "./rights";
+import { threadFor } from "./threads";
 
 /** In larger ones only those who are online are listed. */
 const LISTED_MAX = 1000;
+const LISTED_TRAILS_MAX = 5;
 
 const seenBy = (constellation: Constellation, me: Person) =>
   constellation.nebulas.filter((nebula) => maySee(constellation, nebula, me));
+
+/** Those that are open and followed, the newest first. */
+const trailsIn = ({ threads }: Chat, me: Person) =>
+  [...threads.values()]
+    .filter(({ parent, closed, followers }) => parent && !closed && followers.has(me))
+    .map((kept) => threadFor(kept, me))
+    .sort((one, other) => (one.lastMessageAt < other.lastMessageAt ? 1 : -1))
+    .slice(0, LISTED_TRAILS_MAX)
+    .map(({ id, title, unread }) => ({ id, title, unread }));
 
 function nebulaOf(
   constellation: Constellation,
@@ -44,6 +55,7 @@ function nebulaOf(
     lastReadAt: readAt,
     notify: membershipOf(constellation, me).levels.get(nebula.id) ?? null,
     mutedUntil,
+    threads: trailsIn(chat, me),
   };
 }
 

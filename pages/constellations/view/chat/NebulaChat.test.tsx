@@ -4,6 +4,7 @@ import { REFUSED } from "../../../../bridge/records/ApiResult";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { aConstellation, aMember, aNebula } from "../../../../tests/constellationRecords";
 import { aPage, messagesFrom, serverHas } from "../../../../tests/pages/chat";
+import { spaceActions } from "../../../../tests/pages/constellation";
 import { host, settle } from "../../../../tests/pages/host";
 import { press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
@@ -35,12 +36,7 @@ async function open(nebula: Partial<Nebula> | null, then = () => tells({})) {
   onTestFinished(followConstellation(POND.id));
   await settle();
   then();
-  const actions = {
-    onViewProfile: vi.fn(),
-    onReport: vi.fn(),
-    onAppSettings: vi.fn(),
-    onViewing: vi.fn(),
-  };
+  const actions = spaceActions({ onViewing: vi.fn() });
   const opened = detailOf(POND.id);
   if (!opened) throw new Error("Nothing was loaded");
   const here = { me: aUser(), constellationId: POND.id, opened, actions };

@@ -6,9 +6,12 @@ import { summaryOf } from "../../basics/chatRules";
 import { requestJump, useJumpIn } from "../../basics/jumps";
 import { stepsInFor } from "../../basics/stepsIn";
 import { useConstellation, useHere, useNebula } from "../here";
+import { useTrails } from "../trails/useTrails";
 import styles from "./NebulaChat.module.css";
 import { useAdapter } from "./useAdapter";
 import { useCounts } from "./useCounts";
+import { useHeader } from "./useHeader";
+import { useLine } from "./useNewSince";
 
 /** What people write in a nebula. Made anew for each. */
 export function NebulaChat({ nebulaId }: { nebulaId: string }) {
@@ -21,7 +24,12 @@ function OpenChat({ nebula }: { nebula: Nebula }) {
   const { id: nebulaId, conversationId, name } = nebula;
   const detail = useConstellation((detail) => detail);
   const { onRead, loadCounts } = useCounts(nebula);
-  const adapter = useAdapter(nebula, onRead);
+  const adapter = {
+    ...useAdapter(nebula),
+    ...useHeader(nebula),
+    newSince: useLine(nebula, onRead),
+  };
+  const trails = useTrails(nebula, adapter.cantPost ?? null);
   const jumpRequest = useJumpIn(nebulaId);
   const [search, setSearch] = useState<SearchRequest | null>(null);
   const [stepsIn] = useState(() => stepsInFor(nebulaId));
@@ -48,7 +56,7 @@ function OpenChat({ nebula }: { nebula: Nebula }) {
       <ChatView
         me={me}
         conversation={conversation}
-        nebula={adapter}
+        nebula={{ ...adapter, ...trails }}
         stepsIn={stepsIn}
         jumpRequest={jumpRequest}
         onRead={onRead}

@@ -1,10 +1,7 @@
 import { useMemo } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Message } from "../../../../bridge/records/Message";
-import type { ChatViewProps, NebulaChatAdapter } from "../../../chat/conversation/ChatViewProps";
-import { inSession } from "../../../foundation/answers/session";
-import { nimbro } from "../../../foundation/bridge";
-import { MegaphoneIcon } from "../../../foundation/icons/calls";
+import type { NebulaChatAdapter } from "../../../chat/conversation/ChatViewProps";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import {
@@ -17,9 +14,8 @@ import {
 import { detailOf, useStageIn } from "../../basics/details";
 import { memberOf } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
+import { useEventCards } from "../events/useEventCards";
 import { useConstellation, useHere } from "../here";
-import { NotifyButton } from "../notify/NotifyButton";
-import { useNewSince } from "./useNewSince";
 import { useFilledVoices, VoiceCard } from "./VoiceCard";
 
 /** Why I may not write there just now. A time-out may end while I look. */
@@ -35,18 +31,6 @@ function useCantPost(nebula: Nebula): string | null {
   );
 }
 
-/** The line before what is new, until I take it away. */
-function useLine(nebula: Nebula, onRead: ChatViewProps["onRead"]): NebulaChatAdapter["newSince"] {
-  const { info, clear } = useNewSince(nebula);
-  const { conversationId } = nebula;
-  async function markRead() {
-    clear();
-    const answer = await inSession(nimbro.conversations.markRead(conversationId));
-    if (answer?.ok) onRead(conversationId);
-  }
-  return info ? { ...info, onClear: clear, onMarkRead: () => void markRead() } : undefined;
-}
-
 function botButtonsFor(constellationId: string, { id, senderId, buttons }: Message) {
   const { BotButtons } = constellationSlots;
   if (!BotButtons || !buttons?.length) return null;
@@ -54,22 +38,22 @@ function botButtonsFor(constellationId: string, { id, senderId, buttons }: Messa
   return sender?.user.bot && <BotButtons {...{ constellationId, messageId: id, buttons }} />;
 }
 
-/** What a nebula adds to its chat. */
-export function useAdapter(nebula: Nebula, onRead: ChatViewProps["onRead"]): NebulaChatAdapter {
+/** What a nebula adds to its chat, and to the chats of its trails and signals. */
+export function useAdapter(nebula: Nebula): NebulaChatAdapter {
   const { me, constellationId } = useHere();
   const detail = useConstellation((detail) => detail);
   const cantPost = useCantPost(nebula);
-  const newSince = useLine(nebula, onRead);
+  const events = useEventCards();
   const voiceCards = useFilledVoices(constellationId);
 
   const { id, name, color, iconVersion } = detail;
   const pieces = useMemo(
     () => ({
       constellationIcon: <ConstellationIcon {...{ id, name, color, iconVersion }} size={40} />,
-      headerExtra: <NotifyButton nebulaId={nebula.id} />,
-      cardFor: (message: Message) => botButtonsFor(id, message),
+      bodyFor: events.bodyFor,
+      cardFor: (message: Message) => events.cardFor(message) || botButtonsFor(id, message),
     }),
-    [id, name, color, iconVersion, nebula.id],
+    [id, name, color, iconVersion, events],
   );
   const rules = useMemo(
     () => ({
@@ -80,15 +64,11 @@ export function useAdapter(nebula: Nebula, onRead: ChatViewProps["onRead"]): Neb
     [detail, me.id],
   );
 
-  const isAnnounced = nebula.kind === "announcement" || nebula.kind === "stage";
   return {
     constellationId,
     name: nebula.name,
-    topic: nebula.topic,
     sharedWith: nebula.sharedWith,
-    icon: isAnnounced ? <MegaphoneIcon /> : undefined,
     cantPost,
-    newSince,
     voiceCards,
     VoiceCard,
     ...pieces,

@@ -1,5 +1,8 @@
 import { useState } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import type { ChatViewProps, NebulaChatAdapter } from "../../../chat/conversation/ChatViewProps";
+import { inSession } from "../../../foundation/answers/session";
+import { nimbro } from "../../../foundation/bridge";
 import type { Detail } from "../../basics/details";
 import { useConstellation } from "../here";
 
@@ -25,7 +28,7 @@ interface Taken {
  * What was new in a nebula when it opened: that I read it changes nothing. Where nothing was known to be
  * new, the next load has a say too. Who talks where is no part of a `Detail`, and so counts for no load.
  */
-export function useNewSince(nebula: Nebula) {
+function useNewSince(nebula: Nebula) {
   const detail = useConstellation((detail) => detail);
   const [taken, setTaken] = useState<Taken>(() => ({
     info: snapshot(nebula),
@@ -39,4 +42,19 @@ export function useNewSince(nebula: Nebula) {
     info: taken.info,
     clear: () => setTaken((old) => ({ ...old, info: null, isFinal: true })),
   };
+}
+
+/** The line before what is new, until I take it away. */
+export function useLine(
+  nebula: Nebula,
+  onRead: ChatViewProps["onRead"],
+): NebulaChatAdapter["newSince"] {
+  const { info, clear } = useNewSince(nebula);
+  const { conversationId } = nebula;
+  async function markRead() {
+    clear();
+    const answer = await inSession(nimbro.conversations.markRead(conversationId));
+    if (answer?.ok) onRead(conversationId);
+  }
+  return info ? { ...info, onClear: clear, onMarkRead: () => void markRead() } : undefined;
 }

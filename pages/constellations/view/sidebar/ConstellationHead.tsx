@@ -6,8 +6,10 @@ import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { onlineCountOf } from "../../basics/details";
 import { canOpenSettings } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
+import { EventDialog } from "../events/EventDialog";
 import { useConstellation, useHere } from "../here";
 import { LeaveConstellation } from "../LeaveConstellation";
+import { YourRoles } from "../welcome/YourRoles";
 import styles from "./ConstellationHead.module.css";
 import { type HeadDialog, HeadMenu } from "./HeadMenu";
 import { SlidersIcon } from "./icons";
@@ -47,6 +49,8 @@ export function ConstellationHead() {
       {dialog === "notifications" && NotifySettings && (
         <NotifySettings constellationId={constellationId} onClose={close} />
       )}
+      {dialog === "event" && <EventDialog editing={null} onClose={close} />}
+      {dialog === "roles" && <YourRoles onClose={close} />}
       {dialog === "answers" && YourAnswers && (
         <YourAnswers constellationId={constellationId} onClose={close} />
       )}

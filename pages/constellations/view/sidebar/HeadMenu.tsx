@@ -1,7 +1,7 @@
 import type { ComponentType } from "react";
 import { ListPinIcon } from "../../../chat/basics/ListPinIcon";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { PlusIcon } from "../../../foundation/icons/editing";
+import { CalendarIcon, PlusIcon } from "../../../foundation/icons/editing";
 import { CheckIcon, EyeIcon } from "../../../foundation/icons/forms";
 import type { IconProps } from "../../../foundation/icons/IconFrame";
 import {
@@ -15,12 +15,12 @@ import { Menu, MenuSeparator } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { markRead, pinToFront } from "../../basics/cardChanges";
 import { LEVEL_NAMES } from "../../basics/notify";
-import { can, canOpenSettings } from "../../basics/rights";
+import { can, canOpenSettings, isTimedOut } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
 import { useConstellation, useHere } from "../here";
 import { SlidersIcon } from "./icons";
 
-export type HeadDialog = "notifications" | "answers" | "leave";
+export type HeadDialog = "notifications" | "event" | "answers" | "roles" | "leave";
 
 interface Props {
   at: Element;
@@ -33,7 +33,7 @@ export function HeadMenu({ at, onClose, onOpen }: Props) {
   const { constellationId, actions } = useHere();
   const { onSettings, onInvite } = actions;
   const detail = useConstellation((detail) => detail);
-  const { name, me, watch, pendingRequests, onboarding } = detail;
+  const { name, me, roles, watch, pendingRequests, onboarding } = detail;
   const { NotifySettings, YourAnswers } = constellationSlots;
 
   const entry = (Icon: ComponentType<IconProps>, onClick: () => void) => ({
@@ -59,6 +59,9 @@ export function HeadMenu({ at, onClose, onOpen }: Props) {
           <EmojiText text={`Notifications for ${name}`} />
         </MenuItem>
       )}
+      {can(detail, "events") && !isTimedOut(detail) && (
+        <MenuItem {...entry(CalendarIcon, () => onOpen("event"))}>Plan an event</MenuItem>
+      )}
       {onSettings && watch && (
         <MenuItem {...entry(EyeIcon, () => onSettings(constellationId, "watch"))}>
           Night watch{watch.open > 0 && ` · ${watch.open}`}
@@ -82,6 +85,9 @@ export function HeadMenu({ at, onClose, onOpen }: Props) {
       </MenuItem>
       {YourAnswers && onboarding?.enabled && (
         <MenuItem {...entry(ProfileIcon, () => onOpen("answers"))}>Your answers & nebulas</MenuItem>
+      )}
+      {!onboarding?.enabled && roles.some(({ selfAssign }) => selfAssign) && (
+        <MenuItem {...entry(ProfileIcon, () => onOpen("roles"))}>Your roles</MenuItem>
       )}
       {!me.owner && (
         <>

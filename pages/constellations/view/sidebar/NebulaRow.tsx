@@ -16,10 +16,13 @@ import { ForumIcon, LockIcon, SpeakerIcon, StarIcon } from "../../basics/icons";
 import { isQuiet } from "../../basics/notify";
 import { goTo } from "../../basics/phase";
 import { constellationSlots } from "../../basics/slots";
+import { EventTag } from "../events/EventTag";
 import { useConstellation, useHere, useNebula } from "../here";
 import { joinNebula } from "../joinNebula";
 import { muteTitle } from "../notify/mute";
 import { rowKey } from "../order/rows";
+import { StageLine } from "../stage/StageLine";
+import { TrailChips } from "../trails/TrailChips";
 import { useVoicePeople } from "../voice/people";
 import { VoiceFaces } from "../voice/VoiceFaces";
 import { liftStyle } from "./liftStyle";
@@ -135,6 +138,7 @@ const Row = memo(function Row(props: Props & { nebula: Nebula }) {
             <span>{gate}</span>
           </span>
         )}
+        {kind === "voice" && <EventTag nebulaId={id} />}
         {isMuted && (
           <span role="img" aria-label={muteTitle(nebula)} title={muteTitle(nebula)}>
             <BellOffIcon size={13} />
@@ -142,8 +146,10 @@ const Row = memo(function Row(props: Props & { nebula: Nebula }) {
         )}
         {badge && <RowBadge {...badge} />}
       </button>
+      {kind === "stage" && isLive && <StageLine nebulaId={id} />}
       {voice && <VoiceFaces voice={voice} people={people} />}
       {voice?.discord && DiscordVoice && <DiscordVoice discord={voice.discord} />}
+      {kind === "text" && <TrailChips nebula={nebula} />}
     </>
   );
 });

@@ -1,3 +1,4 @@
+import { EventsChip } from "../events/EventsChip";
 import { useConstellation } from "../here";
 import { ConstellationHead } from "./ConstellationHead";
 import styles from "./NebulaSidebar.module.css";
@@ -12,6 +13,7 @@ export function NebulaSidebar() {
     <nav className={`nebulas ${styles.sidebar}`} aria-label={`${name} nebulas`}>
       <OwnBar />
       <ConstellationHead />
+      <EventsChip />
       <SidebarList />
       <VoiceBar />
     </nav>

@@ -4,11 +4,11 @@ import { PlusIcon } from "../../../foundation/icons/editing";
 import { GalaxyIcon } from "../../basics/icons";
 import { openCreateJoin } from "../../basics/joining";
 import { requestJump } from "../../basics/jumps";
-import { loadCards, useCards } from "../../basics/lists";
-import { type CxPlace, goTo, leave, useConstellationsPhase } from "../../basics/phase";
+import { loadCards } from "../../basics/lists";
+import { type CxPlace, goTo, leave } from "../../basics/phase";
 import { InboxStripButton } from "../../home/inbox/InboxStripButton";
+import { StripRail } from "../rail/StripRail";
 import styles from "./Strip.module.css";
-import { Tile } from "./Tile";
 
 function showAll(): void {
   goTo(null);
@@ -22,8 +22,6 @@ function openWaiting(place: CxPlace, messageId: string | null): void {
 
 /** From one constellation to another, and home. It stays while those come and go. */
 export function Strip() {
-  const cards = useCards();
-  const openId = useConstellationsPhase(({ place }) => place?.constellationId);
   return (
     <nav aria-label="Your constellations" className={styles.strip}>
       <div className={`drag-area ${styles.top}`}>
@@ -48,11 +46,7 @@ export function Strip() {
       >
         <GalaxyIcon size={24} />
       </button>
-      <ul className={styles.tiles}>
-        {cards.map((card) => (
-          <Tile key={card.id} card={card} isOpen={card.id === openId} />
-        ))}
-      </ul>
+      <StripRail />
       <button
         type="button"
         className={styles.add}

@@ -6,7 +6,7 @@ import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { stripColorsOf } from "../../basics/colors";
 import { goTo } from "../../basics/phase";
 import { preloadConstellation } from "../../basics/preload";
-import styles from "./Strip.module.css";
+import styles from "../strip/Strip.module.css";
 
 function newsIn({ mentionCount, unreadCount }: ConstellationCard): string {
   if (mentionCount > 0) return `, ${mentionCount} ${mentionCount === 1 ? "mention" : "mentions"}`;

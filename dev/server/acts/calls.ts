@@ -1,11 +1,11 @@
 // Calls, for people without a window. Who joins one this way is in it without being in its media room;
 // `seatInCall` puts them there too.
-import { activeCallIn, type KeptCall } from "./world/calls/call";
-import { declineCall, joinCall, joinVoice, leaveCall, startCall } from "./world/calls/calls";
-import { mediaOf, seatFor } from "./world/calls/room";
-import type { Person } from "./world/people";
-import { orNotFound } from "./world/refusal";
-import type { World } from "./world/world";
+import { activeCallIn, type KeptCall } from "../world/calls/call";
+import { declineCall, joinCall, joinVoice, leaveCall, startCall } from "../world/calls/calls";
+import { mediaOf, seatFor } from "../world/calls/room";
+import type { Person } from "../world/people";
+import { orNotFound } from "../world/refusal";
+import type { World } from "../world/world";
 
 export const CALL_ACTS = {
   startCall,

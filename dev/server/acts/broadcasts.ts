@@ -6,9 +6,9 @@ import {
   endBroadcast,
   setViewer,
   startBroadcast,
-} from "./world/broadcasts";
-import type { Person } from "./world/people";
-import type { World } from "./world/world";
+} from "../world/broadcasts";
+import type { Person } from "../world/people";
+import type { World } from "../world/world";
 
 export const BROADCAST_ACTS = {
   goLive: (world: World, me: Person, wishes?: BroadcastWishes): Broadcast =>

@@ -1,0 +1,46 @@
+// Communities, for people without a window.
+import { constellationsOf } from "../world/constellations/constellation";
+import { changeConstellation, createConstellation } from "../world/constellations/founding";
+import {
+  answerRequest,
+  celebrateMilestone,
+  invite,
+  joinConstellation,
+  makeInviteLink,
+} from "../world/constellations/joining";
+import { arrange } from "../world/constellations/layout";
+import { addMember, dropMember } from "../world/constellations/members";
+import {
+  addCategory,
+  addNebula,
+  changeNebula,
+  pinNebula,
+  removeNebula,
+} from "../world/constellations/nebulas";
+import { addRole } from "../world/constellations/roles";
+import { shareSticker } from "../world/constellations/stickers";
+import { setDiscordRoom, shareInVoice } from "../world/constellations/voice";
+import type { World } from "../world/world";
+
+export const CONSTELLATION_ACTS = {
+  shareSticker,
+  createConstellation,
+  constellationsOf,
+  changeConstellation,
+  addMember,
+  dropMember,
+  invite,
+  makeInviteLink,
+  joinConstellation,
+  answerRequest,
+  celebrateMilestone,
+  addRole,
+  addCategory,
+  addNebula,
+  changeNebula,
+  removeNebula,
+  pinNebula: (_: World, ...pin: Parameters<typeof pinNebula>) => pinNebula(...pin),
+  arrangeNebulas: arrange,
+  shareInVoice,
+  setDiscordRoom,
+};

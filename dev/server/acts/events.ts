@@ -1,0 +1,4 @@
+// What constellations plan, for people without a window.
+import { announceEvent } from "../world/constellations/inbox";
+
+export const EVENT_ACTS = { announceEvent };

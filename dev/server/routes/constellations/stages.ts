@@ -1,0 +1,4 @@
+import type { Route } from "../../http/route";
+
+/** Stages, and the rooms in which they are heard. */
+export const stages: Route[] = [];

@@ -1,0 +1,145 @@
+// What is open in a constellation beside its nebula, or in the place of what that shows at first.
+import { REFUSED } from "../../../bridge/records/ApiResult";
+import type { AppEvent } from "../../../bridge/records/AppEvent";
+import type { Thread } from "../../../bridge/records/constellations/Thread";
+import type { Message } from "../../../bridge/records/Message";
+import { reload } from "../../foundation/answers/bursts";
+import { serverCopy } from "../../foundation/answers/serverCopy";
+import { sessionStore } from "../../foundation/answers/session";
+import { nimbro } from "../../foundation/bridge";
+import { showToast } from "../../foundation/toast";
+import { requestJump } from "../basics/jumps";
+import { goTo } from "../basics/phase";
+import { threads } from "../basics/threads";
+
+/** A trail, beside its nebula, or a signal, in the place of its forum's list. */
+export interface OpenThread {
+  constellationId: string;
+  thread: Thread;
+  /** The message that a trail grew from, once it is known. */
+  parent: Message | null;
+}
+
+interface Beside {
+  thread: OpenThread | null;
+  /** The voice or stage nebula that shows its chat in the place of its people. */
+  chatOf: string | null;
+  /** Through the whole constellation. */
+  isSearching: boolean;
+  /** Beside each nebula with a chat, in every constellation. */
+  showsMembers: boolean;
+}
+
+export const useBeside = sessionStore<Beside>(() => ({
+  thread: null,
+  chatOf: null,
+  isSearching: false,
+  showsMembers: true,
+}));
+
+const copy = serverCopy(
+  {
+    getState: () => useBeside.getState().thread,
+    setState: (thread: OpenThread | null) => useBeside.setState({ thread }),
+  },
+  {
+    ask: async () => {
+      const { constellationId, thread } = useBeside.getState().thread ?? {};
+      return constellationId && thread ? threads.get(constellationId, thread.id) : REFUSED;
+    },
+    take: (old, { thread, parent }) =>
+      old?.thread.id === thread.id ? { ...old, thread, parent: old.parent ?? parent } : old,
+  },
+);
+
+/** All that is known of one before the server tells the rest. */
+const sketch = (known: Pick<Thread, "id" | "nebulaId"> & Partial<Thread>): Thread => ({
+  parentMessageId: null,
+  title: "",
+  tagIds: [],
+  authorId: null,
+  replyCount: 0,
+  createdAt: "",
+  lastMessageAt: "",
+  closed: false,
+  pinned: false,
+  answerMessageId: null,
+  preview: null,
+  recentIds: [],
+  following: false,
+  unread: 0,
+  ...known,
+});
+
+/** Leads to its nebula, if that is not open. */
+export function openThread(
+  constellationId: string,
+  known: Parameters<typeof sketch>[0],
+  parent: Message | null = null,
+): void {
+  goTo({ constellationId, nebulaId: known.nebulaId });
+  copy.hear(() => ({ constellationId, thread: sketch(known), parent }));
+  void copy.load();
+}
+
+export const closeThread = () => copy.hear(() => null);
+
+/** Wherever it lies, be it in a trail, in a signal, or in a chat that is not what its nebula shows at first. */
+export function showMessage(
+  constellationId: string,
+  nebulaId: string,
+  { id, threadId }: Pick<Message, "id" | "threadId">,
+): void {
+  requestJump(threadId ?? nebulaId, id);
+  if (threadId) openThread(constellationId, { id: threadId, nebulaId });
+  else goTo({ constellationId, nebulaId });
+}
+
+/** An event knows no viewer. I follow what I answer. */
+export const hearThread = (thread: Thread, fromMe: boolean) =>
+  copy.hear((old) =>
+    old?.thread.id === thread.id
+      ? { ...old, thread: { ...thread, following: fromMe || old.thread.following, unread: 0 } }
+      : old,
+  );
+
+/** What I do to the open one: it shows once the server has taken it. A refusal is told. */
+export const changeThread = (
+  send: (constellationId: string, thread: Thread) => ReturnType<typeof threads.change>,
+) => {
+  const opened = useBeside.getState().thread;
+  if (!opened) return;
+  const { constellationId, thread } = opened;
+  return copy.change(thread.id, {
+    show: (old) => old,
+    send: (newest) =>
+      send(constellationId, newest?.thread.id === thread.id ? newest.thread : thread),
+    take: (old, answer) =>
+      old?.thread.id === answer.thread.id ? { ...old, thread: answer.thread } : old,
+    tell: showToast,
+  });
+};
+
+function hear(event: AppEvent): void {
+  const opened = useBeside.getState().thread;
+  if (!opened) return;
+  if (event.type === "connection" && event.connected) reload(copy.load);
+  if (event.type === "thread:deleted" && event.threadId === opened.thread.id) closeThread();
+}
+
+/** For as long as the constellation is open. What was open in it ends with it, but for its members. */
+export function followBeside(): () => void {
+  const stop = nimbro.onEvent(hear);
+  return () => {
+    stop();
+    closeThread();
+    useBeside.setState({ chatOf: null, isSearching: false });
+  };
+}
+
+/** What was open in another nebula than this has ended. */
+export function keepOnlyIn(nebulaId: string | undefined): void {
+  const { thread, chatOf } = useBeside.getState();
+  if (thread && thread.thread.nebulaId !== nebulaId) closeThread();
+  if (chatOf !== nebulaId) useBeside.setState({ chatOf: null });
+}

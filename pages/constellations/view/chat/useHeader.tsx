@@ -1,0 +1,36 @@
+import { useMemo } from "react";
+import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import type { NebulaChatAdapter } from "../../../chat/conversation/ChatViewProps";
+import { MegaphoneIcon } from "../../../foundation/icons/calls";
+import { useBeside } from "../beside";
+import { FollowButton } from "../follows/FollowButton";
+import { NotifyButton } from "../notify/NotifyButton";
+import { ThreadsButton } from "../trails/ThreadsButton";
+
+const toggleMembers = () =>
+  useBeside.setState(({ showsMembers }) => ({ showsMembers: !showsMembers }));
+const search = () => useBeside.setState({ isSearching: true });
+
+/** What stands over the chat of a nebula, and what its buttons do. */
+export function useHeader(nebula: Nebula): Partial<NebulaChatAdapter> {
+  const { id, kind, topic } = nebula;
+  const membersOpen = useBeside(({ showsMembers }) => showsMembers);
+  const headerExtra = useMemo(
+    () => (
+      <>
+        {kind === "announcement" && <FollowButton nebula={nebula} />}
+        {kind === "text" && <ThreadsButton nebulaId={id} />}
+        <NotifyButton nebulaId={id} />
+      </>
+    ),
+    [nebula, id, kind],
+  );
+  return {
+    topic,
+    icon: kind === "announcement" || kind === "stage" ? <MegaphoneIcon /> : undefined,
+    headerExtra,
+    membersOpen,
+    onToggleMembers: toggleMembers,
+    onSearchAll: search,
+  };
+}

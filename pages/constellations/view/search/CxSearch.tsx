@@ -1,0 +1,4 @@
+/** Finds messages in every nebula of the constellation. */
+export function CxSearch() {
+  return null;
+}

@@ -1,0 +1,4 @@
+/** Greets whoever is new here. */
+export function Welcome() {
+  return null;
+}

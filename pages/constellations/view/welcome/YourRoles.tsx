@@ -1,0 +1,4 @@
+/** The roles that I may give myself. */
+export function YourRoles(_: { onClose: () => void }) {
+  return null;
+}

@@ -1,0 +1,48 @@
+// An open constellation for the pieces that belong inside one.
+import { render } from "@testing-library/react";
+import type { ReactNode } from "react";
+import type { ConstellationDetail } from "../../bridge/records/constellations/ConstellationDetail";
+import { detailOf, loadConstellation } from "../../pages/constellations/basics/details";
+import type { SpaceActions } from "../../pages/constellations/basics/spaceActions";
+import { HereContext } from "../../pages/constellations/view/here";
+import { aConstellation } from "../constellationRecords";
+import { aUser } from "../records";
+import { host, settle } from "./host";
+import { ok } from "./mainScreen";
+
+const nothing = () => {};
+
+export const spaceActions = (changes: Partial<SpaceActions> = {}): SpaceActions => ({
+  onViewProfile: nothing,
+  onReport: nothing,
+  onAppSettings: nothing,
+  onMessage: nothing,
+  onCall: nothing,
+  onViewing: nothing,
+  ...changes,
+});
+
+/** What the server then tells of it. */
+export const tellConstellation = (constellation: ConstellationDetail) =>
+  settle(() => {
+    host.answers("constellations.request", ok({ constellation }));
+    return loadConstellation(constellation.id);
+  });
+
+/** Draws a piece inside the constellation, once that is known. Somebody has signed in before. */
+export async function openIn(
+  children: ReactNode,
+  constellation = aConstellation(),
+  actions: Partial<SpaceActions> = {},
+) {
+  await tellConstellation(constellation);
+  const opened = detailOf(constellation.id);
+  if (!opened) throw new Error("It has not been loaded.");
+  const here = {
+    me: aUser(),
+    constellationId: constellation.id,
+    opened,
+    actions: spaceActions(actions),
+  };
+  return render(<HereContext value={here}>{children}</HereContext>);
+}
