@@ -1,13 +1,14 @@
-// The media room of a call. Only this file and `media/` load the media service's client: see `loadRoom`.
-import { DisconnectReason, Room, RoomEvent } from "livekit-client";
+// The media room of a call. It brings the media service's client along: see `loadRoom`.
+import { DisconnectReason, type Room, RoomEvent } from "livekit-client";
 import type { MediaJoin } from "../../../bridge/records/Call";
-import { audioCapture, getCallPrefs } from "../../foundation/devices/callPrefs";
-import { isTouch, isWeb } from "../../foundation/platform";
-import { cameraOptions } from "./media/cameraOptions";
+import { getCallPrefs } from "../../foundation/devices/callPrefs";
+import { isWeb } from "../../foundation/platform";
+import { useCallAudio } from "./callAudio";
 import { followDeviceChoices } from "./media/deviceChoices";
 import { createDevices } from "./media/devices";
 import { ENDS } from "./media/ends";
 import { followLine, lookForPartner } from "./media/line";
+import { makeRoom } from "./media/makeRoom";
 import { playPeople } from "./media/playPeople";
 import { followPushToTalk } from "./media/pushToTalk";
 import { createCallScreen } from "./media/screen/callScreen";
@@ -32,18 +33,6 @@ const CHANGES = [
 
 const nameOf = (reason?: DisconnectReason) =>
   reason === undefined ? "no reason" : (DisconnectReason[reason] ?? String(reason));
-
-function makeRoom(): Room {
-  const { speakerId } = getCallPrefs();
-  return new Room({
-    adaptiveStream: true,
-    dynacast: true,
-    audioCaptureDefaults: audioCapture(),
-    videoCaptureDefaults: cameraOptions(),
-    ...(speakerId && { audioOutput: { deviceId: speakerId } }),
-    ...(isWeb && isTouch && { publishDefaults: { simulcast: false } }),
-  });
-}
 
 /** The client closes the room when the page goes away, and that may yet stay. */
 const PAGE_GOES_MS = 1000;
@@ -94,7 +83,8 @@ export async function connectRoom(
   useCalls.setState({ room, ptt: null, switching, soundBlocked: false });
   const life = lifeOf(room);
   const devices = createDevices(room, life, { ...wishes, microphone: isOpen });
-  const sound = playPeople(room, life);
+  const sound = playPeople(room, life, (soundBlocked) => useCalls.setState({ soundBlocked }));
+  life.addEventListener("abort", useCallAudio.subscribe(countTick));
   const screen = createCallScreen(room, life);
   media = { ...devices, ...screen, ...sound };
   followLine(room, life);

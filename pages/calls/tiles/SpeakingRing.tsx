@@ -9,7 +9,9 @@ import styles from "./SpeakingRing.module.css";
 export function SpeakingRing({ id }: { id: string }) {
   const speaking = useCalls((calls) => isSpeaking(calls, id));
   const muted = useCalls((calls) => isMuted(calls, id));
-  return (
-    <span className={styles.ring} data-speaking={speaking} data-talking={speaking && !muted} />
-  );
+  return <Ring speaking={speaking} heard={!muted} />;
 }
+
+export const Ring = ({ speaking, heard }: { speaking: boolean; heard: boolean }) => (
+  <span className={styles.ring} data-speaking={speaking} data-talking={speaking && heard} />
+);

@@ -29,8 +29,30 @@ async function unmute(publication: LocalTrackPublication): Promise<void> {
   }
 }
 
-/** `wishes` are those of the beginning: see `start`. */
-export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
+/** What others see of the devices of a room. */
+interface Signs {
+  /** How each will be, until it has followed. */
+  switching: () => Partial<Devices>;
+  noteSwitch: (device: Device, on: boolean | undefined) => void;
+  tell: (problem: string) => void;
+}
+
+const CALL_SIGNS: Signs = {
+  switching: () => useCalls.getState().switching,
+  noteSwitch(device, on) {
+    useCalls.setState(({ switching }) => ({ switching: { ...switching, [device]: on } }));
+    countTick();
+  },
+  tell: showProblem,
+};
+
+/** `wishes` are those of the beginning: see `start`. Those of a call show in its store. */
+export function createDevices(
+  room: Room,
+  life: AbortSignal,
+  wishes: Devices,
+  { switching, noteSwitch, tell }: Signs = CALL_SIGNS,
+) {
   const wanted = { ...wishes };
   let started = false;
   const busy = new Set<Device>();
@@ -96,7 +118,7 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
 
   function giveUp(device: Device, error: unknown): void {
     wanted[device] = false;
-    if (!life.aborted) showProblem(deviceProblem(error, device));
+    if (!life.aborted) tell(deviceProblem(error, device));
   }
 
   /** Ends with the last wish, however many come while the device is getting ready. */
@@ -129,11 +151,6 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
       if (publicationOf(device) === muted) void carryOut(device);
   });
 
-  function noteSwitch(device: Device, on: boolean | undefined): void {
-    useCalls.setState(({ switching }) => ({ switching: { ...switching, [device]: on } }));
-    countTick();
-  }
-
   function turn(device: Device, on: boolean): Promise<boolean> {
     wanted[device] = on;
     return carryOut(device);
@@ -143,8 +160,7 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
    * A device can go off by itself, as when it is unplugged. Until a press is followed, the next one
    * goes by it.
    */
-  const isOn = (device: Device) =>
-    useCalls.getState().switching[device] ?? publicationOf(device)?.isMuted === false;
+  const isOn = (device: Device) => switching()[device] ?? publicationOf(device)?.isMuted === false;
 
   return {
     wanted: () => ({ ...wanted }),
@@ -160,10 +176,13 @@ export function createDevices(room: Room, life: AbortSignal, wishes: Devices) {
       giveUp(device, error);
       await carryOut(device);
     },
-    /** For a room that has connected. Until then the wishes are only noted. */
-    async start(): Promise<void> {
+    /**
+     * For a room that has connected. Until then the wishes are only noted. Also a muted microphone opens,
+     * unless that is to wait until it is wanted.
+     */
+    async start(opens = true): Promise<void> {
       started = true;
-      await Promise.all([carryOut("microphone", true), carryOut("camera")]);
+      await Promise.all([carryOut("microphone", opens), carryOut("camera")]);
     },
     /** A browser asks for leave best while somebody has just pressed a button. */
     prepareMicrophone(): void {

@@ -8,7 +8,6 @@ import {
 } from "livekit-client";
 import { effectiveVolume, useCallAudio } from "../callAudio";
 import { reportCall } from "../reports";
-import { countTick, useCalls } from "../store";
 
 const PRESSES = ["pointerup", "touchend", "click", "keydown"];
 const LOOK_EVERY_MS = 5000;
@@ -23,7 +22,7 @@ function silenceOf(room: Room, participant: RemoteParticipant): string | undefin
   if (players.every(({ paused }) => paused)) return "player paused";
 }
 
-function watchForSilence(room: Room, life: AbortSignal): void {
+function watchForSilence(room: Room, life: AbortSignal, block: () => void): void {
   let failures = 0;
   let reported = false;
 
@@ -32,33 +31,15 @@ function watchForSilence(room: Room, life: AbortSignal): void {
     const reasons = new Set(people.flatMap((each) => silenceOf(room, each) ?? []));
     failures = reasons.size > 0 ? failures + 1 : 0;
     if (failures < 2) return;
-    useCalls.setState({ soundBlocked: true });
+    block();
     if (!reported) reportCall(`voice arriving but not playing (${[...reasons].join(", ")})`);
     reported = true;
   }, LOOK_EVERY_MS);
   life.addEventListener("abort", () => clearInterval(timer));
 }
 
-/** A browser lets a page make its first sound only while somebody presses something. */
-function unblockOnPress(life: AbortSignal, turnOnSound: () => void): void {
-  let listening: AbortController | undefined;
-
-  function look(): void {
-    const blocked = !life.aborted && useCalls.getState().soundBlocked;
-    if (blocked === Boolean(listening)) return;
-    listening?.abort();
-    listening = blocked ? new AbortController() : undefined;
-    const how = { capture: true, passive: true, signal: listening?.signal };
-    if (blocked) for (const type of PRESSES) document.addEventListener(type, turnOnSound, how);
-  }
-  const stop = useCalls.subscribe(look);
-  life.addEventListener("abort", () => {
-    stop();
-    look();
-  });
-}
-
-export function playPeople(room: Room, life: AbortSignal) {
+/** `tell` hears whether the browser plays no sound until somebody presses something. */
+export function playPeople(room: Room, life: AbortSignal, tell: (isBlocked: boolean) => void) {
   const players = document.createElement("div");
   players.hidden = true;
   document.body.append(players);
@@ -79,27 +60,28 @@ export function playPeople(room: Room, life: AbortSignal) {
   room.on(RoomEvent.TrackUnsubscribed, (track: RemoteTrack) => {
     for (const player of track.detach()) player.remove();
   });
-  const stopFollowing = useCallAudio.subscribe(() => {
-    setVolumes();
-    countTick();
-  });
+  const stopFollowing = useCallAudio.subscribe(setVolumes);
+
+  /** A browser lets a page make its first sound only while somebody presses something. */
+  let awaitsPress: AbortController | undefined;
+  function note(isBlocked: boolean): void {
+    if (life.aborted) return;
+    tell(isBlocked);
+    if (isBlocked === Boolean(awaitsPress)) return;
+    awaitsPress?.abort();
+    awaitsPress = isBlocked ? new AbortController() : undefined;
+    const how = { capture: true, passive: true, signal: awaitsPress?.signal };
+    if (isBlocked) for (const type of PRESSES) document.addEventListener(type, turnOnSound, how);
+  }
+  const look = () => note(!room.canPlaybackAudio);
+  const turnOnSound = () => void room.startAudio().then(look, () => note(true));
+  room.on(RoomEvent.AudioPlaybackStatusChanged, look);
+  watchForSilence(room, life, () => note(true));
+
   life.addEventListener("abort", () => {
     stopFollowing();
     players.remove();
+    awaitsPress?.abort();
   });
-
-  function look(): void {
-    if (!life.aborted) useCalls.setState({ soundBlocked: !room.canPlaybackAudio });
-  }
-  room.on(RoomEvent.AudioPlaybackStatusChanged, look);
-
-  function turnOnSound(): void {
-    room.startAudio().then(look, () => {
-      if (!life.aborted) useCalls.setState({ soundBlocked: true });
-    });
-  }
-
-  watchForSilence(room, life);
-  unblockOnPress(life, turnOnSound);
   return { look, turnOnSound };
 }
