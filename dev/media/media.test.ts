@@ -17,7 +17,7 @@ import {
 import { WebSocket } from "ws";
 import type { MediaServer } from "./MediaServer";
 import { startMedia } from "./server";
-import { tokenFor } from "./token";
+import { type Seat, tokenFor } from "./token";
 
 type Request = NonNullable<ConstructorParameters<typeof SignalRequest>[0]>["message"];
 
@@ -35,14 +35,14 @@ DtlsClient.prototype.handleFragmentHandshake = function (this: DtlsClient, messa
 };
 
 /** Somebody who speaks the client's protocol, and whose sounds are words. */
-function arrive(media: MediaServer, name: string) {
+function arrive(media: MediaServer, name: string, how: Partial<Seat>) {
   const news: string[] = [];
   const heard = new Set<string>();
   const up = new RTCPeerConnection({ iceServers: [] });
   const down = new RTCPeerConnection({ iceServers: [] });
   const voice = new MediaStreamTrack({ kind: "audio" });
   const line = new WebSocket(
-    `${media.url}/rtc?access_token=${tokenFor({ room: ROOM, identity: name, name })}`,
+    `${media.url}/rtc?access_token=${tokenFor({ room: ROOM, identity: name, name, ...how })}`,
   );
   const ask = (message: Request) => line.send(new SignalRequest({ message }).toBinary());
   onTestFinished(async () => {
@@ -91,8 +91,8 @@ async function start() {
   const left: string[] = [];
   const media = await startMedia({ onLeft: (_room, identity) => left.push(identity) });
   onTestFinished(media.close);
-  const enter = async (name: string) => {
-    const person = arrive(media, name);
+  const enter = async (name: string, how: Partial<Seat> = {}) => {
+    const person = arrive(media, name, how);
     await until(() => expect(person.news).not.toEqual([]));
     return person;
   };
@@ -144,4 +144,17 @@ test("only those whom a speaker permits hear them, newcomers included", async ()
     ["hello", "all again"],
     ["all again"],
   ]);
+});
+
+test("who only listens, or is hidden, hears the others and is heard by nobody", async () => {
+  const { enter } = await start();
+  const ana = await enter("ana");
+  const ben = await enter("ben", { onlyListens: true });
+  const cy = await enter("cy", { hidden: true });
+  for (const person of [ana, ben, cy]) await person.speakUp();
+  await until(() => {
+    for (const person of [ben, cy, ana]) person.say("hello");
+    expect([ben.heard.size, cy.heard.size]).toEqual([1, 1]);
+  });
+  expect(ana.heard.size).toBe(0);
 });

@@ -113,6 +113,7 @@ export function createRoom(name: string, { onEntered, onLeft }: Handlers) {
     },
 
     send(member: Member, channel: string, data: Buffer): void {
+      if (member.onlyListens) return;
       const packet = DataPacket.fromBinary(data);
       const to = receiversOf(packet);
       packet.participantIdentity = member.identity;

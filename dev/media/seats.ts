@@ -9,8 +9,10 @@ export function nextSid(kind: "PA" | "TR"): string {
   return `${kind}_${count}`;
 }
 
+/** Whom nobody hears of gives nothing either. */
 export const seatAt = ({ room: _, ...seat }: Seat): Member => ({
   ...seat,
+  onlyListens: seat.onlyListens || seat.hidden,
   sid: nextSid("PA"),
   joinedAt: BigInt(Math.floor(Date.now() / 1000)),
   published: new Map(),
