@@ -240,8 +240,9 @@ test("a live stage keeps its listeners quiet, and Discord's people stand beside 
   const { server, ada, cy, pond, reeds, openApp } = await startInPond();
   const hall = server.addNebula(pond, { name: "Hall", kind: "stage" });
   const app = await openApp(cy);
-  expect(() => server.startStage(cy, pond, hall)).toThrow("can't do that");
-  server.startStage(ada, pond, hall, { topic: "Frogs" });
+  const about = { topic: "Frogs" };
+  expect(() => server.startStage(cy, pond, hall, about)).toThrow("can't do that");
+  const stage = server.startStage(ada, pond, hall, about);
   const people = [{ name: "Gil", avatar: null }];
   const discord = { channelName: "pond", url: "https://discord.example/1", people };
   server.setDiscordRoom(pond, reeds, discord);
@@ -255,7 +256,7 @@ test("a live stage keeps its listeners quiet, and Discord's people stand beside 
   const say = () =>
     app.call(`POST /conversations/${hall.chat.id}/messages`, { body: "Hear, hear" });
   expect(await say()).toBe(403);
-  server.endStage(pond, hall);
+  server.endStage(ada, stage);
   expect(await say()).toMatchObject({ message: { body: "Hear, hear" } });
 });
 

@@ -16,7 +16,7 @@ const gameRooms = (word: string, room: string, ...lines: string[]): Room[] => [
 
 /** Players in sixty nebulas. One of them has asked for me. */
 export function longTable(telling: Telling, people: People, players: Person[]) {
-  const { server, me, minutesAgo, say, react } = telling;
+  const { server, me, minutesAgo, next, say, react } = telling;
   const { milo, suki, juniper, theo, noor } = people;
   const table = server.ago(300 * DAY_MS, () =>
     server.createConstellation(juniper, {
@@ -118,7 +118,7 @@ export function longTable(telling: Telling, people: People, players: Person[]) {
       "Around the table",
       [
         ...["Round table", "Corner booth", "Under the table", "Kitchen", "Balcony"].map(voice),
-        ["story-hour", [], { kind: "stage" }],
+        ["story-hour", [], { kind: "stage", topic: "Somebody tells, everybody else eats" }],
         [
           "map-vault",
           ["North is up, unless it moves"],
@@ -148,5 +148,20 @@ export function longTable(telling: Telling, people: People, players: Person[]) {
     server.joinVoice(player, table, nebula("Damp cellar"));
   for (const player of players.slice(10, 17))
     server.joinVoice(player, table, nebula("Round table"));
+
+  minutesAgo(24);
+  const story = next(() =>
+    server.startStage(juniper, table, nebula("story-hour"), {
+      topic: "The dragon reads her worst reviews",
+    }),
+  );
+  const [voices, others] = [players.slice(0, 2), players.slice(2)];
+  for (const speaker of voices) server.joinStage(speaker, story, "speaker");
+  for (const listener of [noor, theo, ...others.slice(0, 44)])
+    server.joinStage(listener, story, "listener");
+  for (const [at, curious] of [noor, ...others.slice(20, 22)].entries()) {
+    minutesAgo(7 - 3 * at);
+    next(() => server.raiseHand(curious, story));
+  }
   return table;
 }

@@ -11,10 +11,10 @@ import { activeCallIn, type KeptCall, peopleWho, tell } from "./call";
 
 type Outcome = Extract<CallStatus, "ended" | "missed" | "declined">;
 
-/** Apps hear why a call is over on another line than the media room's, which closes after that. */
+/** Apps hear why a call or a stage is over on another line than the media room's, which closes after that. */
 const NEWS_TAKES_MS = SECOND_MS;
 
-function afterTheNews(world: World, change: (media: MediaServer) => void): void {
+export function afterTheNews(world: World, change: (media: MediaServer) => void): void {
   const work = () => void world.media?.then(change, () => {});
   world.clock.at(world.clock.stamp(NEWS_TAKES_MS), work);
 }

@@ -4,13 +4,13 @@ import type { ConstellationColor } from "../../../../bridge/records/constellatio
 import type { Visibility } from "../../../../bridge/records/constellations/ConstellationCard";
 import type { Category, Role } from "../../../../bridge/records/constellations/ConstellationDetail";
 import type { Nebula, NotifyLevel } from "../../../../bridge/records/constellations/Nebula";
-import type { Stage } from "../../../../bridge/records/constellations/Stage";
 import type { DiscordVoiceRoom } from "../../../../bridge/records/constellations/Voice";
 import type { Chat } from "../chats/chat";
 import type { Person } from "../people";
 import { notFound } from "../refusal";
 import { type News, pushToAll } from "../sessions";
 import type { World } from "../world";
+import type { KeptStage } from "./stages";
 
 /** What is one member's own. */
 export interface Membership {
@@ -48,7 +48,7 @@ export interface KeptNebula
   > {
   chat: Chat;
   /** What is live in a stage nebula. */
-  stage: Stage | null;
+  stage: KeptStage | null;
   /** The voice channel on Discord that a voice nebula is paired with. */
   discord?: DiscordVoiceRoom;
 }

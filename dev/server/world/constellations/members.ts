@@ -8,12 +8,14 @@ import type { World } from "../world";
 import { type Constellation, type KeptNebula, membershipOf, tellChanged } from "./constellation";
 import { maySee } from "./rights";
 import { roleNamed } from "./roles";
+import { leaveStage } from "./stages";
 import { leaveVoice } from "./voice";
 
 /** Without it they neither hear what is said there nor write, and have left its call. */
 export function unseat(world: World, nebula: KeptNebula, person: Person): void {
   nebula.chat.seats.delete(person);
   leaveVoice(world, nebula, person);
+  if (nebula.stage) leaveStage(world, person, nebula.stage);
 }
 
 /** Everybody has a seat in the chat of each nebula that they may see, and in no other. */

@@ -47,8 +47,8 @@ export const isTimedOut = ({ members }: Constellation, person: Person): boolean 
   isAhead(members.get(person)?.timedOutUntil);
 
 /** While a stage is live, its listeners may have to listen. */
-const isHeldBack = ({ stage }: KeptNebula, { id }: Person) =>
-  stage && !stage.listenerChat && !stage.speakers.some(({ userId }) => userId === id);
+const isHeldBack = ({ stage }: KeptNebula, person: Person) =>
+  stage && !stage.listenerChat && stage.people.get(person)?.role !== "speaker";
 
 export const mayPost = (constellation: Constellation, nebula: KeptNebula, person: Person) =>
   !isTimedOut(constellation, person) &&

@@ -21,6 +21,7 @@ import {
 } from "./constellation";
 import { inOwnOrder, sidebarPinOf } from "./ownOrder";
 import { isAhead, isTimedOut, maySee, permissionsOf, rankOf, topRoleOf } from "./rights";
+import { stageFor } from "./stages";
 import { threadFor } from "./threads";
 
 /** In larger ones only those who are online are listed. */
@@ -118,7 +119,7 @@ export function detailFor(
     browse: [],
     unlocks: {},
     voice: voiceIn(world, nebulas),
-    stages: nebulas.flatMap(({ stage }) => stage ?? []),
+    stages: nebulas.flatMap((nebula) => stageFor(nebula, me) ?? []),
     welcome: { screen: true, joinLines: true, milestones: true, preview: true },
     rules,
     onboarding: null,

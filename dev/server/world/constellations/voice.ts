@@ -1,15 +1,11 @@
-// What goes on in voice nebulas and on stages beside the calls themselves.
-import { randomUUID } from "node:crypto";
-import type { Stage } from "../../../../bridge/records/constellations/Stage";
+// What goes on in voice nebulas beside the calls themselves.
 import type { DiscordVoiceRoom } from "../../../../bridge/records/constellations/Voice";
 import { activeCallIn, type KeptCall, tellVoice } from "../calls/call";
 import { leaveCall } from "../calls/calls";
 import type { Person } from "../people";
-import { conflict, invalid } from "../refusal";
-import { pushToAll } from "../sessions";
+import { conflict } from "../refusal";
 import type { World } from "../world";
 import type { Constellation, KeptNebula } from "./constellation";
-import { checkCan } from "./rights";
 
 type Marks = Pick<NonNullable<ReturnType<KeptCall["parts"]["get"]>>, "isSharing" | "isMuted">;
 
@@ -43,43 +39,3 @@ export function setDiscordRoom(
   nebula.discord = room ?? undefined;
   tellVoice(world, constellation, nebula);
 }
-
-function setStage(
-  world: World,
-  { id: constellationId }: Constellation,
-  nebula: KeptNebula,
-  stage: Stage | null,
-): void {
-  nebula.stage = stage;
-  const news = { constellationId, nebulaId: nebula.id, stage };
-  pushToAll(world, nebula.chat.seats.keys(), "stage:updated", news);
-}
-
-/** Who starts it hosts it. Everybody else listens, and nobody raises a hand. */
-export function startStage(
-  world: World,
-  me: Person,
-  constellation: Constellation,
-  nebula: KeptNebula,
-  { topic = "", listenerChat = false } = {},
-): void {
-  checkCan(constellation, me, "manageStages");
-  if (nebula.kind !== "stage") throw invalid("That isn't a stage.");
-  setStage(world, constellation, nebula, {
-    id: randomUUID(),
-    nebulaId: nebula.id,
-    topic,
-    startedBy: me.id,
-    startedAt: world.clock.stamp(),
-    handsOn: false,
-    listenerChat,
-    speakerLimit: 25,
-    speakers: [{ userId: me.id, host: true, invited: false }],
-    listenerCount: 0,
-    listeners: [],
-    handCount: 0,
-  });
-}
-
-export const endStage = (world: World, constellation: Constellation, nebula: KeptNebula) =>
-  setStage(world, constellation, nebula, null);
