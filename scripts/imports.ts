@@ -36,8 +36,9 @@ const ENTRIES = [...BRIDGE_SCRIPTS, "src/main/start", "pages/shell/entry", "page
 const TOOLS = /^(?:vite|vitest|playwright-core|axe-core|socket\.io|@testing-library)(?:\/|$)/;
 const HOST_ONLY = /^(?:electron|node:|socket\.io-client)/;
 
-/** They load the media service's client, which is large, so they come with the first call. */
-const CALL_ROOM = /^pages\/calls\/basics\/(?:room$|media\/)/;
+/** They load the media service's client, which is large, so they come with the first call or stage. */
+const MEDIA_ROOM =
+  /^pages\/(?:calls\/basics\/(?:room$|media\/)|constellations\/basics\/stage\/room$)/;
 
 const isIn = (folder: string, file: string) => file.startsWith(`${folder}/`);
 const isTest = (file: string) => file.endsWith(".test");
@@ -57,8 +58,8 @@ function packageFault(from: string, name: string): string | undefined {
     return allowed ? undefined : "the bridge imports nothing outside itself";
   }
   if (isIn("pages/tabletop/rules", from)) return "the rules import nothing";
-  if (name === "livekit-client" && !CALL_ROOM.test(from)) {
-    return "only the room of a call loads it: import its types";
+  if (name === "livekit-client" && !MEDIA_ROOM.test(from)) {
+    return "only media rooms load it: import its types";
   }
   if (HOST_ONLY.test(name) || builtinModules.includes(name)) {
     return "pages reach the system through the bridge";

@@ -1,4 +1,4 @@
-import { useLayoutEffect } from "react";
+import { type ComponentType, useLayoutEffect } from "react";
 import type { Nebula } from "../../../bridge/records/constellations/Nebula";
 import { NoticeBar } from "../../desktop/bars/NoticeBar";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
@@ -16,7 +16,7 @@ import { StageView } from "./stage/StageView";
 import { VoiceStage } from "./voice/VoiceStage";
 
 /** What the nebulas show that have something else at first than what people write in them. */
-const FIRST: Partial<Record<Nebula["kind"], typeof StageView>> = {
+const FIRST: Partial<Record<Nebula["kind"], ComponentType<{ nebula: Nebula }>>> = {
   voice: VoiceStage,
   stage: StageView,
   forum: Forum,

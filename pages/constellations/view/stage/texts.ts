@@ -1,0 +1,31 @@
+import type { Stage } from "../../../../bridge/records/constellations/Stage";
+import { memberOf, type Ranks, topRole } from "../../basics/rights";
+
+const MINUTE_MS = 60_000;
+
+/** 1234 as "1,234". */
+export const grouped = (count: number) => count.toLocaleString("en-US");
+
+export const stageLine = ({ speakers, listenerCount }: Pick<Stage, "speakers" | "listenerCount">) =>
+  `${speakers.length} speaking · ${grouped(listenerCount)} listening`;
+
+/** Someone who is not among the listed members counts as a plain one. */
+export function roleName(detail: Ranks, userId: string): string {
+  if (userId === detail.ownerId) return "Owner";
+  const role = memberOf(detail.members, userId) && topRole(detail, userId);
+  return role && role.kind !== "member" ? role.name : "Member";
+}
+
+const minutesSince = (time: string, now: number) =>
+  Math.max(0, Math.round((now - Date.parse(time)) / MINUTE_MS)) || 0;
+
+export function startedAgo(time: string, now = Date.now()): string {
+  const minutes = minutesSince(time, now);
+  if (minutes < 1) return "just now";
+  return minutes < 60 ? `${minutes} min ago` : `${Math.floor(minutes / 60)} h ago`;
+}
+
+export function upFor(time: string, now = Date.now()): string {
+  const minutes = minutesSince(time, now);
+  return minutes < 1 ? "now" : `${minutes} min`;
+}

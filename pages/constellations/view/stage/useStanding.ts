@@ -1,0 +1,52 @@
+import { useEffect, useState } from "react";
+import type { AppEvent } from "../../../../bridge/records/AppEvent";
+import type { Stage, StageMe } from "../../../../bridge/records/constellations/Stage";
+import { useAnswerTo } from "../../../foundation/answers/useAnswerTo";
+import { nimbro } from "../../../foundation/bridge";
+import { useOnStage } from "../../basics/stage/onStage";
+import { stageApi } from "../../basics/stage/stageApi";
+import { useHere } from "../here";
+
+const SOMEBODY = "A moderator";
+
+/** How the server has me on a stage, and who would like me to speak there. */
+export function useStanding({ nebulaId, handCount, speakers }: Stage) {
+  const { constellationId } = useHere();
+  const [inviter, setInviter] = useState<string | null>(null);
+  const role = useOnStage((on) => (on?.nebulaId === nebulaId ? on.role : null));
+
+  // Else it would be there again for whoever has spoken, and listens again.
+  if (role === "speaker" && inviter) setInviter(null);
+
+  const isInvitation = (event: AppEvent) =>
+    event.type === "stage:invited" && event.nebulaId === nebulaId;
+  const { answer, change } = useAnswerTo(
+    // After a change of these I may stand otherwise.
+    { handCount, speakerCount: speakers.length, role },
+    () => stageApi.get(constellationId, nebulaId),
+    0,
+    isInvitation,
+  );
+  useEffect(
+    () =>
+      nimbro.onEvent((event) => {
+        if (event.type === "stage:invited" && event.nebulaId === nebulaId)
+          setInviter(event.invited ? event.byName || SOMEBODY : null);
+      }),
+    [nebulaId],
+  );
+
+  const me = answer?.me;
+  return {
+    handUp: me?.handUp ?? false,
+    isInvited: me?.role === "invited",
+    /** Null for whoever speaks already, too. */
+    inviter: role === "speaker" ? null : (inviter ?? (me?.role === "invited" ? SOMEBODY : null)),
+    take: (me: StageMe) => change(() => ({ me })),
+    /** The server hears nothing of it. */
+    stayListening(): void {
+      setInviter(null);
+      change(({ me }) => ({ me: { ...me, role } }));
+    },
+  };
+}
