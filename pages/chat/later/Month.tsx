@@ -3,8 +3,8 @@ import { ARROW_STEPS } from "../../foundation/arrowSteps";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { ChevronIcon } from "../../foundation/icons/editing";
 import { formatWith } from "../../foundation/time/formatWith";
+import { localInputValue } from "../../foundation/time/inputs";
 import styles from "./Month.module.css";
-import { localInputValue } from "./when";
 
 const WEEK = 7;
 const STEPS = new Map([...ARROW_STEPS, ["ArrowUp", -WEEK], ["ArrowDown", WEEK]]);

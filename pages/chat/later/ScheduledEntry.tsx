@@ -3,13 +3,14 @@ import type { ScheduledMessage } from "../../../bridge/records/ScheduledMessage"
 import { Button } from "../../foundation/controls/Button";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { ClockIcon } from "../../foundation/icons/editing";
+import { localInputValue, timeOfInput } from "../../foundation/time/inputs";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { scheduled } from "../basics/chatTools";
 import { MESSAGE_MAX } from "../basics/limits";
 import styles from "./ScheduledPanel.module.css";
 import { useAttempts } from "./useAttempts";
 import { WhenField } from "./WhenField";
-import { localInputValue, scheduledWhenLabel, timeOfInput } from "./when";
+import { scheduledWhenLabel } from "./when";
 
 export interface Edit {
   of: "time" | "text";

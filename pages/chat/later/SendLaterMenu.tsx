@@ -5,15 +5,10 @@ import { Popover } from "../../foundation/layers/Popover";
 import type { Point } from "../../foundation/layers/placement";
 import { Menu, MenuSeparator } from "../../foundation/menus/Menu";
 import { MenuItem } from "../../foundation/menus/MenuItem";
+import { localInputValue, timeOfInput } from "../../foundation/time/inputs";
 import styles from "./SendLaterMenu.module.css";
 import { WhenField } from "./WhenField";
-import {
-  earliestInputValue,
-  localInputValue,
-  scheduledWhenLabel,
-  sendLaterChoices,
-  timeOfInput,
-} from "./when";
+import { earliestInputValue, scheduledWhenLabel, sendLaterChoices } from "./when";
 
 const WIDTH = 336;
 /** From the point to the menu's lower right corner. */

@@ -1,5 +1,6 @@
 import { afterAll, expect, test, vi } from "vitest";
-import { localInputValue, scheduledWhenLabel, sendLaterChoices } from "./when";
+import { localInputValue } from "../../foundation/time/inputs";
+import { scheduledWhenLabel, sendLaterChoices } from "./when";
 
 // In 2026 its clocks go forward on March 8 and back on November 1.
 vi.stubEnv("TZ", "America/New_York");

@@ -1,5 +1,6 @@
 // When a message can be sent, in the machine's own time zone. Days are counted on the calendar:
 // one on which the clocks change is not 24 hours long.
+import { localInputValue } from "../../foundation/time/inputs";
 import { clockTime, sameDay, weekdayAndDate } from "../basics/times";
 
 const MINUTE_MS = 60_000;
@@ -35,18 +36,4 @@ export function scheduledWhenLabel(iso: string, now: Date | number = Date.now())
   return `${weekdayAndDate(iso)}, ${clockTime(iso)}`;
 }
 
-const twoDigits = (count: number) => String(count).padStart(2, "0");
-
-/** As a date-and-time field holds it: "2026-03-04T09:05". */
-export function localInputValue(time: Date): string {
-  const date = [time.getFullYear(), time.getMonth() + 1, time.getDate()].map(twoDigits);
-  const clock = [time.getHours(), time.getMinutes()].map(twoDigits);
-  return `${date.join("-")}T${clock.join(":")}`;
-}
-
 export const earliestInputValue = () => localInputValue(new Date(Date.now() + LEAST_LEAD_MS));
-
-export function timeOfInput(value: string): Date | null {
-  const time = new Date(value);
-  return Number.isNaN(time.getTime()) ? null : time;
-}
