@@ -44,6 +44,8 @@ export function createFeed({ store, conversationId, outboxKey, showNotice, onFre
   /** Steps when the view starts over or closes: what was asked for before is not wanted any more. */
   let era = 0;
   let refreshes = 0;
+  /** The newest page is on its way. */
+  let refreshing: Promise<void> | null = null;
   let olderPage: Promise<ApiResult<LoadedPage> | null> | null = null;
   /** The last message of a page or an event. The answer to a send comes over a dead line too. */
   let lastHeard: Message | undefined;
@@ -91,7 +93,15 @@ export function createFeed({ store, conversationId, outboxKey, showNotice, onFre
     gap ??= { after: lastHeard };
   }
 
-  async function refresh(wasFirst: boolean, isWished = false): Promise<void> {
+  function refresh(wasFirst: boolean, isWished = false): Promise<void> {
+    const turn = fetchNewest(wasFirst, isWished).finally(() => {
+      if (refreshing === turn) refreshing = null;
+    });
+    refreshing = turn;
+    return turn;
+  }
+
+  async function fetchNewest(wasFirst: boolean, isWished: boolean): Promise<void> {
     noteGap();
     refreshFailed = false;
     state.setState(({ loaded }) => ({ loading: !loaded }));
@@ -184,6 +194,9 @@ export function createFeed({ store, conversationId, outboxKey, showNotice, onFre
 
     takeChange: changes.take,
     takeAnswer: changes.takeAnswer,
+
+    /** For a message that no event has brought yet. */
+    loadNewest: () => refreshing ?? refresh(!state.getState().loaded),
 
     /** One at a time. Answers null when there is no page to load. */
     loadOlder(): Promise<ApiResult<LoadedPage> | null> {

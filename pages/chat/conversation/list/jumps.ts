@@ -55,6 +55,9 @@ export function createJumps({ store, showNotice, feed, viewport }: Needs) {
     postponed = feed.state.getState().loading ? messageId : null;
     if (postponed) return;
 
+    if (indexOf(messageId) < 0) await feed.loadNewest();
+    if (mine !== attempt) return;
+
     let pages = 0;
     while (indexOf(messageId) < 0 && pages++ < PAGES_MAX) {
       const answer = await feed.loadOlder();

@@ -248,6 +248,13 @@ test("the search loads pages back to the latest request, and centres and lights 
   expect(store.getState()).toMatchObject({ highlightId: null, notice: null });
 });
 
+test("the search finds a message that no event has brought yet", async () => {
+  const list = await openList(120);
+  const asked = serverHas(messagesFrom(1, 121));
+  await settle(() => list.chat.findMessage("m121"));
+  expect([list.chat.store.getState().highlightId, asked()]).toEqual(["m121", [null]]);
+});
+
 test("a quote leads back to a row that the reader has scrolled through", async () => {
   const list = await openList(600, 600);
   for (let turn = 0; turn < 5; turn++) await list.scrollTo(0);
