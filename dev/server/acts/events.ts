@@ -1,4 +1,10 @@
 // What constellations plan, for people without a window.
-import { announceEvent } from "../world/constellations/inbox";
+import {
+  answerEvent,
+  cancelEvent,
+  changeEvent,
+  eventsIn,
+  planEvent,
+} from "../world/constellations/events";
 
-export const EVENT_ACTS = { announceEvent };
+export const EVENT_ACTS = { eventsIn, planEvent, changeEvent, cancelEvent, answerEvent };

@@ -1,4 +1,4 @@
-import { DAY_MS } from "../../world/clock";
+import { DAY_MS, MINUTE_MS } from "../../world/clock";
 import type { Person } from "../../world/people";
 import type { People } from "../people";
 import type { Telling } from "../storyteller";
@@ -163,5 +163,14 @@ export function longTable(telling: Telling, people: People, players: Person[]) {
     minutesAgo(7 - 3 * at);
     next(() => server.raiseHand(curious, story));
   }
+  minutesAgo(20);
+  const goose = next(() =>
+    server.planEvent(juniper, table, nebula("tavern-talk"), {
+      title: "One-shot: The Goose Heist",
+      startsAt: new Date(Date.now() - 10 * MINUTE_MS).toISOString(),
+      voiceNebulaId: nebula("Round table").id,
+    }),
+  );
+  for (const player of players.slice(10, 17)) server.answerEvent(player, goose, "going");
   return table;
 }

@@ -74,19 +74,18 @@ export function nightWalks(telling: Telling, people: People) {
   next(() =>
     server.joinConstellation(tess, walks.id, "Hazel says you go slowly. I bring biscuits"),
   );
-  next(() =>
-    server.announceEvent(
-      walks,
-      {
-        title: "Owl count",
-        startsAt: new Date(new Date(Date.now() + DAY_MS).setHours(21, 0, 0, 0)).toISOString(),
-        where: "The squeaky gate",
-        going: 7,
-        mine: "going",
-      },
-      { nebula: nebula("the-gate") },
-    ),
+  const tomorrow = new Date(Date.now() + DAY_MS);
+  const count = next(() =>
+    server.planEvent(suki, walks, nebula("the-gate"), {
+      title: "Owl count",
+      description: "We meet at the squeaky gate. Whoever hears one first gets the last biscuit.",
+      startsAt: new Date(tomorrow.setHours(21, 0, 0, 0)).toISOString(),
+      voiceNebulaId: nebula("Fire pit").id,
+    }),
   );
+  for (const person of [suki, me, kofi, bram, priya, hazel, noor])
+    server.answerEvent(person, count, "going");
+  for (const person of [yuki, felix]) server.answerEvent(person, count, "maybe");
   minutesAgo(26);
   talk(
     nebula("the-gate").chat,

@@ -3,7 +3,6 @@
 import type {
   InboxCounts,
   InboxItem,
-  InboxItemOf,
   InboxTab,
 } from "../../../../bridge/records/constellations/Inbox";
 import { messagesFor } from "../chats/chat";
@@ -12,20 +11,15 @@ import { perWorld } from "../perWorld";
 import { pushToAll } from "../sessions";
 import type { World } from "../world";
 import { whyCalled } from "./chatting";
-import { type Constellation, constellationsOf, type KeptNebula } from "./constellation";
+import { type Constellation, constellationsOf } from "./constellation";
+import { eventNoticesFor } from "./events";
 import { can, maySee } from "./rights";
 
 const PAGE = 20;
 
-type EventNotice = Pick<InboxItemOf<"event">, "key" | "createdAt" | "event"> & {
-  constellation: Constellation;
-  nebula: KeptNebula | null;
-};
-
 const memory = perWorld(() => ({
   /** The keys of what each has read. */
   read: new Map<Person, Set<string>>(),
-  notices: [] as EventNotice[],
 }));
 
 const TAB_OF = {
@@ -74,20 +68,22 @@ const askedOf = (me: Person, constellation: Constellation) =>
       }))
     : [];
 
+const plannedIn = (world: World, me: Person, constellation: Constellation) =>
+  eventNoticesFor(world, me, constellation).map(({ nebula, ...notice }) => ({
+    ...notice,
+    kind: "event" as const,
+    constellation: placeOf(constellation),
+    nebula: placeOf(nebula),
+  }));
+
 function itemsFor(world: World, me: Person): InboxItem[] {
-  const { notices, read } = memory(world);
-  const mine = constellationsOf(world, me);
-  const planned = notices
-    .filter(({ constellation }) => mine.includes(constellation))
-    .map(({ constellation, nebula, ...notice }) => ({
-      ...notice,
-      kind: "event" as const,
-      constellation: placeOf(constellation),
-      nebula: nebula && placeOf(nebula),
-      messageId: null,
-    }));
-  const all = mine.flatMap((each) => [...saidTo(world, me, each), ...askedOf(me, each)]);
-  return [...all, ...planned]
+  const { read } = memory(world);
+  return constellationsOf(world, me)
+    .flatMap((each) => [
+      ...saidTo(world, me, each),
+      ...plannedIn(world, me, each),
+      ...askedOf(me, each),
+    ])
     .map((item) => ({ ...item, unread: !read.get(me)?.has(item.key) }))
     .sort((one, other) => (one.createdAt < other.createdAt ? 1 : -1));
 }
@@ -111,21 +107,4 @@ export function readInbox(world: World, me: Person, keys?: string[]): void {
   const { read } = memory(world);
   const seen = keys ?? itemsFor(world, me).map(({ key }) => key);
   read.set(me, new Set([...(read.get(me) ?? []), ...seen]));
-}
-
-/** The members are told of something that is planned. */
-export function announceEvent(
-  world: World,
-  constellation: Constellation,
-  event: Pick<EventNotice["event"], "title" | "startsAt"> & Partial<EventNotice["event"]>,
-  { phase = "", nebula = null as KeptNebula | null } = {},
-): void {
-  memory(world).notices.push({
-    key: `event:${constellation.id}:${event.title}${phase && `:${phase}`}`,
-    createdAt: world.clock.stamp(),
-    constellation,
-    nebula,
-    event: { where: null, going: 0, mine: null, started: phase === "live", ...event },
-  });
-  tellInbox(world, constellation.members.keys());
 }
