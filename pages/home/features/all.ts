@@ -12,6 +12,7 @@ import { liveAlerts } from "./liveAlerts";
 import { messageSearch } from "./messageSearch";
 import { notices } from "./notices";
 import { notifications } from "./notifications";
+import { plannedEvents } from "./plannedEvents";
 import { profiles } from "./profiles";
 import { reports } from "./reports";
 import { settings } from "./settings";
@@ -31,6 +32,7 @@ export const FEATURES: readonly Feature[] = [
   reports,
   settings,
   constellations,
+  plannedEvents,
   notices,
   notifications,
   links,

@@ -95,7 +95,7 @@ export const nebulaHandlers: Handlers = {
 };
 
 export function takeNebulaPress({ kind, conversationId, button }: Press): boolean {
-  if (button || (kind !== "nebula" && kind !== "event")) return false;
+  if (button || kind !== "nebula") return false;
   if (conversationId) void enterChat(conversationId);
   return true;
 }
