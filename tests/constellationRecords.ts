@@ -1,3 +1,4 @@
+import type { CommunityEvent } from "../bridge/records/constellations/CommunityEvent";
 import type { ConstellationCard } from "../bridge/records/constellations/ConstellationCard";
 import type {
   ConstellationDetail,
@@ -132,5 +133,26 @@ export const aConstellation = (
     raidHold: false,
     sidebarPinned: false,
   },
+  ...changes,
+});
+
+/** Announced in "general". Nobody has answered. */
+export const anEvent = (changes: Partial<CommunityEvent> = {}): CommunityEvent => ({
+  id: "e5a1c7d3-60b9-4f28-8c14-9b7e2d3f5a06",
+  nebulaId: aNebula().id,
+  messageId: null,
+  title: "Newt count",
+  description: null,
+  startsAt: NOON,
+  endsAt: null,
+  timeZone: null,
+  voiceNebulaId: null,
+  host: null,
+  going: 0,
+  maybe: 0,
+  mine: null,
+  faces: [],
+  cancelledAt: null,
+  canManage: false,
   ...changes,
 });

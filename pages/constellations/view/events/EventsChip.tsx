@@ -1,4 +1,91 @@
-/** What is planned next, under the name of the constellation. */
+import { useEffect } from "react";
+import type { CommunityEvent } from "../../../../bridge/records/constellations/CommunityEvent";
+import { Emoji } from "../../../foundation/emoji/Emoji";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { useTimeZone } from "../../../foundation/time/minuteClock";
+import { followEvents } from "../../basics/events";
+import { goTo } from "../../basics/phase";
+import { can, isTimedOut } from "../../basics/rights";
+import { showMessage } from "../beside";
+import { useConstellation, useHere } from "../here";
+import { EventDialog } from "./EventDialog";
+import styles from "./EventsChip.module.css";
+import { eventPhase, isClosed } from "./phase";
+import { closePlanning, openPlanning, usePlanning } from "./planning";
+import { chipLine } from "./texts";
+import { usePlans } from "./usePlans";
+
+/** What goes on first, and then what comes. */
+function inOrder(events: readonly CommunityEvent[], now: number): CommunityEvent[] {
+  const open = events.filter((event) => !isClosed(eventPhase(event, now)));
+  const live = open.filter((event) => eventPhase(event, now) === "live");
+  const next = open.filter((event) => !live.includes(event));
+  return [...live, ...next.sort((one, other) => (one.startsAt < other.startsAt ? -1 : 1))];
+}
+
+/** What is planned next, under the name of the constellation. It keeps all that is planned current. */
 export function EventsChip() {
-  return null;
+  const { constellationId } = useHere();
+  const event = usePlans((events, now) => inOrder(events, now)[0]);
+  const mayPlan = useConstellation((detail) => can(detail, "events") && !isTimedOut(detail));
+  const dialog = usePlanning((planning) => planning.dialog);
+  useEffect(() => followEvents(constellationId), [constellationId]);
+  useEffect(() => closePlanning, []);
+  return (
+    <>
+      {event && <Next event={event} />}
+      {!event && mayPlan && (
+        <button type="button" className={styles.plan} onClick={() => openPlanning(null)}>
+          <Calendar />
+          Plan an event
+        </button>
+      )}
+      {dialog && <EventDialog {...dialog} onClose={closePlanning} />}
+    </>
+  );
+}
+
+const Calendar = () => (
+  <span aria-hidden="true">
+    <Emoji emoji="📅" />
+  </span>
+);
+
+function Next({ event }: { event: CommunityEvent }) {
+  const { constellationId } = useHere();
+  const { title, nebulaId, messageId } = event;
+  const phase = usePlans((_, now) => eventPhase(event, now));
+  const line = usePlans((_, now) => chipLine(event, now));
+  const others = usePlans((events, now) => inOrder(events, now).length - 1);
+  useTimeZone();
+  const isLive = phase === "live";
+
+  function open(): void {
+    if (messageId) showMessage(constellationId, nebulaId, { id: messageId });
+    else goTo({ constellationId, nebulaId });
+  }
+
+  return (
+    <div className={styles.chip} data-phase={phase}>
+      {/* Over all of it, since its name leaves out the time. */}
+      <button
+        type="button"
+        className={styles.open}
+        aria-label={`${isLive ? "Happening now" : "Upcoming"}: ${title}`}
+        onClick={open}
+      />
+      <Calendar />
+      <p className={styles.words}>
+        <small>{isLive ? "HAPPENING NOW" : "UPCOMING"}</small>{" "}
+        <span className={styles.line}>
+          <EmojiText text={line} />
+        </span>
+      </p>
+      {others > 0 && (
+        <span role="img" aria-label={`${others} more`} className={styles.others}>
+          +{others}
+        </span>
+      )}
+    </div>
+  );
 }
