@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { createPortal } from "react-dom";
+import { Around } from "./around";
 import { Covered } from "./Coverable";
 
 /** Draws its content where no screen can clip or move it. In full screen, only that part shows. */
@@ -11,5 +12,10 @@ export function OverPage({ children }: { children: ReactNode }) {
     if (isVideo) document.exitFullscreen().catch(() => {});
   }, [isVideo]);
   const place = full && !isVideo ? full : document.body;
-  return createPortal(<Covered value={false}>{children}</Covered>, place);
+  return createPortal(
+    <Covered value={false}>
+      <Around value={null}>{children}</Around>
+    </Covered>,
+    place,
+  );
 }

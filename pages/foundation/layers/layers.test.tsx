@@ -4,6 +4,7 @@ import { expect, test, vi } from "vitest";
 import { wait } from "../../../tests/pages/person";
 import { stubResizes } from "../../../tests/pages/resizes";
 import { Dialog } from "../dialogs/Dialog";
+import { Around } from "./around";
 import { Coverable } from "./Coverable";
 import { OnEscape } from "./OnEscape";
 import { Popover } from "./Popover";
@@ -150,6 +151,39 @@ test("a panel takes Escape when it has the focus, else last, and gives the focus
   );
   await Promise.resolve();
   expect(document.activeElement).toBe(field("Message"));
+});
+
+function PanelAround({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+  const panel = useLayer<HTMLElement>({ onClose, beside: true });
+  return (
+    <section ref={panel}>
+      <Around value={panel}>{children}</Around>
+    </section>
+  );
+}
+
+test("with the focus in a panel, Escape ends what was begun there, then the panel, and nothing beside it", () => {
+  const closed: string[] = [];
+  const page = (isReplying: boolean) => (
+    <>
+      <PanelAround onClose={() => closed.push("trail")}>
+        <input aria-label="Answer" />
+        {isReplying && <OnEscape onEscape={() => closed.push("reply in trail")} />}
+      </PanelAround>
+      <input aria-label="Message" />
+      <OnEscape onEscape={() => closed.push("reply")} />
+    </>
+  );
+  const { rerender } = render(page(true));
+  const escapeIn = (name: string) => {
+    screen.getByRole("textbox", { name }).focus();
+    fireEvent.keyDown(document.activeElement ?? document, { key: "Escape" });
+  };
+  escapeIn("Answer");
+  escapeIn("Message");
+  rerender(page(false));
+  escapeIn("Answer");
+  expect(closed).toEqual(["reply in trail", "reply", "trail"]);
 });
 
 test("whoever still writes in a dialog that goes by itself writes nothing below it", async () => {

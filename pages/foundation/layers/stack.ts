@@ -1,4 +1,5 @@
 // The layers that are open, and the page's only listeners for Escape and for presses outside.
+import type { RefObject } from "react";
 import { isWritingKey } from "../platform";
 import { keepTabInside } from "./focus";
 
@@ -27,6 +28,8 @@ export interface LayerOptions {
    * Escape is for it first while it has the focus.
    */
   beside?: boolean;
+  /** The panel beside the page that it is drawn in, if it is in one. */
+  around?: RefObject<HTMLElement | null> | null;
   /** It comes unasked, and stays the newest: whatever opens later lies below it. */
   onTop?: boolean;
   /** For one without an element: another screen lies over what it belongs to, and Escape passes it by. */
@@ -113,7 +116,9 @@ function onKeyDown(event: KeyboardEvent): void {
     // The open list of a select closes first, and by itself.
     if (event.target instanceof HTMLOptionElement) return;
     const seen = layers.filter((layer) => !rests(layer));
-    const layer = seen.find(isBesideWithFocus) ?? seen[0];
+    const panel = seen.find(isBesideWithFocus);
+    const isHere = ({ options }: Layer) => options().around?.current === panel?.element;
+    const layer = seen.find(isHere) ?? panel ?? seen[0];
     if (!layer) return;
     event.preventDefault();
     event.stopImmediatePropagation();
