@@ -124,7 +124,7 @@ export interface MessagePage {
 
 export type FoundMessage = Pick<
   Message,
-  "id" | "conversationId" | "senderId" | "body" | "createdAt"
+  "id" | "conversationId" | "senderId" | "body" | "createdAt" | "threadId"
 >;
 
 export interface MessageSearchPage {
@@ -213,6 +213,7 @@ export const messageSearchPage = shape<MessageSearchPage>({
         senderId: message.fields.senderId,
         body: messageBody,
         createdAt: time,
+        threadId: nullable(id),
       }),
     ),
   ),

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import type { ConstellationDetail } from "../../bridge/records/constellations/ConstellationDetail";
+import type { Message } from "../../bridge/records/Message";
 import { CONSTELLATION_TEMPLATES } from "../../pages/constellations/home/joining/templates";
 import { startWithFriends } from "./testing";
 import type { Person } from "./world/people";
@@ -294,4 +295,36 @@ test.each(CONSTELLATION_TEMPLATES)("what $name shows is what one gets", async (t
   expect(namesOf(await call(`GET /constellations/${made.id}`))).toEqual(
     open.map(({ name }) => name),
   );
+});
+
+test("a search finds what its person may see, in trails too, by all its filters and page by page", async () => {
+  const { server, ada, bo, cy, pond, general, den, as } = await startInPond();
+  const first = server.say(ada, general.chat, "The newts are back");
+  const trail = server.startTrail(bo, pond, general, first);
+  server.answerIn(ada, trail, "Newts, at https://ponds.example", true);
+  server.say(bo, den.chat, "No newts in the den");
+  const find = async (person: Person, query: string) => {
+    const answer = await as(person).call(`GET /constellations/${pond.id}/search?${query}`);
+    return answer.results?.map(({ message }: { message: Message }) => message.body) ?? answer;
+  };
+  const link = "Newts, at https://ponds.example";
+  expect([
+    await find(cy, "q=newts"),
+    await find(bo, "q=newts+the"),
+    await find(cy, `q=newts&has=link&from=${ada.id}`),
+    await find(cy, `q=newts&before=${first.createdAt}`),
+    await find(cy, `in=${den.id}`),
+    await find(cy, `before=${first.createdAt}`),
+  ]).toEqual([
+    [link, "The newts are back"],
+    ["No newts in the den", "The newts are back"],
+    [link],
+    [],
+    [],
+    400,
+  ]);
+  for (let count = 1; count <= 26; count++) server.say(cy, general.chat, `Frog ${count}`);
+  const page = await as(cy).call(`GET /constellations/${pond.id}/search?q=frog`);
+  const cursor = page.results.at(-1).message.id;
+  expect(await find(cy, `q=frog&cursor=${cursor}`)).toEqual(["Frog 1"]);
 });

@@ -20,12 +20,12 @@ interface Props {
   query: string;
   /** Among results from all chats. */
   namesChat: boolean;
-  onOpen: (conversationId: string, messageId: string) => void;
+  onOpen: (message: FoundMessage) => void;
 }
 
 export const ResultRow = memo(function ResultRow(props: Props) {
   const { message, sender, query, namesChat, onOpen } = props;
-  const { id, conversationId, senderId, body, createdAt } = message;
+  const { conversationId, senderId, body, createdAt } = message;
   const mine = isMe(senderId);
   const time = useMinuteClock(() => `${dayLabel(createdAt)} · ${clockTime(createdAt)}`);
   const chat = useConversations(({ byId }) => {
@@ -34,7 +34,7 @@ export const ResultRow = memo(function ResultRow(props: Props) {
   });
   const { before, match, after } = snippet(body, query);
   return (
-    <button type="button" className={styles.row} onClick={() => onOpen(conversationId, id)}>
+    <button type="button" className={styles.row} onClick={() => onOpen(message)}>
       {sender ? (
         <Avatar
           id={sender.id}

@@ -1,4 +1,5 @@
 import { useRef } from "react";
+import type { FoundMessage } from "../../../bridge/records/Message";
 import { Button } from "../../foundation/controls/Button";
 import { EmptyScene } from "../../foundation/scenes/EmptyScene";
 import { useAfterChange } from "../../foundation/useAfterChange";
@@ -8,7 +9,7 @@ import type { useSearch } from "./useSearch";
 
 interface Props {
   search: ReturnType<typeof useSearch>;
-  onOpen: (conversationId: string, messageId: string) => void;
+  onOpen: (message: FoundMessage) => void;
 }
 
 function Note({ asked, answer, answerTo, problem }: Props["search"]) {

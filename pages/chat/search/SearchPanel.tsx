@@ -1,4 +1,5 @@
 import { useRef, useState } from "react";
+import type { FoundMessage } from "../../../bridge/records/Message";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { SearchField } from "../../foundation/controls/SearchField";
 import { Segmented } from "../../foundation/controls/Segmented";
@@ -31,7 +32,7 @@ export interface SearchRequest {
 interface Props {
   /** Each new object is a new request, and takes the focus back into the field. */
   request: SearchRequest;
-  onOpen: (conversationId: string, messageId: string) => void;
+  onOpen: (message: FoundMessage) => void;
   onClose: () => void;
 }
 

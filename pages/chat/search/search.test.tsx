@@ -145,7 +145,9 @@ test("a result names its sender, and its chat among those from all", async () =>
     "Someonein Ada",
   ]);
   await settle(() => fireEvent.click(screen.getByRole("button", { name: /Bakers/ })));
-  expect(onOpen).toHaveBeenCalledExactlyOnceWith("c2", "m1");
+  expect(onOpen).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ conversationId: "c2", id: "m1" }),
+  );
 });
 
 test("another place is searched for what is typed already, and asking again begins anew", async () => {

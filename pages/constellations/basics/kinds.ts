@@ -18,6 +18,9 @@ export const TIMEOUT_LENGTHS = [
 ] as const;
 export type TimeoutLength = (typeof TIMEOUT_LENGTHS)[number]["id"];
 
+/** What a message can be searched for beside its words. */
+export const SEARCH_HAS = ["image", "link", "file"] as const;
+
 export const CONSTELLATION_TYPES = [
   { id: "gaming", name: "Gaming" },
   { id: "study", name: "Study" },

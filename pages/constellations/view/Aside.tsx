@@ -11,15 +11,20 @@ interface Props {
   hasChat: boolean;
 }
 
-/** What stands beside the nebula: one thing at a time. */
+/** One thing at a time stands beside the nebula. A search waits behind the trail that it has led to. */
 export function Aside({ nebula, hasChat }: Props) {
   const isSearching = useBeside((beside) => beside.isSearching);
+  const front = useBeside((beside) => beside.front);
   const opened = useBeside((beside) => beside.thread);
   const showsMembers = useBeside((beside) => beside.showsMembers);
-  if (isSearching) return <CxSearch />;
-  if (nebula?.kind === "stage" && !hasChat) return <StageControls nebula={nebula} />;
-  if (!nebula || !hasChat) return null;
-  if (nebula.kind === "text" && opened?.thread.nebulaId === nebula.id)
-    return <ThreadPanel key={opened.thread.id} nebula={nebula} opened={opened} />;
-  return showsMembers && <MembersColumn />;
+  const isTrail = nebula?.kind === "text" && opened?.thread.nebulaId === nebula.id;
+  const showsTrail = isTrail && (!isSearching || front === "thread");
+  return (
+    <>
+      {showsTrail && <ThreadPanel key={opened.thread.id} nebula={nebula} opened={opened} />}
+      {isSearching && <CxSearch waits={showsTrail} />}
+      {!isSearching && nebula?.kind === "stage" && !hasChat && <StageControls nebula={nebula} />}
+      {!isSearching && nebula && hasChat && !isTrail && showsMembers && <MembersColumn />}
+    </>
+  );
 }

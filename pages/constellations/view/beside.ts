@@ -6,10 +6,12 @@ import type { Message } from "../../../bridge/records/Message";
 import { reload } from "../../foundation/answers/bursts";
 import { serverCopy } from "../../foundation/answers/serverCopy";
 import { sessionStore } from "../../foundation/answers/session";
+import { mayPass, tryLater } from "../../foundation/answers/tryLater";
 import { nimbro } from "../../foundation/bridge";
 import { showToast } from "../../foundation/toast";
+import { isGone } from "../basics/details";
 import { requestJump } from "../basics/jumps";
-import { goTo } from "../basics/phase";
+import { goTo, isIn } from "../basics/phase";
 import { threads } from "../basics/threads";
 
 /** A trail, beside its nebula, or a signal, in the place of its forum's list. */
@@ -26,6 +28,8 @@ interface Beside {
   chatOf: string | null;
   /** Through the whole constellation. */
   isSearching: boolean;
+  /** Which of the two shows where both are open: the one that I have come to last. */
+  front: "search" | "thread";
   /** Beside each nebula with a chat, in every constellation. */
   showsMembers: boolean;
 }
@@ -34,6 +38,7 @@ export const useBeside = sessionStore<Beside>(() => ({
   thread: null,
   chatOf: null,
   isSearching: false,
+  front: "thread",
   showsMembers: true,
 }));
 
@@ -49,8 +54,18 @@ const copy = serverCopy(
     },
     take: (old, { thread, parent }) =>
       old?.thread.id === thread.id ? { ...old, thread, parent: old.parent ?? parent } : old,
+    onAnswer(answer) {
+      if (answer.ok || !openThreadId()) return;
+      if (mayPass(answer)) tryLater("thread", copy.load);
+      else if (isGone(answer)) {
+        closeThread();
+        showToast(answer.message);
+      }
+    },
   },
 );
+
+export const openThreadId = () => useBeside.getState().thread?.thread.id;
 
 /** All that is known of one before the server tells the rest. */
 const sketch = (known: Pick<Thread, "id" | "nebulaId"> & Partial<Thread>): Thread => ({
@@ -78,11 +93,25 @@ export function openThread(
   parent: Message | null = null,
 ): void {
   goTo({ constellationId, nebulaId: known.nebulaId });
-  copy.hear(() => ({ constellationId, thread: sketch(known), parent }));
+  useBeside.setState({ front: "thread" });
+  copy.hear((old) =>
+    old?.thread.id === known.id ? old : { constellationId, thread: sketch(known), parent },
+  );
   void copy.load();
 }
 
 export const closeThread = () => copy.hear(() => null);
+
+const closeIf = (threadId: string) =>
+  copy.hear((old) => (old?.thread.id === threadId ? null : old));
+
+/** For everybody. */
+export async function removeThread({ constellationId, thread }: OpenThread): Promise<void> {
+  const answer = await copy.write(threads.remove(constellationId, thread.id), showToast);
+  if (answer?.ok) closeIf(thread.id);
+}
+
+export const openSearch = () => useBeside.setState({ isSearching: true, front: "search" });
 
 /** Wherever it lies, be it in a trail, in a signal, or in a chat that is not what its nebula shows at first. */
 export function showMessage(
@@ -121,18 +150,21 @@ export const changeThread = (
 };
 
 function hear(event: AppEvent): void {
-  const opened = useBeside.getState().thread;
-  if (!opened) return;
+  if (!openThreadId()) return;
   if (event.type === "connection" && event.connected) reload(copy.load);
-  if (event.type === "thread:deleted" && event.threadId === opened.thread.id) closeThread();
+  if (event.type === "thread:deleted") closeIf(event.threadId);
 }
 
-/** For as long as the constellation is open. What was open in it ends with it, but for its members. */
+/**
+ * For as long as the constellation is open. What was open in it ends with it, but for its members. What
+ * I go to in another one may be open already.
+ */
 export function followBeside(): () => void {
   const stop = nimbro.onEvent(hear);
   return () => {
     stop();
-    closeThread();
+    const { thread } = useBeside.getState();
+    if (thread && !isIn(thread.constellationId)) closeThread();
     useBeside.setState({ chatOf: null, isSearching: false });
   };
 }

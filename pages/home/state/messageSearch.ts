@@ -1,4 +1,5 @@
 // Searching messages, and the way to what was found.
+import type { FoundMessage } from "../../../bridge/records/Message";
 import type { JumpRequest } from "../../chat/conversation/ChatViewProps";
 import type { SearchRequest } from "../../chat/search/SearchPanel";
 import { sessionStore } from "../../foundation/answers/session";
@@ -20,7 +21,7 @@ export const searchAllChats = (query: string) =>
 
 export const searchThisChat = (chatId: string) => useMessageSearch.setState({ panel: { chatId } });
 
-export function openFound(conversationId: string, messageId: string): void {
+export function openFound({ conversationId, id: messageId }: FoundMessage): void {
   useMessageSearch.setState(({ jump }) => ({
     jump: { conversationId, messageId, nonce: (jump?.nonce ?? 0) + 1 },
   }));

@@ -143,11 +143,16 @@ const NO_THREAD = "That conversation isn't there anymore.";
 export const threadIn = ({ threads }: Chat, id: string): KeptThread =>
   orNotFound(threads.get(id.toLowerCase()), NO_THREAD);
 
-/** All that was said in it, and in its trails and signals. */
+/** All that was said in it, and in its trails and signals. An answer may lie in both. */
 export const everythingIn = ({ messages, threads }: Chat): Message[] => [
-  ...messages,
-  ...[...threads.values()].flatMap((thread) => thread.messages),
+  ...new Set([...messages, ...[...threads.values()].flatMap((thread) => thread.messages)]),
 ];
+
+/** What the member still sees of that. */
+export function everythingFor(chat: Chat, me: Person): Message[] {
+  const mine = seatOf(chat, me);
+  return everythingIn(chat).filter((message) => isShown(mine, message));
+}
 
 /** With `chatId`, only when it lies in that chat. */
 export function messageFor(world: World, me: Person, id: string, chatId?: string): Message {

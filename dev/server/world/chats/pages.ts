@@ -2,7 +2,7 @@ import type { Message, MessagePage, MessageSearchPage } from "../../../../bridge
 import { type KeptThread, withOwnThread } from "../constellations/threads";
 import type { Person } from "../people";
 import type { World } from "../world";
-import { type Chat, messagesFor } from "./chat";
+import { type Chat, everythingFor, messagesFor } from "./chat";
 import { peopleIn } from "./sending";
 
 export const PAGE_SIZE = 50;
@@ -43,7 +43,7 @@ export function searchMessages(
 ): MessageSearchPage {
   const wanted = query.toLowerCase();
   const found = chats
-    .flatMap((chat) => messagesFor(chat, me))
+    .flatMap((chat) => everythingFor(chat, me))
     .filter(({ body, lantern }) => !lantern && body.toLowerCase().includes(wanted))
     .sort((one, other) => (one.createdAt < other.createdAt ? -1 : 1));
   const { page, hasMore } = lastBefore(found, before, SEARCH_PAGE_SIZE);

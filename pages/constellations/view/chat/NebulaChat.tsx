@@ -1,10 +1,12 @@
 import { useEffect, useMemo, useState } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import type { FoundMessage } from "../../../../bridge/records/Message";
 import { ChatView } from "../../../chat/conversation/ChatView";
 import { SearchPanel, type SearchRequest } from "../../../chat/search/SearchPanel";
 import { summaryOf } from "../../basics/chatRules";
-import { requestJump, useJumpIn } from "../../basics/jumps";
+import { useJumpIn } from "../../basics/jumps";
 import { stepsInFor } from "../../basics/stepsIn";
+import { showMessage } from "../beside";
 import { useConstellation, useHere, useNebula } from "../here";
 import { useTrails } from "../trails/useTrails";
 import styles from "./NebulaChat.module.css";
@@ -20,7 +22,7 @@ export function NebulaChat({ nebulaId }: { nebulaId: string }) {
 }
 
 function OpenChat({ nebula }: { nebula: Nebula }) {
-  const { me, actions } = useHere();
+  const { me, constellationId, actions } = useHere();
   const { id: nebulaId, conversationId, name } = nebula;
   const detail = useConstellation((detail) => detail);
   const { onRead, loadCounts } = useCounts(nebula);
@@ -46,9 +48,9 @@ function OpenChat({ nebula }: { nebula: Nebula }) {
     [detail, nebula, me.id, canMessage],
   );
 
-  function openFound(_chatId: string, messageId: string): void {
+  function openFound(message: FoundMessage): void {
     setSearch(null);
-    requestJump(nebulaId, messageId);
+    showMessage(constellationId, nebulaId, message);
   }
 
   return (

@@ -2,14 +2,13 @@ import { useMemo } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { NebulaChatAdapter } from "../../../chat/conversation/ChatViewProps";
 import { MegaphoneIcon } from "../../../foundation/icons/calls";
-import { useBeside } from "../beside";
+import { openSearch, useBeside } from "../beside";
 import { FollowButton } from "../follows/FollowButton";
 import { NotifyButton } from "../notify/NotifyButton";
 import { ThreadsButton } from "../trails/ThreadsButton";
 
 const toggleMembers = () =>
   useBeside.setState(({ showsMembers }) => ({ showsMembers: !showsMembers }));
-const search = () => useBeside.setState({ isSearching: true });
 
 /** What stands over the chat of a nebula, and what its buttons do. */
 export function useHeader(nebula: Nebula): Partial<NebulaChatAdapter> {
@@ -31,6 +30,6 @@ export function useHeader(nebula: Nebula): Partial<NebulaChatAdapter> {
     headerExtra,
     membersOpen,
     onToggleMembers: toggleMembers,
-    onSearchAll: search,
+    onSearchAll: openSearch,
   };
 }
