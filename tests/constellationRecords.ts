@@ -6,6 +6,7 @@ import type {
   Role,
 } from "../bridge/records/constellations/ConstellationDetail";
 import type { Nebula } from "../bridge/records/constellations/Nebula";
+import type { Thread } from "../bridge/records/constellations/Thread";
 import { aFriend, aUser } from "./records";
 
 const MARK = {
@@ -154,5 +155,26 @@ export const anEvent = (changes: Partial<CommunityEvent> = {}): CommunityEvent =
   faces: [],
   cancelledAt: null,
   canManage: false,
+  ...changes,
+});
+
+/** Grown from a message in `aNebula()`, by `aFriend()`. */
+export const aThread = (changes: Partial<Thread> = {}): Thread => ({
+  id: "5b0d7c3e-64a2-4f19-8e0b-a93c1d27f584",
+  nebulaId: aNebula().id,
+  parentMessageId: "parent",
+  title: "Whose egg is this?",
+  tagIds: [],
+  authorId: aFriend().id,
+  replyCount: 1,
+  createdAt: NOON,
+  lastMessageAt: NOON,
+  closed: false,
+  pinned: false,
+  answerMessageId: null,
+  preview: null,
+  recentIds: [],
+  following: false,
+  unread: 0,
   ...changes,
 });

@@ -16,19 +16,11 @@ export const UnreadIcon = icon(
   </>,
   BAR_ICON,
 );
-export const TrailIcon = icon(
-  <path d="M5 4v9a4 4 0 0 0 4 4h3M5 5a3 3 0 0 0 3 3h4m4 0h4m-4 9h4" />,
-  BAR_ICON,
-);
 export const CopyIcon = icon(
   <>
     <rect x="8.5" y="8.5" width="12" height="12" rx="3" />
     <path d="M15.5 5a3 3 0 0 0-2.5-1.5H6.5a3 3 0 0 0-3 3V13A3 3 0 0 0 5 15.5" />
   </>,
-  BAR_ICON,
-);
-export const TrashIcon = icon(
-  <path d="M4 6.5h16m-11 0v-2a1 1 0 0 1 1-1h4a1 1 0 0 1 1 1v2m3 0-.7 12.1a2 2 0 0 1-2 1.9H8.7a2 2 0 0 1-2-1.9L6 6.5M10 11v5m4-5v5" />,
   BAR_ICON,
 );
 export const UnlinkIcon = icon(

@@ -2,6 +2,7 @@
 import type { ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
 import type { AppEvent } from "../../../bridge/records/AppEvent";
 import type { ConstellationDetail } from "../../../bridge/records/constellations/ConstellationDetail";
+import type { Nebula, NebulaTrail } from "../../../bridge/records/constellations/Nebula";
 import type { Stage } from "../../../bridge/records/constellations/Stage";
 import type { NebulaVoiceState } from "../../../bridge/records/constellations/Voice";
 import type { RemovalReason } from "../../../bridge/records/events/constellations";
@@ -72,7 +73,7 @@ const partOf = (id: string) => ({
 });
 
 /** Not there, or not for me. */
-const isGone = ({ error }: ApiFailure) => error === "not_found" || error === "forbidden";
+export const isGone = ({ error }: ApiFailure) => error === "not_found" || error === "forbidden";
 
 function takeFailure(id: string, failure: ApiFailure): void {
   copyOf(id).askedAt = NEVER;
@@ -152,15 +153,30 @@ export const useStageIn = (id: string, nebulaId: string) =>
 
 export const loadConstellation = (id: string): Promise<void> => copyOf(id).load();
 
-/** The server knows that I have read a nebula: nothing there is new until a load tells otherwise. */
-export const hearRead = (id: string, nebulaId: string): void =>
+/** `step` gives back the very nebula where it changes nothing. */
+const hearNebula = (id: string, nebulaId: string, step: (nebula: Nebula) => Nebula): void =>
   copyOf(id).hear((old) => {
     const { detail } = old;
-    const read = detail?.nebulas.find((nebula) => nebula.id === nebulaId);
-    if (!detail || !read?.unreadCount) return old;
-    const asRead = { ...read, unreadCount: 0, mentionCount: 0 };
-    const nebulas = detail.nebulas.map((nebula) => (nebula === read ? asRead : nebula));
+    const nebula = detail?.nebulas.find((each) => each.id === nebulaId);
+    const next = nebula && step(nebula);
+    if (!detail || !next || next === nebula) return old;
+    const nebulas = detail.nebulas.map((each) => (each === nebula ? next : each));
     return { ...old, detail: { ...detail, nebulas } };
+  });
+
+/** The server knows that I have read a nebula: nothing there is new until a load tells otherwise. */
+export const hearRead = (id: string, nebulaId: string): void =>
+  hearNebula(id, nebulaId, (nebula) =>
+    nebula.unreadCount > 0 ? { ...nebula, unreadCount: 0, mentionCount: 0 } : nebula,
+  );
+
+/** The same of a trail in it. */
+export const hearTrailRead = (id: string, nebulaId: string, trailId: string): void =>
+  hearNebula(id, nebulaId, (nebula) => {
+    const isNew = (trail: NebulaTrail) => trail.id === trailId && trail.unread > 0;
+    if (!nebula.threads.some(isNew)) return nebula;
+    const threads = nebula.threads.map((each) => (isNew(each) ? { ...each, unread: 0 } : each));
+    return { ...nebula, threads };
   });
 
 /** For one that may open soon: once this is done it is known, if it can be. */
@@ -236,6 +252,9 @@ function hear(id: string, event: AppEvent): void {
       reload(copy.load);
       break;
     case "constellation:activity":
+    case "thread:message":
+    case "thread:updated":
+    case "thread:deleted":
     case "nightwatch:changed":
     case "constellation:raid":
       reloadSoon(copy.load);

@@ -58,7 +58,8 @@ function OpenConstellation({ me, actions, detail }: Props) {
     [me, actions, constellationId],
   );
   useEffect(() => followNebulaKeys(constellationId), [constellationId]);
-  useEffect(followBeside, []);
+  // Its end comes before the beginning of the next one.
+  useLayoutEffect(followBeside, []);
   return <HereContext value={here}>{COLUMNS}</HereContext>;
 }
 

@@ -26,6 +26,11 @@ export const EraserIcon = icon(
   { strokeWidth: 1.9 },
 );
 
+export const TrashIcon = icon(
+  <path d="M4 6.5h16m-11 0v-2a1 1 0 0 1 1-1h4a1 1 0 0 1 1 1v2m3 0-.7 12.1a2 2 0 0 1-2 1.9H8.7a2 2 0 0 1-2-1.9L6 6.5M10 11v5m4-5v5" />,
+  { size: 18, strokeWidth: 1.9 },
+);
+
 export const CalendarIcon = icon(
   <>
     <rect x="3.5" y="5" width="17" height="15.5" rx="3" />

@@ -18,16 +18,16 @@ const inside = (constellation: string, nebula: string, words: string) => async (
   await page.getByRole("article").getByText(words).waitFor();
 };
 
-const amongFriends = inside("Night Walks", "the-gate", "You know the stile");
+export const openWalks = inside("Night Walks", "the-gate", "You know the stile");
 
 export const scenes: Scenes = {
-  "constellation-of-12": amongFriends,
+  "constellation-of-12": openWalks,
   "constellation-of-400": inside("The Long Table", "tavern-talk", "politely"),
   "constellation-of-1250": inside("The Great Firefly Count", "meadows", "Nobody sneeze"),
 
   async "constellation-nebula-dragged"(props) {
     const { page } = props;
-    await amongFriends(props);
+    await openWalks(props);
     await nebulaRow(page, "soup").hover();
     await page.mouse.down();
     await nebulaRow(page, "routes").hover();
@@ -38,13 +38,13 @@ export const scenes: Scenes = {
   },
 
   async "constellation-nebula-menu"(props) {
-    await amongFriends(props);
+    await openWalks(props);
     await nebulaRow(props.page, "night-photos").click({ button: "right" });
     await props.page.getByRole("menu").waitFor();
   },
 
   async "constellation-notify-menu"(props) {
-    await amongFriends(props);
+    await openWalks(props);
     await button(props.page, "Notifications: All messages").click();
     await props.page.getByRole("menu").waitFor();
   },

@@ -99,6 +99,19 @@ export function nightWalks(telling: Telling, people: People) {
     `@${me.username} will you lead? You know the stile`,
   );
   react(asked, "🔦", bram, priya);
+
+  const lantern = say(hazel, nebula("the-gate").chat, "Who has the spare lanterns?");
+  const lanterns = next(() =>
+    server.startTrail(hazel, walks, nebula("the-gate"), lantern, "Spare lanterns"),
+  );
+  next(() => server.answerIn(theo, lanterns, "Two in my shed. One of them has a moth in it"));
+  next(() => server.answerIn(me, lanterns, "Bring the one with the moth"));
+  next(() => server.answerIn(theo, lanterns, "She says she will think about it"));
+  const leek = next(() =>
+    server.startTrail(bram, walks, nebula("soup"), offered, "Who carries what"),
+  );
+  next(() => server.followThread(me, leek));
+  next(() => server.answerIn(bram, leek, "I take the bowls. Kofi takes the credit"));
   server.muteChat(me, nebula("lost-gloves").chat, "forever");
   server.pinNebula(me, walks, nebula("the-gate"));
   for (const person of [kofi, priya]) server.joinVoice(person, walks, nebula("Fire pit"));

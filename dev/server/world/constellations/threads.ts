@@ -7,6 +7,7 @@ import { say, tellPosted } from "../chats/sending";
 import { type Person, personById } from "../people";
 import { conflict, forbidden, invalid } from "../refusal";
 import type { World } from "../world";
+import { whyCalled } from "./chatting";
 import type { Constellation, KeptNebula } from "./constellation";
 import { isStaff } from "./rights";
 
@@ -58,17 +59,16 @@ function threadOf(kept: KeptThread): Thread {
   };
 }
 
-/** With what is this person's own. Only those who follow it have anything unread there. */
+/** With what is this person's own. Who does not follow it has only what calls on them unread there. */
 export function threadFor(kept: KeptThread, me: Person): Thread {
   const following = kept.followers.has(me);
   const readAt = kept.readAt.get(me) ?? "";
-  const isNew = ({ senderId, createdAt, deleted }: Message) =>
-    senderId !== me.id && !deleted && createdAt > readAt;
-  return {
-    ...threadOf(kept),
-    following,
-    unread: following ? kept.messages.filter(isNew).length : 0,
-  };
+  const isNew = (message: Message) =>
+    message.senderId !== me.id &&
+    !message.deleted &&
+    message.createdAt > readAt &&
+    (following || whyCalled(kept.constellation, message, me) !== null);
+  return { ...threadOf(kept), following, unread: kept.messages.filter(isNew).length };
 }
 
 /** Who has started a trail from a message, or follows it, sees that on the message. */

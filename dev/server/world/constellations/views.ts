@@ -31,11 +31,12 @@ const LISTED_TRAILS_MAX = 5;
 const seenBy = (constellation: Constellation, me: Person) =>
   constellation.nebulas.filter((nebula) => maySee(constellation, nebula, me));
 
-/** Those that are open and followed, the newest first. */
+/** The open ones that are followed, or have something new for this person; the newest first. */
 const trailsIn = ({ threads }: Chat, me: Person) =>
   [...threads.values()]
-    .filter(({ parent, closed, followers }) => parent && !closed && followers.has(me))
+    .filter(({ parent, closed }) => parent && !closed)
     .map((kept) => threadFor(kept, me))
+    .filter(({ following, unread }) => following || unread > 0)
     .sort((one, other) => (one.lastMessageAt < other.lastMessageAt ? 1 : -1))
     .slice(0, LISTED_TRAILS_MAX)
     .map(({ id, title, unread }) => ({ id, title, unread }));

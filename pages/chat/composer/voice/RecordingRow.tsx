@@ -1,7 +1,7 @@
 import { IconButton } from "../../../foundation/controls/IconButton";
+import { TrashIcon } from "../../../foundation/icons/editing";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { voiceTime } from "../../basics/attachments";
-import { TrashIcon } from "../../messages/icons";
 import { LIVE_LEVELS, VOICE_MAX_MS } from "../../voice/recorder";
 import type { VoiceRecorder } from "../../voice/useVoiceRecorder";
 import { CANCEL_SLIDE } from "./useMicGesture";

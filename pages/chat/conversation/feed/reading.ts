@@ -16,7 +16,8 @@ export function createReading({ store, conversationId, isOpen }: Needs) {
     const trail = store.getState().threadMode;
     if (trail) {
       const path = `/constellations/${trail.constellationId}/threads/${trail.threadId}/read`;
-      await nimbro.constellations.request("POST", path);
+      const answer = await inSession(nimbro.constellations.request("POST", path));
+      if (answer?.ok) store.getState().onRead(conversationId);
       return;
     }
     const newer: Message[] = [];

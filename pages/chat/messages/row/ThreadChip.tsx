@@ -2,8 +2,8 @@ import type { Thread } from "../../../../bridge/records/constellations/Thread";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
+import { TrailIcon } from "../../basics/TrailIcon";
 import { threadAgo } from "../../basics/times";
-import { TrailIcon } from "../icons";
 import { useFace } from "../picks";
 import styles from "./Extra.module.css";
 

@@ -1,8 +1,10 @@
-import { useMemo } from "react";
+import { useMemo, useState } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { ChatView } from "../../../chat/conversation/ChatView";
 import type { ThreadMode } from "../../../chat/conversation/ChatViewProps";
+import { wasWriting } from "../../../foundation/layers/stack";
 import { summaryOf } from "../../basics/chatRules";
+import { hearTrailRead } from "../../basics/details";
 import { useJumpIn } from "../../basics/jumps";
 import { hearThread, type OpenThread } from "../beside";
 import { useConstellation, useHere } from "../here";
@@ -13,6 +15,9 @@ interface Props extends Pick<ThreadMode, "placeholder" | "onMarkAnswer"> {
   opened: OpenThread;
 }
 
+/** One may be started late, while its person writes in the nebula. */
+const isWriting = () => wasWriting() && !!document.activeElement?.matches("input, textarea");
+
 /** What people write in a trail or a signal. */
 export function ThreadChat({ nebula, opened, ...mode }: Props) {
   const { me, actions } = useHere();
@@ -20,6 +25,7 @@ export function ThreadChat({ nebula, opened, ...mode }: Props) {
   const detail = useConstellation((detail) => detail);
   const adapter = useAdapter(nebula);
   const jumpRequest = useJumpIn(thread.id);
+  const [stepsIn] = useState(isWriting);
   const canMessage = !adapter.cantPost;
   const conversation = useMemo(
     () => summaryOf(detail, nebula, me.id, canMessage),
@@ -39,8 +45,9 @@ export function ThreadChat({ nebula, opened, ...mode }: Props) {
         answerMessageId: thread.answerMessageId,
         onSummary: hearThread,
       }}
+      stepsIn={stepsIn}
       jumpRequest={jumpRequest}
-      onRead={() => {}}
+      onRead={() => hearTrailRead(constellationId, nebula.id, thread.id)}
       onViewProfile={actions.onViewProfile}
       onReport={actions.onReport}
     />

@@ -1,5 +1,16 @@
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
-import type { OpenThread } from "../beside";
+import type { Thread } from "../../../../bridge/records/constellations/Thread";
+import { isMe } from "../../../foundation/answers/session";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { Around } from "../../../foundation/layers/around";
+import { useLayer } from "../../../foundation/layers/useLayer";
+import { memberOf } from "../../basics/rights";
+import { closeThread, type OpenThread } from "../beside";
+import { ThreadChat } from "../chat/ThreadChat";
+import { useConstellation } from "../here";
+import { repliesText } from "./repliesText";
+import styles from "./ThreadPanel.module.css";
+import { TrailHead } from "./TrailHead";
 
 interface Props {
   nebula: Nebula;
@@ -7,6 +18,28 @@ interface Props {
 }
 
 /** A trail, beside the nebula that it grew in. Made anew for each. */
-export function ThreadPanel(_: Props) {
-  return null;
+export function ThreadPanel({ nebula, opened }: Props) {
+  const panel = useLayer<HTMLElement>({ onClose: closeThread, beside: true });
+  const { thread } = opened;
+  return (
+    <aside ref={panel} aria-label={`Trail: ${thread.title}`} className={styles.panel}>
+      <Around value={panel}>
+        <TrailHead opened={opened} />
+        <p className={styles.about}>
+          <EmojiText text={`in #${nebula.name}`} />
+          {thread.createdAt && <About thread={thread} />}
+        </p>
+        <ThreadChat nebula={nebula} opened={opened} placeholder="Reply in trail" />
+      </Around>
+    </aside>
+  );
+}
+
+function About({ thread: { replyCount, authorId, closed } }: { thread: Thread }) {
+  const name = useConstellation(
+    ({ members }) => authorId && memberOf(members, authorId)?.user.displayName,
+  );
+  const author = authorId && isMe(authorId) ? "you" : (name ?? "someone");
+  const end = closed ? " · closed (a reply reopens it)" : "";
+  return <EmojiText text={` · ${repliesText(replyCount)} · started by ${author}${end}`} />;
 }
