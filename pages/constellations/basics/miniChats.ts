@@ -1,7 +1,9 @@
 // What stands open over the dock of the main window: small chats of nebulas, and one panel.
 import { sessionStore } from "../../foundation/answers/session";
-import { useCards } from "./lists";
-import { type CxPlace, useConstellationsPhase } from "./phase";
+import { detailOf } from "./details";
+import { useCards, useNews, usePins } from "./lists";
+import { hasChat } from "./nebulas";
+import { type CxPlace, enter, useConstellationsPhase } from "./phase";
 
 /** One is shown, the others wait as pills. */
 const OPEN_MAX = 3;
@@ -39,12 +41,25 @@ export const isDockUp = ({ isRaised, panel, expandedId }: MiniChats) =>
 export const expandedIn = ({ open, expandedId }: MiniChats) =>
   open.find(({ nebulaId }) => nebulaId === expandedId);
 
-/** In place of the panel, unless that has room for it at its side. */
+/** From its constellation, or from my lists where that has not been looked into. */
+const nebulaAt = ({ constellationId, nebulaId }: CxPlace) =>
+  [
+    ...(detailOf(constellationId)?.nebulas ?? []),
+    ...[...usePins.getState(), ...useNews.getState()].map(({ nebula }) => nebula),
+  ].find(({ id }) => id === nebulaId);
+
+/** In place of the panel, unless that has room for it at its side. Without a chat, it opens up there. */
 export function openMiniChat(
-  { constellationId, nebulaId }: CxPlace & { nebulaId: string },
+  place: CxPlace & { nebulaId: string },
   highlight: string | null = null,
   keepsPanel = false,
 ): void {
+  const nebula = nebulaAt(place);
+  if (nebula && !hasChat(nebula)) {
+    enter(document.activeElement, place);
+    return;
+  }
+  const { constellationId, nebulaId } = place;
   const { open, panel } = useMiniChats.getState();
   const others = open.filter((each) => each.nebulaId !== nebulaId);
   useMiniChats.setState({

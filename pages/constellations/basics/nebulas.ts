@@ -4,6 +4,9 @@ import type { Nebula } from "../../../bridge/records/constellations/Nebula";
 export const isChatty = ({ kind }: Pick<Nebula, "kind">) =>
   kind === "text" || kind === "announcement";
 
+/** What people write in a forum lies in its signals, which only its own screen shows. */
+export const hasChat = ({ kind }: Pick<Nebula, "kind">) => kind !== "forum";
+
 /** The one asked for, or else where people talk first. */
 export const openNebula = (
   { nebulas }: { nebulas: readonly Nebula[] },

@@ -6,9 +6,10 @@ import { closeChat, muteChat, reorderPins, togglePin } from "../state/chats/acti
 import { openGroupSettings, startGroup } from "../state/chats/groups";
 import { useLeaving } from "../state/chats/leaving";
 import { openResult, useChatResults, useChatSearch } from "../state/chats/search";
+import { openListedNebula } from "../state/constellations";
 import { findUsername } from "../state/friends/dialogs";
 import { searchAllChats } from "../state/messageSearch";
-import { openFromList, showFriends, showNebula, usePlace } from "../state/place";
+import { openFromList, showFriends, usePlace } from "../state/place";
 import { viewPerson } from "../state/profiles";
 import { useOpenChatId } from "../useOpenChatId";
 import styles from "./Sidebar.module.css";
@@ -30,7 +31,7 @@ const RESTRICTED_ACTIONS: ChatListActions = {
 const ACTIONS: ChatListActions = {
   ...RESTRICTED_ACTIONS,
   onFindUsername: findUsername,
-  onOpenNebula: showNebula,
+  onOpenNebula: openListedNebula,
 };
 
 /** The chat list, on the main screen's state. */

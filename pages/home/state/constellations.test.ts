@@ -16,13 +16,19 @@ import type { CallChat } from "../../calls/basics/records";
 import { useCalls } from "../../calls/basics/store";
 import { loadConstellation } from "../../constellations/basics/details";
 import { useCards } from "../../constellations/basics/lists";
-import { useMiniChats } from "../../constellations/basics/miniChats";
+import { openMiniChat, useMiniChats } from "../../constellations/basics/miniChats";
 import { leave, useConstellationsPhase } from "../../constellations/basics/phase";
 import { FIRST_PAUSE_MS } from "../../foundation/answers/tryLater";
 import { addLayer } from "../../foundation/layers/stack";
 import { useDiscarding } from "../../foundation/layers/ways";
 import { openFromCall } from "./calls";
-import { enterFromCrosspost, enterPlace, showNebulaChat, useWaysIn } from "./constellations";
+import {
+  enterFromCrosspost,
+  enterPlace,
+  openListedNebula,
+  showNebulaChat,
+  useWaysIn,
+} from "./constellations";
 import { showNebula, usePlace } from "./place";
 
 vi.mock("../../foundation/sounds/playback");
@@ -178,6 +184,25 @@ test("a nebula that is open in the window stays there, and one that I am not in 
   const gone = { constellationId: "left", nebulaId: "n" };
   showNebulaChat(gone);
   expect([useMiniChats.getState().open, place()]).toEqual([[], gone]);
+});
+
+const forum = { constellation: card, nebula: aNebula({ kind: "forum" }) };
+
+test.each<[string, () => void]>([
+  ["the list of chats", () => openListedNebula(forum)],
+  ["a notification or the quick switcher", () => showNebulaChat(there)],
+  ["the dock or the inbox over it", () => openMiniChat(there, "a message")],
+])("a forum opens up there from %s", async (_, open) => {
+  host.answers("constellations.request", { ...SERVER, data: { ...SERVER.data, news: [forum] } });
+  await openMainScreen();
+  open();
+  const { openNebula } = usePlace.getState();
+  expect([phase(), place(), useMiniChats.getState().open, openNebula]).toEqual([
+    "sweep",
+    there,
+    [],
+    null,
+  ]);
 });
 
 test.each<[string, CallChat, object]>([

@@ -1,5 +1,6 @@
 // The ways into constellations that begin outside them.
 import { createRef } from "react";
+import type { NebulaPin } from "../../../bridge/records/constellations/Nebula";
 import type { Crosspost } from "../../../bridge/records/Message";
 import { hangUp } from "../../calls/basics/leaving";
 import { useCalls } from "../../calls/basics/store";
@@ -16,6 +17,7 @@ import {
   usePins,
 } from "../../constellations/basics/lists";
 import { hasDockFor, openMiniChat } from "../../constellations/basics/miniChats";
+import { hasChat } from "../../constellations/basics/nebulas";
 import {
   type CxPlace,
   enter,
@@ -28,7 +30,7 @@ import { perSession, session, sessionStore } from "../../foundation/answers/sess
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import { isRestricted } from "./account";
 import { useNewInvites } from "./constellationInvites";
-import { clearTheScreen, closeNebula, leaveFor, usePlace } from "./place";
+import { clearTheScreen, closeNebula, leaveFor, showNebula, usePlace } from "./place";
 import { noteRecent } from "./recent";
 
 /** Beyond these, the nebulas of a constellation are known once it has been opened. */
@@ -61,6 +63,12 @@ export function enterPlace(place: CxPlace | null, from: Element | null = wayUpRe
     // Whoever was asked about their words may have taken their time.
     if (!isRestricted()) enter(from, place);
   });
+}
+
+/** From the list of chats: into the window, if it has a chat. */
+export function openListedNebula(row: NebulaPin): void {
+  if (hasChat(row.nebula)) showNebula(row);
+  else enterPlace({ constellationId: row.constellation.id, nebulaId: row.nebula.id });
 }
 
 /** Into one that I have just joined, or that an invite or a post has led to. */

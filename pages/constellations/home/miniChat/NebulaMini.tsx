@@ -7,6 +7,7 @@ import { useAfterChange } from "../../../foundation/useAfterChange";
 import { roleLookOf, summaryOf } from "../../basics/chatRules";
 import { type Detail, followConstellation, useDetail, useLoadProblems } from "../../basics/details";
 import type { OpenedNebula } from "../../basics/miniChats";
+import { hasChat } from "../../basics/nebulas";
 import { nebulaRead, noteMiniChat } from "../../basics/reading";
 import { isStaff, isTimedOut } from "../../basics/rights";
 import { MiniHead } from "./MiniHead";
@@ -45,10 +46,13 @@ export function NebulaMini({ me, opened, ...ways }: Props) {
       aria-busy={!isThere && !problem}
     >
       <MiniHead title={title} detail={detail} nebula={nebula} {...ways} />
-      {detail && nebula ? (
+      {detail && nebula && hasChat(nebula) ? (
         <NebulaChat key={nebulaId} {...{ me, opened, detail, nebula, title }} />
       ) : (
-        <NoMiniChat title={title} text={problem || "Loading…"} />
+        <NoMiniChat
+          title={title}
+          text={nebula ? "Its signals open in Constellations." : problem || "Loading…"}
+        />
       )}
     </section>
   );

@@ -10,7 +10,7 @@ import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { startNebulaDrag } from "../../basics/drag";
 import { SpeakerIcon, StarIcon } from "../../basics/icons";
 import { isPinned, togglePin, usePins } from "../../basics/lists";
-import { isChatty } from "../../basics/nebulas";
+import { hasChat, isChatty } from "../../basics/nebulas";
 import { markOf, newsOf } from "../../basics/news";
 import { isQuiet } from "../../basics/notify";
 import styles from "./NebulaRow.module.css";
@@ -57,7 +57,7 @@ function Row({ constellationId, nebula, tabStop, onPick, pinned }: Props & { pin
     isVoice ? `Voice nebula ${name}` : `#${name}`,
     newsOf(nebula),
     isMuted && ", muted",
-    isVoice && " (opens Constellations)",
+    (isVoice || !hasChat(nebula)) && " (opens Constellations)",
   ];
   const verb = pinned ? "Unpin" : "Pin";
   return (
