@@ -124,13 +124,13 @@ export function showMessage(
   else goTo({ constellationId, nebulaId });
 }
 
-/** An event knows no viewer. I follow what I answer. */
+/** An event knows no viewer. I follow a trail that I answer in; of a signal my own choice stays. */
 export const hearThread = (thread: Thread, fromMe: boolean) =>
-  copy.hear((old) =>
-    old?.thread.id === thread.id
-      ? { ...old, thread: { ...thread, following: fromMe || old.thread.following, unread: 0 } }
-      : old,
-  );
+  copy.hear((old) => {
+    if (old?.thread.id !== thread.id) return old;
+    const following = old.thread.following || (fromMe && thread.parentMessageId !== null);
+    return { ...old, thread: { ...thread, following, unread: 0 } };
+  });
 
 /** What I do to the open one: it shows once the server has taken it. A refusal is told. */
 export const changeThread = (

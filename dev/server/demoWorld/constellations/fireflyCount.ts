@@ -1,12 +1,19 @@
 import { randomUUID } from "node:crypto";
 import { DAY_MS } from "../../world/clock";
+import type { Constellation } from "../../world/constellations/constellation";
 import type { Person } from "../../world/people";
 import type { People } from "../people";
 import type { Telling } from "../storyteller";
+import { ASK_A_COUNTER, askCounters } from "./askACounter";
 import { idFor, layOut, voice } from "./layOut";
 
-/** So many people that the server lists only those who are online. */
-export function fireflyCount(telling: Telling, people: People, counters: Person[]) {
+/** So many people that the server lists only those who are online. The others follow its announcements. */
+export function fireflyCount(
+  telling: Telling,
+  people: People,
+  counters: Person[],
+  followers: Constellation,
+) {
   const { server, me, minutesAgo, say, react } = telling;
   const { hazel, suki, ines, yuki } = people;
   const count = server.ago(400 * DAY_MS, () =>
@@ -68,6 +75,7 @@ export function fireflyCount(telling: Telling, people: People, counters: Person[
         ["is-it-a-firefly", ["It's red and it's parked"]],
         ["blink-patterns", ["Short, short, long. Somebody is in love"]],
         ["blurry-photos", ["This is either a firefly or my thumb", "Lovely thumb"]],
+        ASK_A_COUNTER,
       ],
     ],
     ["Listening", [voice("Quiet counting"), voice("Loud counting")]],
@@ -78,6 +86,12 @@ export function fireflyCount(telling: Telling, people: People, counters: Person[
     ],
   ]);
 
+  askCounters(telling, count, nebula("ask-a-counter"), counters.slice(3, 40));
+
+  const news = server.ago(DAY_MS, () =>
+    server.addNebula(followers, { name: "firefly-news", categoryId: followers.categories[0]?.id }),
+  );
+  server.followAnnouncements(me, nebula("tonights-number").id, news.id);
   minutesAgo(70);
   speak("tonights-number", "Tonight we pass a million. Put the kettle on.");
   minutesAgo(14);

@@ -26,6 +26,8 @@ export interface Seat {
 export interface NebulaRules {
   /** What has an app load again what its person has of it. */
   ownNews: News[];
+  /** All that is said there belongs to a signal. */
+  isForum: boolean;
   mayPost(person: Person): boolean;
   mayPin(person: Person): boolean;
   mayDelete(person: Person, message: Message): boolean;

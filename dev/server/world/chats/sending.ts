@@ -5,6 +5,7 @@ import type { User } from "../../../../bridge/records/User";
 import type { KeptThread } from "../constellations/threads";
 import { hasJustLit } from "../glows";
 import { type Person, personById, userOf } from "../people";
+import { invalid } from "../refusal";
 import { listenersAmong, push } from "../sessions";
 import type { World } from "../world";
 import { claimUploads } from "./attachments";
@@ -38,7 +39,8 @@ export function record(
     mentions: [],
     ...content,
   };
-  if (!message.event && messages === chat.messages) seatOf(chat, me).readAt = message.createdAt;
+  const isSaidHere = !message.event && !message.crosspost && messages === chat.messages;
+  if (isSaidHere) seatOf(chat, me).readAt = message.createdAt;
   messages.push(message);
   world.messages.set(message.id, message);
   return message;
@@ -62,6 +64,7 @@ export const peopleIn = (world: World, viewer: Person, messages: Message[]): Use
 /** Records a message, and every member hears of it, the sender too. */
 export function post(world: World, me: Person, chat: Chat, content: Partial<Message>): Message {
   checkCanMessage(chat, me);
+  if (chat.nebula?.isForum) throw invalid("Pick a signal to answer in.");
   const message = record(world, me, chat, content);
   tellPosted(world, chat, message);
   if (hasJustLit(world, chat)) tellMembers(world, chat, "social:changed");

@@ -6,6 +6,7 @@ import type { Person } from "../people";
 import { listenersAmong, push } from "../sessions";
 import type { World } from "../world";
 import { type Constellation, type KeptNebula, ownNewsIn } from "./constellation";
+import { copyToFollowers } from "./follows";
 import { can, isAhead, isStaff, mayDelete, mayPost } from "./rights";
 
 const PREVIEW_MAX = 200;
@@ -87,10 +88,14 @@ export const rulesFor = (
   nebula: KeptNebula,
 ): NebulaRules => ({
   ownNews: ownNewsIn(constellation),
+  isForum: nebula.kind === "forum",
   mayPost: (person) => mayPost(constellation, nebula, person),
   mayPin: (person) => isStaff(constellation, person),
   mayDelete: (person, { senderId, event }) =>
     !event && mayDelete(constellation, person, world.people.get(senderId)),
   callsIn: (sender, body) => callsIn(constellation, sender, body),
-  onPost: (message) => tellOf(world, constellation, nebula, message),
+  onPost(message) {
+    tellOf(world, constellation, nebula, message);
+    copyToFollowers(world, constellation, nebula, message);
+  },
 });

@@ -172,6 +172,8 @@ function takeAnswer(
   kept.followers.add(me);
   kept.readAt.set(me, message.createdAt);
   tellThread(world, kept, message);
+  // A forum has no news but that of its signals.
+  if (!kept.parent) chat.nebula?.onPost(message);
   if (!alsoInNebula || !kept.parent) return;
   chat.messages.push(message);
   tellPosted(world, chat, message);

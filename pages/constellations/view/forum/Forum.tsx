@@ -1,6 +1,28 @@
+import { useEffect, useState } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import { useBeside } from "../beside";
+import { useHere } from "../here";
+import { NewSignal } from "./NewSignal";
+import { Signal } from "./Signal";
+import { SignalList } from "./SignalList";
 
 /** A nebula of signals: their list, or the one that is open. Made anew for each. */
-export function Forum(_: { nebula: Nebula }) {
-  return null;
+export function Forum({ nebula }: { nebula: Nebula }) {
+  const { onViewing } = useHere().actions;
+  const opened = useBeside(({ thread }) => (thread?.thread.nebulaId === nebula.id ? thread : null));
+  const [isWriting, setWriting] = useState(false);
+
+  useEffect(() => {
+    onViewing(nebula.conversationId);
+    return () => onViewing(null);
+  }, [nebula.conversationId, onViewing]);
+
+  return (
+    <>
+      {/* Whoever comes back finds it as they left it. */}
+      <SignalList nebula={nebula} isHidden={opened !== null} onNew={() => setWriting(true)} />
+      {opened && <Signal key={opened.thread.id} nebula={nebula} opened={opened} />}
+      {isWriting && <NewSignal nebula={nebula} onClose={() => setWriting(false)} />}
+    </>
+  );
 }

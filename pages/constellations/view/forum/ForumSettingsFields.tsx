@@ -1,0 +1,143 @@
+import { useState } from "react";
+import { Button, LinkButton } from "../../../foundation/controls/Button";
+import { Checkbox } from "../../../foundation/controls/Checkbox";
+import { Labelled } from "../../../foundation/controls/Labelled";
+import { Select } from "../../../foundation/controls/Select";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
+import styles from "./ForumSettingsFields.module.css";
+import { type DraftTag, FORUM_TAGS_MAX, type ForumDraft, withTag } from "./forumDraft";
+import { TagChip } from "./TagChip";
+import { COLOR_CHOICES } from "./tags";
+import { SORTS } from "./texts";
+
+const GUIDELINES_MAX = 2000;
+const FORUM_TAG_NAME_MAX = 24;
+
+const COLORS = COLOR_CHOICES.map((value) => ({
+  value: value as string,
+  label: value.charAt(0).toUpperCase() + value.slice(1),
+}));
+
+interface Props {
+  draft: ForumDraft;
+  /** Each edit gives the whole as it then is. */
+  onChange: (draft: ForumDraft) => void;
+}
+
+/** What a forum asks of its signals, and the tags that it has for them. */
+export function ForumSettingsFields({ draft, onChange }: Props) {
+  const { guidelines, requireTag, sort, tags } = draft;
+  const change = (changes: Partial<ForumDraft>) => onChange({ ...draft, ...changes });
+  return (
+    <div className={styles.fields}>
+      <Labelled label="Signal guidelines (shown when someone writes a signal)">
+        {(id) => (
+          <textarea
+            id={id}
+            className={styles.text}
+            rows={3}
+            maxLength={GUIDELINES_MAX}
+            value={guidelines}
+            onChange={({ target }) => change({ guidelines: target.value })}
+          />
+        )}
+      </Labelled>
+      <fieldset className={styles.tags}>
+        <legend>Tags</legend>
+        <ul tabIndex={-1}>
+          {tags.map((tag, place) => (
+            <TagRow
+              key={tag.id ?? `new ${place}`}
+              tag={tag}
+              onChange={(changes) => change({ tags: tags.with(place, { ...tag, ...changes }) })}
+              onRemove={() => change({ tags: tags.toSpliced(place, 1) })}
+            />
+          ))}
+        </ul>
+        {tags.length < FORUM_TAGS_MAX && (
+          <NewTag onAdd={(name) => change({ tags: withTag(tags, name) })} />
+        )}
+      </fieldset>
+      <Checkbox checked={requireTag} onChange={(requireTag) => change({ requireTag })}>
+        Signals need at least one tag
+      </Checkbox>
+      <Labelled label="Default sort">
+        {(id) => (
+          <Select id={id} options={SORTS} value={sort} onChange={(sort) => change({ sort })} />
+        )}
+      </Labelled>
+    </div>
+  );
+}
+
+interface TagProps {
+  tag: DraftTag;
+  onChange: (changes: Partial<DraftTag>) => void;
+  onRemove: () => void;
+}
+
+function TagRow({ tag, onChange, onRemove }: TagProps) {
+  const { name, color, staffOnly } = tag;
+  return (
+    <li>
+      <span className={styles.preview}>
+        <TagChip tag={{ name: name || "Tag", color }} />
+      </span>
+      <input
+        className={styles.name}
+        aria-label="Tag name"
+        maxLength={FORUM_TAG_NAME_MAX}
+        value={name}
+        onChange={({ target }) => onChange({ name: target.value })}
+      />
+      <Select
+        aria-label="Color"
+        options={COLORS}
+        value={color}
+        onChange={(color) => onChange({ color })}
+      />
+      <Checkbox checked={staffOnly} onChange={(staffOnly) => onChange({ staffOnly })}>
+        Only staff can add it
+      </Checkbox>
+      <LinkButton
+        onClick={({ currentTarget }) => {
+          passFocusUp(currentTarget);
+          onRemove();
+        }}
+      >
+        Remove
+      </LinkButton>
+    </li>
+  );
+}
+
+/** The form around these fields may have a button of its own, which Enter must not press. */
+function NewTag({ onAdd }: { onAdd: (name: string) => void }) {
+  const [name, setName] = useState("");
+
+  function add(): void {
+    onAdd(name);
+    setName("");
+  }
+
+  return (
+    <div className={styles.add}>
+      <input
+        className={styles.name}
+        aria-label="New tag"
+        placeholder="New tag"
+        maxLength={FORUM_TAG_NAME_MAX}
+        value={name}
+        onChange={({ target }) => setName(target.value)}
+        onKeyDown={(event) => {
+          if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
+          event.preventDefault();
+          add();
+        }}
+      />
+      <Button small look="quiet" onClick={add}>
+        + Add a tag
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,74 @@
+import { memo } from "react";
+import type { StoreApi } from "zustand";
+import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import type { Thread } from "../../../../bridge/records/constellations/Thread";
+import { threadAgo } from "../../../chat/basics/times";
+import { Avatar } from "../../../foundation/avatars/Avatar";
+import { Tag } from "../../../foundation/controls/Badge";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { tabStopRef } from "../../../foundation/rowKeys";
+import { useMinuteClock } from "../../../foundation/time/minuteClock";
+import { memberOf } from "../../basics/rights";
+import { openThread } from "../beside";
+import { useConstellation, useHere } from "../here";
+import styles from "./SignalCard.module.css";
+import { SignalTitle } from "./SignalTitle";
+import { TagChip } from "./TagChip";
+import { tagsOn } from "./tags";
+import { repliesTo } from "./texts";
+
+interface Props {
+  signal: Thread;
+  nebula: Nebula;
+  tabStop: StoreApi<string>;
+}
+
+/** What a signal is about, and what has come of it. A press opens it. */
+export const SignalCard = memo(function SignalCard({ signal, nebula, tabStop }: Props) {
+  const { constellationId } = useHere();
+  const { id, authorId, tagIds, unread, closed, preview, lastMessageAt } = signal;
+  const author = useConstellation(({ members }) => memberOf(members, authorId ?? "")?.user);
+  const ago = useMinuteClock(() => threadAgo(lastMessageAt));
+  const tags = tagsOn(tagIds, nebula);
+  return (
+    <button
+      ref={tabStopRef(tabStop, id)}
+      type="button"
+      className={styles.card}
+      data-new={unread > 0 || undefined}
+      onClick={() => openThread(constellationId, signal)}
+    >
+      {(tags.length > 0 || unread > 0 || closed) && (
+        <span className={styles.marks}>
+          {tags.map((tag) => (
+            <TagChip key={tag.id} tag={tag} />
+          ))}
+          {unread > 0 && <Tag>NEW REPLIES</Tag>}
+          {closed && <Tag tone="neutral">Closed</Tag>}
+        </span>
+      )}
+      <strong className={styles.title}>
+        <SignalTitle signal={signal} />
+      </strong>
+      {preview && (
+        <span className={styles.preview}>
+          <EmojiText text={preview} />
+        </span>
+      )}
+      <span className={styles.line}>
+        <Avatar
+          id={authorId ?? ""}
+          name={author?.displayName ?? ""}
+          avatarVersion={author?.avatarVersion}
+          size={20}
+        />
+        <b>
+          <EmojiText text={author?.displayName ?? "Someone"} />
+        </b>
+        <span>
+          <EmojiText text={`· 💬 ${repliesTo(signal)} · last activity ${ago}`} />
+        </span>
+      </span>
+    </button>
+  );
+});
