@@ -14,7 +14,18 @@ const origins: EmojiOrigin[] = [
   { ...HILLS, constellation: null, member: true },
 ];
 
+/** A constellation, and a nebula of it whose posts go and come. */
+export const FOLLOWED = { id: id(4), nebulaId: id(5) };
+const followers = [
+  { name: "Moss Radio", color: "violet", nebulaName: "static" },
+  { name: "Kite Club", color: "lagoon", nebulaName: "wind-reports" },
+].map((party, at) => ({ followId: id(10 + at), constellationId: id(20 + at), ...party }));
+const follow = { followId: id(12), targetNebulaId: FOLLOWED.nebulaId };
+const follows = [{ ...follow, sourceName: "Inkwell", sourceNebulaName: "a-drawing-a-day" }];
+
 const BY_PATH = new Map<unknown, unknown>([
+  [`/constellations/${FOLLOWED.id}/nebulas/${FOLLOWED.nebulaId}/followers`, { followers }],
+  [`/constellations/${FOLLOWED.id}/follows`, { follows }],
   ["/emoji/mine", { sets }],
   ["/constellations/1/join", { requested: true }],
   ...origins.map((origin) => [`/emoji/${origin.id}/info`, origin] as const),

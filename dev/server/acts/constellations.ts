@@ -1,5 +1,6 @@
 // Communities, for people without a window.
 import { constellationsOf } from "../world/constellations/constellation";
+import { followAnnouncements } from "../world/constellations/follows";
 import { changeConstellation, createConstellation } from "../world/constellations/founding";
 import {
   answerRequest,
@@ -43,4 +44,5 @@ export const CONSTELLATION_ACTS = {
   arrangeNebulas: arrange,
   shareInVoice,
   setDiscordRoom,
+  followAnnouncements,
 };

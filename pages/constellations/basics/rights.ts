@@ -30,7 +30,12 @@ const SETTINGS_PERMISSIONS: readonly Permission[] = [
 
 type Mine = Pick<Detail, "me">;
 
-export const can = ({ me }: Mine, permission: Permission): boolean =>
+/** What I may do goes by this alone. */
+export interface Allowed {
+  me: Pick<Detail["me"], "owner" | "permissions">;
+}
+
+export const can = ({ me }: Allowed, permission: Permission): boolean =>
   me.owner || me.permissions.includes(permission);
 
 export const canOpenSettings = (detail: Mine): boolean =>

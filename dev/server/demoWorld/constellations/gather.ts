@@ -43,12 +43,13 @@ export function gather(telling: Telling, people: People, addPerson: (person: New
   const many = crowd(server, COUNTERS, addPerson);
   const players = many.filter((_, index) => index % 3 === 1).slice(0, PLAYERS);
   neighbours(telling, people, many);
+  const walks = nightWalks(telling, people);
   return {
     pondWatch,
     crumbs,
-    nightWalks: nightWalks(telling, people),
+    nightWalks: walks,
     longTable: longTable(telling, people, players),
-    fireflyCount: fireflyCount(telling, people, many),
+    fireflyCount: fireflyCount(telling, people, many, walks),
   };
 }
 

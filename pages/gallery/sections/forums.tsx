@@ -1,0 +1,51 @@
+import { useState } from "react";
+import { FollowersList } from "../../constellations/view/follows/FollowersList";
+import { FollowingList } from "../../constellations/view/follows/FollowingList";
+import { CloseDaysField } from "../../constellations/view/forum/CloseDaysField";
+import { ForumSettingsFields } from "../../constellations/view/forum/ForumSettingsFields";
+import { forumDraftOf, STARTER_TAGS } from "../../constellations/view/forum/forumDraft";
+import { TagChip } from "../../constellations/view/forum/TagChip";
+import { COLOR_CHOICES } from "../../constellations/view/forum/tags";
+import { FOLLOWED } from "../answers";
+import { Captioned, Specimen } from "../Specimen";
+
+const GUIDE = { name: "Guide", color: "violet" };
+const nothing = () => {};
+
+export function Section() {
+  const [draft, setDraft] = useState(() => ({
+    ...forumDraftOf({ forum: null }),
+    tags: [...STARTER_TAGS],
+  }));
+  const [days, setDays] = useState(7);
+  const nebula = { id: FOLLOWED.nebulaId };
+  return (
+    <>
+      <Specimen title="Tags of a forum">
+        {COLOR_CHOICES.map((color) => (
+          <TagChip key={color} tag={{ name: color, color }} />
+        ))}
+        <Captioned caption="To pick">
+          <TagChip tag={GUIDE} on={false} onClick={nothing} />
+        </Captioned>
+        <Captioned caption="Picked">
+          <TagChip tag={GUIDE} onClick={nothing} />
+        </Captioned>
+        <Captioned caption="For the staff">
+          <TagChip tag={GUIDE} on={false} locked onClick={nothing} />
+        </Captioned>
+      </Specimen>
+      <Specimen title="Settings of a forum" column>
+        <ForumSettingsFields draft={draft} onChange={setDraft} />
+        <CloseDaysField what="signals" value={days} onChange={setDays} />
+      </Specimen>
+      <Specimen title="Announcements that others follow" column>
+        <FollowersList
+          constellation={{ ...FOLLOWED, me: { owner: true, permissions: [] } }}
+          nebula={nebula}
+        />
+        <FollowingList constellation={FOLLOWED} nebula={nebula} />
+      </Specimen>
+    </>
+  );
+}
