@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { GalaxyIcon, StarIcon } from "../../../constellations/basics/icons";
 import { Button } from "../../../foundation/controls/Button";
-import { ChatIcon, FriendsIcon } from "../../../foundation/icons/people";
+import { ChatIcon, FriendsIcon, GroupIcon } from "../../../foundation/icons/people";
 import styles from "./ClosingCard.module.css";
 import { Step, type StepPlace } from "./Step";
 
@@ -30,6 +30,15 @@ const WAYS: Record<string, { icon: ReactNode; line: ReactNode }> = {
       <>
         In a constellation, <b>Manage</b> (or <b>Options</b>) opens its menu, and <b>You</b> is your
         own settings.
+      </>
+    ),
+  },
+  folders: {
+    icon: <GroupIcon />,
+    line: (
+      <>
+        Drag constellations on the left to reorder them. Drop one on another to make a <b>folder</b>
+        .
       </>
     ),
   },

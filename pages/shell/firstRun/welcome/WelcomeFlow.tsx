@@ -1,12 +1,13 @@
 import { useId, useState } from "react";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
+import { StepDots } from "../../../foundation/controls/StepDots";
 import { Dialog } from "../../../foundation/dialogs/Dialog";
 import type { FirstRunProps } from "../../../home/basics/FirstRunProps";
 import { ClosingCard } from "./ClosingCard";
 import { FriendsStep } from "./FriendsStep";
 import { LookStep } from "./LookStep";
 import { ProfileStep } from "./ProfileStep";
-import { StepDots } from "./StepDots";
+
 import styles from "./WelcomeFlow.module.css";
 import { WelcomeGarden } from "./WelcomeGarden";
 

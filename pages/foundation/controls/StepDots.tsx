@@ -1,11 +1,12 @@
 import styles from "./StepDots.module.css";
 
 interface Props {
-  id: string;
+  id?: string;
   step: number;
   steps: number;
 }
 
+/** How far one is on the way through a dialog. */
 export function StepDots({ id, step, steps }: Props) {
   const label = `Step ${Math.min(step, steps)} of ${steps}`;
   return (
