@@ -3,6 +3,7 @@ import {
   card,
   nebulaRow,
   openDashboard,
+  passWelcome,
   startInConstellation,
   wayUp,
 } from "./support/constellation";
@@ -58,6 +59,7 @@ journey("I put my constellations in order, and find new ones", async (stage) => 
   await expectFocusOn(button(page, "#ink ✕"));
   await button(page, "Join").click();
   await nebulaRow(page, "drawings").waitFor();
+  await passWelcome(page, "Inkwell");
 
   await button(page, "All your constellations").click();
   await expect.poll(names).toEqual(["Pond Watch", "Moth Club", "Inkwell"]);

@@ -1,6 +1,6 @@
 // How constellations reach into chats and into the main window.
 import { expect } from "vitest";
-import { startInConstellation } from "./support/constellation";
+import { passWelcome, startInConstellation } from "./support/constellation";
 import { messageRow, openChat } from "./support/conversation";
 import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
 import { button, expectFocusOn, status } from "./support/steps";
@@ -10,8 +10,10 @@ journey("invites lead me to constellations, from chats, friends and links", asyn
   const { server } = stage;
   const { app, suki, milo, wren, pond, general } = await startInConstellation(stage);
   const { page } = app;
-  const inside = (name: string) =>
-    page.getByRole("navigation", { name: `${name} nebulas` }).waitFor();
+  const inside = async (name: string) => {
+    await page.getByRole("navigation", { name: `${name} nebulas` }).waitFor();
+    await passWelcome(page, name);
+  };
   const goHome = () => button(page, "Back to Nimbro home: Chats, Friends and Groups").click();
   const found = (name: string) => {
     const made = server.createConstellation(suki, { name, visibility: "invite" });

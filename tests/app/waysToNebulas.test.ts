@@ -2,7 +2,14 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { callJourney, callPanel } from "./support/calls";
-import { flyIn, goHome, nebulaRow, startInConstellation, wayUp } from "./support/constellation";
+import {
+  flyIn,
+  goHome,
+  nebulaRow,
+  passWelcome,
+  startInConstellation,
+  wayUp,
+} from "./support/constellation";
 import { messageRow, openChat } from "./support/conversation";
 import { chooseForMessage } from "./support/friendsInChat";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
@@ -81,6 +88,7 @@ journey("a friend's board and what we have in common lead me there", async (stag
   await expectFocusOn(button(page, "Open"));
   await page.keyboard.press("Enter");
   await seeNebula(page, "lamps");
+  await passWelcome(page, "Moth Nights");
   expect(await page.getByRole("dialog").count()).toBe(0);
 
   await goHome(page);

@@ -69,11 +69,27 @@ export function accentStyle(constellation: Accented): Record<`--${string}`, stri
   return { "--accent": color, "--on-accent": on };
 }
 
+/** As `iconColorsOf`, for an icon that lies over the banner. */
+export const bannerIconColorsOf = (constellation: Accented): readonly [string, string] => [
+  "#120c0a",
+  accentOf(constellation).color,
+];
+
 /** As `iconColorsOf`, for the strip: there only what is open or new glows. */
 export function stripColorsOf(color: string): readonly [fill: string, text: string] {
   const colors = iconColorsOf(color);
   return colors === ICON_COLORS.ember ? ["var(--surface)", ACCENT_THEME.gold.color] : colors;
 }
+
+/** Of a folder in the strip. A new one takes the first. */
+export const FOLDER_COLORS = [
+  "#2e9e5b",
+  "#3b6fd9",
+  "#b57cff",
+  "#e2650f",
+  "#d33a2c",
+  "#c9a227",
+] as const;
 
 interface RoleColors {
   dot: string;

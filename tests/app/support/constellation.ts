@@ -66,5 +66,12 @@ export async function openDashboard(page: Page): Promise<void> {
   await title.waitFor();
 }
 
+/** Ends the greeting of one that asks nothing of those who join. */
+export async function passWelcome(page: Page, name: string): Promise<void> {
+  const welcome = page.getByRole("dialog", { name: `Welcome to ${name}` });
+  await welcome.getByRole("button", { name: "Open" }).click();
+  await welcome.waitFor({ state: "detached" });
+}
+
 export const goHome = (page: Page) =>
   button(page, "Back to Nimbro home: Chats, Friends and Groups").click();

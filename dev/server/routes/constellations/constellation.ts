@@ -1,8 +1,8 @@
-import { nullable, oneOf } from "../../http/fields";
+import { flag, id, listOf, nullable, oneOf } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, type Call, fixed, form } from "../../http/signedIn";
+import { muteEnd } from "../../world/chats/list";
 import { markRead } from "../../world/chats/reading";
-import { HOUR_MS } from "../../world/clock";
 import {
   type Constellation,
   constellationFor,
@@ -12,6 +12,7 @@ import {
 import { dropMember } from "../../world/constellations/members";
 import { pinToSidebar } from "../../world/constellations/ownOrder";
 import { detailFor } from "../../world/constellations/views";
+import { endWelcome, pickRoles } from "../../world/constellations/welcome";
 import { forbidden } from "../../world/refusal";
 import { pushElsewhere } from "../../world/sessions";
 
@@ -63,11 +64,19 @@ export const constellation: Route[] = [
   }),
   api("PUT /constellations/:id/sidebar-pin", pinning(true)),
   api("DELETE /constellations/:id/sidebar-pin", pinning(false)),
-  form("PUT /constellations/:id/notify", { mute: nullable(oneOf("1h")) }, (call) => {
+  form("PUT /constellations/:id/notify", { mute: nullable(oneOf("1h", "forever")) }, (call) => {
     const constellation = constellationIn(call);
     const { mute } = call.body;
-    membershipOf(constellation, call.me).mutedUntil = mute && call.world.clock.stamp(HOUR_MS);
+    membershipOf(constellation, call.me).mutedUntil = mute && muteEnd(call.world, mute);
     tellElsewhere(call, constellation);
+  }),
+  form("POST /constellations/:id/welcome", { agreed: flag, roleIds: listOf(id) }, (call) => {
+    endWelcome(call.world, call.me, constellationIn(call), call.body);
+    return asItIs(call);
+  }),
+  form("PUT /constellations/:id/me/roles", { roleIds: listOf(id) }, (call) => {
+    pickRoles(call.world, call.me, constellationIn(call), call.body.roleIds);
+    return asItIs(call);
   }),
   ...fixed({
     "PUT /constellations/:id/banner": {},

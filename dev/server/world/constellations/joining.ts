@@ -12,6 +12,7 @@ import { type Constellation, GONE, markOf, tellChanged } from "./constellation";
 import { tellInbox } from "./inbox";
 import { addMember } from "./members";
 import { can, checkCan, mayPost } from "./rights";
+import { awaitWelcome } from "./welcome";
 
 interface Invite {
   id: string;
@@ -40,6 +41,7 @@ function letIn(world: World, constellation: Constellation, person: Person): void
   const { invites } = doors(world);
   for (const { id, to, ...invite } of [...invites.values()])
     if (to === person && invite.constellation === constellation) invites.delete(id);
+  awaitWelcome(world, constellation, person);
   addMember(world, constellation, person);
   const first = constellation.nebulas.find(
     (nebula) => nebula.kind === "text" && mayPost(constellation, nebula, person),

@@ -23,6 +23,7 @@ import { inOwnOrder, sidebarPinOf } from "./ownOrder";
 import { isAhead, isTimedOut, maySee, permissionsOf, rankOf, topRoleOf } from "./rights";
 import { stageFor } from "./stages";
 import { threadFor } from "./threads";
+import { welcomeFor } from "./welcome";
 
 /** In larger ones only those who are online are listed. */
 const LISTED_MAX = 1000;
@@ -118,9 +119,9 @@ export function detailFor(
     categories,
     nebulas: nebulas.map((nebula) => nebulaOf(constellation, nebula, me)),
     browse: [],
-    unlocks: {},
     voice: voiceIn(world, nebulas),
     stages: nebulas.flatMap((nebula) => stageFor(nebula, me) ?? []),
+    ...welcomeFor(world, constellation, me),
     welcome: { screen: true, joinLines: true, milestones: true, preview: true },
     rules,
     onboarding: null,

@@ -9,7 +9,7 @@ import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { firstName } from "../../../people/basics/names";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { api } from "../../basics/client";
-import { accentOf, accentStyle } from "../../basics/colors";
+import { accentStyle, bannerIconColorsOf } from "../../basics/colors";
 import { GalaxyIcon } from "../../basics/icons";
 import { enterBy } from "../../basics/joining";
 import { useCards } from "../../basics/lists";
@@ -20,8 +20,6 @@ import { lookUp, useLookups } from "./lookUp";
 
 const BANNER = { width: 380, height: 76 };
 const ICON_SIZE = 48;
-/** Of letters without a picture, on the night of the banner. */
-const ICON_FILL = "#120c0a";
 
 interface Props {
   code: string;
@@ -93,7 +91,7 @@ function LiveCard({ code, preview: { constellation }, onOpen, onProblem }: LiveP
         <ConstellationIcon
           {...constellation}
           size={ICON_SIZE}
-          colors={[ICON_FILL, accentOf(constellation).color]}
+          colors={bannerIconColorsOf(constellation)}
         />
       </span>
       <div className={styles.words}>

@@ -1,4 +1,25 @@
-/** Greets whoever is new here. */
+import { sessionStore } from "../../../foundation/answers/session";
+import type { Detail } from "../../basics/details";
+import { useConstellationsPhase } from "../../basics/phase";
+import { constellationSlots } from "../../basics/slots";
+import { useConstellation, useHere } from "../here";
+import { WelcomeDialog } from "./WelcomeDialog";
+
+/** The constellation whose welcome I have put aside. */
+const usePutAside = sessionStore(() => ({ constellationId: "" }));
+
+const needsWelcome = ({ welcomedAt, welcome, me }: Detail) =>
+  welcomedAt === null && welcome.screen && !me.owner;
+
+/** Greets whoever is new here. What else they are asked follows. */
 export function Welcome() {
-  return null;
+  const { constellationId } = useHere();
+  const isDue = useConstellation(needsWelcome);
+  const isPutAside = usePutAside((put) => put.constellationId === constellationId);
+  const isThere = useConstellationsPhase(({ phase }) => phase === "space");
+  const { Onboarding } = constellationSlots;
+  if (!isThere) return null;
+  if (isDue && !isPutAside)
+    return <WelcomeDialog onClose={() => usePutAside.setState({ constellationId })} />;
+  return Onboarding && <Onboarding constellationId={constellationId} />;
 }
