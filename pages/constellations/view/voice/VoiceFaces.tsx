@@ -8,6 +8,7 @@ import { Tag } from "../../../foundation/controls/Badge";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { MicOffIcon } from "../../../foundation/icons/calls";
 import { firstName } from "../../../people/basics/names";
+import { LiveButton } from "../preview/LiveButton";
 import styles from "./VoiceFaces.module.css";
 
 /** More are drawn as one line, for those who are not with them. */
@@ -32,10 +33,11 @@ interface Props {
 }
 
 /** Who is in the voice of a nebula. */
-export function VoiceFaces({ voice: { nebulaId, muted }, people }: Props) {
+export function VoiceFaces({ voice, people }: Props) {
+  const { nebulaId, muted, sharing } = voice;
   const isMine = useCalls(({ current }) => current?.chat.nebula?.nebulaId === nebulaId);
   if (people.length === 0) return null;
-  if (people.length > VOICE_LIST_MAX && !isMine) return <Stack people={people} />;
+  if (people.length > VOICE_LIST_MAX && !isMine) return <Stack voice={voice} people={people} />;
   return (
     <ul className={styles.people}>
       {people.map((person) => (
@@ -53,13 +55,15 @@ export function VoiceFaces({ voice: { nebulaId, muted }, people }: Props) {
               <MicOffIcon size={14} />
             </span>
           )}
+          {sharing.includes(person.id) && <LiveButton nebulaId={nebulaId} sharer={person} />}
         </li>
       ))}
     </ul>
   );
 }
 
-function Stack({ people }: Pick<Props, "people">) {
+function Stack({ voice: { nebulaId, sharing }, people }: Props) {
+  const sharer = people.find(({ id }) => sharing.includes(id));
   const first = people.slice(0, STACKED_FACES);
   const rest = people.length - first.length;
   return (
@@ -73,6 +77,7 @@ function Stack({ people }: Pick<Props, "people">) {
       <span className={styles.name}>
         <EmojiText text={`${first.map(firstName).join(", ")} and ${rest} more`} />
       </span>
+      {sharer && <LiveButton nebulaId={nebulaId} sharer={sharer} />}
     </p>
   );
 }
