@@ -1,6 +1,7 @@
 // Communities, for people without a window.
 import { constellationsOf } from "../world/constellations/constellation";
 import { followAnnouncements } from "../world/constellations/follows";
+import { keepFolders } from "../world/constellations/folders";
 import { changeConstellation, createConstellation } from "../world/constellations/founding";
 import {
   answerRequest,
@@ -45,4 +46,5 @@ export const CONSTELLATION_ACTS = {
   shareInVoice,
   setDiscordRoom,
   followAnnouncements,
+  keepFolders,
 };

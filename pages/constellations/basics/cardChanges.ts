@@ -5,9 +5,26 @@ import type { ConstellationCard } from "../../../bridge/records/constellations/C
 import { showToast } from "../../foundation/toast";
 import { api } from "./client";
 import { detailOf, loadConstellation } from "./details";
-import { cards, reloadLists, useCards } from "./lists";
+import { cards, loadCards, reloadLists, useCards } from "./lists";
 
 type Cards = readonly ConstellationCard[];
+
+/** One that is not among the ids stands at the end. */
+export function inOrder(all: Cards, ids: readonly string[]): Cards {
+  const places = new Map(ids.map((id, place) => [id, place]));
+  const placeOf = ({ id }: ConstellationCard) => places.get(id) ?? ids.length;
+  return all.toSorted((one, other) => placeOf(one) - placeOf(other));
+}
+
+/** The server takes an order of all that I am in, also of those that have come meanwhile. */
+export async function saveOrder(ids: readonly string[]): Promise<void> {
+  await cards.change("order", {
+    show: (old) => inOrder(old, ids),
+    send: (newest) => api.order(newest.map(({ id }) => id)),
+    tell: showToast,
+  });
+  await loadCards();
+}
 
 /** Those at the front of the sidebar, in their order. */
 export const pinnedOf = (all: Cards): Cards =>
@@ -61,7 +78,8 @@ export const markRead = (id: string): Promise<void> =>
     api.readAll(id),
   );
 
-export const mute = (id: string, on: boolean): Promise<void> =>
-  change(`mute ${id}`, id, withPart(id, { muted: on }), () =>
-    api.notifySettings(id, { mute: on ? "1h" : null }),
+/** Null ends it. */
+export const mute = (id: string, length: "1h" | "forever" | null): Promise<void> =>
+  change(`mute ${id}`, id, withPart(id, { muted: length !== null }), () =>
+    api.notifySettings(id, { mute: length }),
   );

@@ -154,7 +154,7 @@ export const api = {
   join: (id: string, note?: string) => ask(joined, "POST", `/${id}/join`, note ? { note } : {}),
   leave: (id: string) => ask(nothing, "POST", `/${id}/leave`),
   readAll: (id: string) => ask(nothing, "POST", `/${id}/read`),
-  notifySettings: (id: string, settings: { mute: "1h" | null }) =>
+  notifySettings: (id: string, settings: { mute: "1h" | "forever" | null }) =>
     ask(nothing, "PUT", `/${id}/notify`, settings),
   /** With the roles that I pick for myself. */
   welcomeDone: (id: string, agreed: boolean, roleIds: readonly string[]) =>

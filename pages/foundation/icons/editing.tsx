@@ -75,10 +75,11 @@ export const ArrowDownIcon = icon(<path d="M12 4.5v15m-6-6 6 6 6-6" />, { stroke
 
 const CHEVRONS = new Map([
   ["left", "m14.5 6-6 6 6 6"],
+  ["up", "m6 14.5 6-6 6 6"],
   ["down", "m6 9.5 6 6 6-6"],
 ]);
 
-/** Points right, unless `direction` is "left" or "down". */
+/** Points right, unless `direction` is "left", "up" or "down". */
 export const ChevronIcon = ({
   direction = "right",
   size,

@@ -43,7 +43,6 @@ export const lists: Route[] = [
     pushElsewhere(world, session, "inbox:changed");
   }),
   ...fixed({
-    "GET /constellations/folders": { folders: [] },
     "GET /constellations/bans/mine": { bans: [] },
   }),
 ];

@@ -41,7 +41,7 @@ export function BubbleMenu({ card, at, pinnedIds, onClose }: Props) {
         <MenuItem {...entry(RightIcon, () => moveAtFront(id, 1))}>Move right</MenuItem>
       )}
       <MenuItem {...entry(CheckIcon, () => markRead(id))}>Mark as read</MenuItem>
-      <MenuItem {...entry(muted ? BellIcon : BellOffIcon, () => mute(id, !muted))}>
+      <MenuItem {...entry(muted ? BellIcon : BellOffIcon, () => mute(id, muted ? null : "1h"))}>
         {muted ? "Unmute" : "Mute for 1 hour"}
       </MenuItem>
     </ContextMenu>

@@ -1,9 +1,7 @@
 import { type DragEvent, type KeyboardEvent, useState } from "react";
 import { flushSync } from "react-dom";
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
-import { showToast } from "../../../foundation/toast";
-import { api } from "../../basics/client";
-import { cards, loadCards } from "../../basics/lists";
+import { inOrder, saveOrder } from "../../basics/cardChanges";
 
 type Cards = readonly ConstellationCard[];
 
@@ -13,23 +11,6 @@ const KEY_STEPS = new Map([
   ["ArrowRight", 1],
   ["ArrowDown", 1],
 ]);
-
-/** One that is not among the ids stands at the end. */
-function inOrder(list: Cards, ids: readonly string[]): Cards {
-  const places = new Map(ids.map((id, place) => [id, place]));
-  const placeOf = ({ id }: ConstellationCard) => places.get(id) ?? ids.length;
-  return list.toSorted((one, other) => placeOf(one) - placeOf(other));
-}
-
-/** The server takes an order of all that I am in, also of those that have come meanwhile. */
-async function saveOrder(ids: readonly string[]): Promise<void> {
-  await cards.change("order", {
-    show: (old) => inOrder(old, ids),
-    send: (newest) => api.order(newest.map(({ id }) => id)),
-    tell: showToast,
-  });
-  await loadCards();
-}
 
 const withMoved = (ids: readonly string[], id: string, to: number): string[] =>
   ids.filter((other) => other !== id).toSpliced(to, 0, id);

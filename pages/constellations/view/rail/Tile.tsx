@@ -1,32 +1,45 @@
 import { memo } from "react";
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
-import { Badge } from "../../../foundation/controls/Badge";
 import { reveal } from "../../../foundation/reveal";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { stripColorsOf } from "../../basics/colors";
 import { goTo } from "../../basics/phase";
 import { preloadConstellation } from "../../basics/preload";
-import styles from "../strip/Strip.module.css";
+import type { Target } from "./items";
+import { NewsMark } from "./NewsMark";
+import styles from "./Tile.module.css";
 
 function newsIn({ mentionCount, unreadCount }: ConstellationCard): string {
   if (mentionCount > 0) return `, ${mentionCount} ${mentionCount === 1 ? "mention" : "mentions"}`;
   return unreadCount > 0 ? ", new messages" : "";
 }
 
-interface Props {
+/** What a drag shows on an item. */
+export interface DragLook {
+  isDragged: boolean;
+  /** Where something would come. */
+  drop: Target["place"] | undefined;
+}
+
+interface Props extends DragLook {
   card: ConstellationCard;
   isOpen: boolean;
+  /** In pixels. */
+  size: number;
+  /** It has just come out of a folder. */
+  unwinds: boolean;
 }
 
 /** One constellation in the strip. */
-export const Tile = memo(function Tile({ card, isOpen }: Props) {
+export const Tile = memo(function Tile(props: Props) {
+  const { card, isOpen, size, unwinds, isDragged, drop } = props;
   const { id, name, color, iconVersion, mentionCount, unreadCount } = card;
   return (
-    <li>
+    <li data-rail={id} data-dragged={isDragged || undefined} data-drop={drop} draggable>
       <button
         ref={isOpen ? reveal : undefined}
         type="button"
-        className={styles.tile}
+        className={`${styles.tile} ${unwinds ? styles.unwinding : ""}`}
         aria-current={isOpen ? "page" : undefined}
         title={name}
         onPointerEnter={isOpen ? undefined : () => void preloadConstellation(id)}
@@ -35,17 +48,11 @@ export const Tile = memo(function Tile({ card, isOpen }: Props) {
         {/* A label on the button itself would have to contain the initials. */}
         <span role="img" aria-label={`${name}${isOpen ? " (open)" : ""}${newsIn(card)}`}>
           <ConstellationIcon
-            {...{ id, name, color, iconVersion }}
-            size={48}
+            {...{ id, name, color, iconVersion, size }}
             colors={stripColorsOf(color)}
           />
         </span>
-        {!isOpen && (
-          <span aria-hidden="true" className={styles.news}>
-            <Badge count={mentionCount} />
-            {mentionCount === 0 && unreadCount > 0 && <span className={styles.dot} />}
-          </span>
-        )}
+        {!isOpen && <NewsMark count={mentionCount} isNew={unreadCount > 0} />}
       </button>
     </li>
   );
