@@ -1,12 +1,12 @@
 import { memo } from "react";
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
+import { atItem } from "../../../foundation/dock/atItem";
+import { Item } from "../../../foundation/dock/Item";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { isPinned, usePins } from "../../basics/lists";
 import { expandedIn, type OpenedNebula, togglePanel, useMiniChats } from "../../basics/miniChats";
 import { newsOf } from "../../basics/news";
-import { atItem } from "./atItem";
-import { Item } from "./Item";
 import { NewsMark } from "./NewsMark";
 
 interface Props {

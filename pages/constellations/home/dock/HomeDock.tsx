@@ -1,16 +1,18 @@
 import { useEffect, useState } from "react";
 import type { User } from "../../../../bridge/records/User";
+import { Edge } from "../../../foundation/dock/Edge";
+import { useWritesInPage } from "../../../foundation/dock/useWritesInPage";
 import { useLinger } from "../../../foundation/motion/useLinger";
 import { useCards } from "../../basics/lists";
 import { followCards, isDockUp, useMiniChats } from "../../basics/miniChats";
 import type { CxPlace } from "../../basics/phase";
 import { preloadLastPlace } from "../../basics/preload";
-import { Bar } from "./Bar";
-import { Edge } from "./Edge";
+import { EdgeHint } from "./EdgeHint";
 import { Followed } from "./Followed";
-import { MiniChat, Pills } from "./MiniChats";
+import { HomeBar } from "./HomeBar";
+import { MiniChat, NebulaPills } from "./MiniChats";
 import { Panel } from "./Panel";
-import { useWritesInPage } from "./useWritesInPage";
+import { raising } from "./raising";
 
 interface Props {
   me: User;
@@ -33,12 +35,17 @@ export function HomeDock({ me, onEnter }: Props) {
 
   return (
     <div ref={setDock}>
-      {shown && <Bar me={me} isDown={leaving || isAside} onEnter={onEnter} />}
+      {shown && <HomeBar me={me} isDown={leaving || isAside} onEnter={onEnter} />}
       {/* Over the bar, which would take the pointer from it on its way up. */}
-      <Edge isBare={!shown || isAside} />
+      <Edge
+        raising={raising}
+        title="Your constellations and pinned nebulas"
+        height={6}
+        hint={(!shown || isAside) && <EdgeHint />}
+      />
       {isUp && <Followed />}
       {/* News makes way for the last of these. */}
-      {isUp && <Pills />}
+      {isUp && <NebulaPills />}
       {isUp && <Panel me={me} dock={dock} onEnter={onEnter} />}
       {isUp && <MiniChat me={me} onEnter={onEnter} />}
     </div>

@@ -1,9 +1,9 @@
+import { atItem } from "../../../foundation/dock/atItem";
+import { Item } from "../../../foundation/dock/Item";
 import { countText } from "../../../foundation/text/countText";
 import { InboxIcon } from "../../basics/icons";
 import { useInboxCounts } from "../../basics/inbox";
 import { togglePanel, useMiniChats } from "../../basics/miniChats";
-import { atItem } from "./atItem";
-import { Item } from "./Item";
 import { Mark } from "./Mark";
 
 /** What waits for me in all of them. */

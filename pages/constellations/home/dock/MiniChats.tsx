@@ -1,6 +1,7 @@
 import type { User } from "../../../../bridge/records/User";
-import { keepFocus } from "../../../chat/basics/keepFocus";
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { atItem } from "../../../foundation/dock/atItem";
+import { Over } from "../../../foundation/dock/Over";
+import { Pill, Pills } from "../../../foundation/dock/Pills";
 import { useLayer } from "../../../foundation/layers/useLayer";
 import { useDetail } from "../../basics/details";
 import { StarIcon } from "../../basics/icons";
@@ -16,10 +17,8 @@ import {
 } from "../../basics/miniChats";
 import type { CxPlace } from "../../basics/phase";
 import { NebulaMini } from "../miniChat/NebulaMini";
-import { atItem } from "./atItem";
 import { Mark } from "./Mark";
 import styles from "./MiniChats.module.css";
-import panelStyles from "./Panel.module.css";
 
 interface Props {
   me: User;
@@ -27,17 +26,17 @@ interface Props {
 }
 
 /** The small chats that wait aside. */
-export function Pills() {
+export function NebulaPills() {
   const open = useMiniChats((dock) => dock.open);
   const shown = useMiniChats(expandedIn);
   const waiting = open.filter((chat) => chat !== shown);
   if (waiting.length === 0) return null;
   return (
-    <ul aria-label="Minimized chats" className={styles.pills} onMouseDown={keepFocus}>
+    <Pills>
       {waiting.map((chat) => (
-        <Pill key={chat.nebulaId} {...chat} />
+        <NebulaPill key={chat.nebulaId} {...chat} />
       ))}
-    </ul>
+    </Pills>
   );
 }
 
@@ -47,25 +46,18 @@ export function MiniChat(props: Props) {
   return shown && <Shown key={shown.nebulaId} opened={shown} {...props} />;
 }
 
-function Pill({ constellationId, nebulaId }: OpenedNebula) {
+function NebulaPill({ constellationId, nebulaId }: OpenedNebula) {
   const nebula = useDetail(constellationId, ({ nebulas }) =>
     nebulas.find(({ id }) => id === nebulaId),
   );
   return (
-    <li>
-      <button
-        type="button"
-        className={`sky ${styles.pill}`}
-        aria-label={`#${nebula?.name ?? "nebula"}, minimized`}
-        onClick={() => expandMiniChat(nebulaId)}
-      >
-        <StarIcon size={16} />
-        <span>
-          <EmojiText text={`#${nebula?.name ?? "…"}`} />
-        </span>
-        {nebula && nebula.unreadCount > 0 && <Mark look="unread">{nebula.unreadCount}</Mark>}
-      </button>
-    </li>
+    <Pill
+      label={`#${nebula?.name ?? "nebula"}, minimized`}
+      picture={<StarIcon size={16} />}
+      name={`#${nebula?.name ?? "…"}`}
+      mark={nebula && nebula.unreadCount > 0 && <Mark look="unread">{nebula.unreadCount}</Mark>}
+      onClick={() => expandMiniChat(nebulaId)}
+    />
   );
 }
 
@@ -76,32 +68,28 @@ function Shown({ me, opened, onEnter }: Props & { opened: OpenedNebula }) {
   const { constellationId, nebulaId } = opened;
   const isBeside = useMiniChats(({ panel }) => panel !== null);
   const isAtPin = usePins((pins) => isPinned(pins, nebulaId));
-  const at = atItem(isAtPin ? nebulaId : constellationId);
   const box = useLayer({
     beside: true,
     onClose: () => box.current?.contains(document.activeElement) && fold(),
   });
   return (
-    <>
-      {!isBeside && <span className={panelStyles.tail} style={at} />}
-      <div
-        ref={box}
-        tabIndex={-1}
-        className={`menu ${panelStyles.panel} ${styles.shown}`}
-        data-beside={isBeside}
-        style={at}
-      >
-        <NebulaMini
-          me={me}
-          opened={opened}
-          onOpenFull={() => {
-            closeMiniChat(nebulaId);
-            onEnter({ constellationId, nebulaId });
-          }}
-          onMinimize={minimizeMiniChat}
-          onClose={() => closeMiniChat(nebulaId)}
-        />
-      </div>
-    </>
+    <Over
+      ref={box}
+      width={380}
+      isBeside={isBeside}
+      className={styles.shown}
+      style={atItem(isAtPin ? nebulaId : constellationId)}
+    >
+      <NebulaMini
+        me={me}
+        opened={opened}
+        onOpenFull={() => {
+          closeMiniChat(nebulaId);
+          onEnter({ constellationId, nebulaId });
+        }}
+        onMinimize={minimizeMiniChat}
+        onClose={() => closeMiniChat(nebulaId)}
+      />
+    </Over>
   );
 }

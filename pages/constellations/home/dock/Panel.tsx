@@ -1,9 +1,11 @@
-import type { CSSProperties, ReactNode, RefObject } from "react";
+import type { ReactNode, RefObject } from "react";
 import type { InboxItem } from "../../../../bridge/records/constellations/Inbox";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { User } from "../../../../bridge/records/User";
 import { useCalls } from "../../../calls/basics/store";
 import { reload } from "../../../foundation/answers/bursts";
+import { atItem } from "../../../foundation/dock/atItem";
+import { Over } from "../../../foundation/dock/Over";
 import { useLayer } from "../../../foundation/layers/useLayer";
 import { loadInboxCounts } from "../../basics/inbox";
 import { loadCards, loadPins, useCards } from "../../basics/lists";
@@ -11,8 +13,6 @@ import { closePanel, openMiniChat, useMiniChats } from "../../basics/miniChats";
 import type { CxPlace } from "../../basics/phase";
 import { InboxPanel } from "../inbox/InboxPanel";
 import { NebulaList } from "../nebulas/NebulaList";
-import { atItem } from "./atItem";
-import styles from "./Panel.module.css";
 import { VoiceCard } from "./VoiceCard";
 import { useVoice } from "./voice";
 
@@ -47,25 +47,14 @@ interface FrameProps {
   of: string;
   label: string;
   width: number;
-  /** As high as what it holds, unless it is given. */
   height?: number;
   children: ReactNode;
 }
 
-const Frame = ({ box, of, label, width, height, children }: FrameProps) => (
-  <>
-    <span className={styles.tail} style={atItem(of)} />
-    <div
-      ref={box}
-      role="dialog"
-      aria-label={label}
-      tabIndex={-1}
-      className={`menu ${styles.panel}`}
-      style={{ ...atItem(of), "--width": `${width}px`, height } as CSSProperties}
-    >
-      {children}
-    </div>
-  </>
+const Frame = ({ box, of, label, children, ...size }: FrameProps) => (
+  <Over ref={box} role="dialog" aria-label={label} style={atItem(of)} {...size}>
+    {children}
+  </Over>
 );
 
 function Nebulas({ constellationId, ...props }: Props & { constellationId: string }) {

@@ -1,15 +1,15 @@
 import { memo } from "react";
 import type { NebulaPin } from "../../../../bridge/records/constellations/Nebula";
+import { atItem } from "../../../foundation/dock/atItem";
+import { Item } from "../../../foundation/dock/Item";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { SpeakerIcon, StarIcon } from "../../basics/icons";
 import { minimizeMiniChat, openMiniChat, useMiniChats } from "../../basics/miniChats";
 import { newsOf } from "../../basics/news";
 import type { CxPlace } from "../../basics/phase";
-import { atItem } from "./atItem";
-import { Item } from "./Item";
-import styles from "./Item.module.css";
 import { NewsMark } from "./NewsMark";
+import styles from "./pictures.module.css";
 
 interface Props {
   pin: NebulaPin;

@@ -1,13 +1,13 @@
 import { useEffect } from "react";
 import { isSpeaking } from "../../../calls/basics/rules";
 import { useCalls } from "../../../calls/basics/store";
+import { atItem } from "../../../foundation/dock/atItem";
+import { Item } from "../../../foundation/dock/Item";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { SpeakerIcon } from "../../basics/icons";
 import { closePanel, togglePanel, useMiniChats } from "../../basics/miniChats";
-import { atItem } from "./atItem";
-import { Item } from "./Item";
-import styles from "./Item.module.css";
 import { Mark } from "./Mark";
+import styles from "./pictures.module.css";
 import { useVoice, type VoiceProps } from "./voice";
 
 /** Who I talk with. */

@@ -1,4 +1,5 @@
 import type { ComponentProps, CSSProperties, ReactNode } from "react";
+import { hopping } from "../motion/hops";
 import styles from "./Item.module.css";
 
 interface Props extends Omit<ComponentProps<"button">, "className"> {
@@ -16,14 +17,25 @@ interface Props extends Omit<ComponentProps<"button">, "className"> {
   isRunning?: boolean;
   /** The first of its kind. */
   isFirst?: boolean;
+  /** As people are. */
+  isRound?: boolean;
+  /** It hops with the news of this conversation. */
+  hopId?: string;
 }
 
 /** One thing in the dock. It grows under the pointer, and its neighbours make room. */
 export function Item(props: Props) {
-  const { label, tip, mark, at, hasChat, isRunning, isFirst, children, ...button } = props;
+  const { label, tip, mark, at, hasChat, isRunning, isFirst, isRound, hopId, children, ...button } =
+    props;
   const isOpen = button["aria-expanded"] === true;
   return (
-    <li className={styles.item} style={at} data-first={isFirst}>
+    <li
+      className={styles.item}
+      style={at}
+      data-first={isFirst}
+      data-round={isRound}
+      {...(hopId && hopping(hopId))}
+    >
       <button
         type="button"
         className={styles.button}

@@ -1,0 +1,79 @@
+// A dock rises for whoever comes to the lower edge of the window, and goes down when they turn away.
+import { isWritingKey } from "../platform";
+
+const AWAY_MS = 700;
+
+/** In pixels. The pointer may stray so far from the bar, and down to the edge. */
+const STRAY_UP = 28;
+const STRAY_ASIDE = 160;
+
+interface Store {
+  /** With the small chats that are open over the dock. */
+  getState: () => { isRaised: boolean; open: readonly unknown[] };
+  setState: (change: { isRaised: boolean }) => void;
+}
+
+export type Raising = ReturnType<typeof createRaising>;
+
+/** By where the bar comes to rest: it may still be rising. */
+const isOver = (bar: HTMLElement, { clientX: x, clientY: y }: PointerEvent) =>
+  y > bar.offsetTop - STRAY_UP &&
+  x > bar.offsetLeft - STRAY_ASIDE &&
+  x < bar.offsetLeft + bar.offsetWidth + STRAY_ASIDE;
+
+/** For one dock, whose store says whether it is raised. */
+export function createRaising(dock: Store) {
+  let away: ReturnType<typeof setTimeout> | undefined;
+
+  function raise(): void {
+    clearTimeout(away);
+    if (!dock.getState().isRaised) dock.setState({ isRaised: true });
+  }
+
+  function lower(): void {
+    clearTimeout(away);
+    dock.setState({ isRaised: false });
+  }
+
+  /** Whoever comes back in time finds it still there. */
+  function lowerSoon(): void {
+    clearTimeout(away);
+    away = setTimeout(lower, AWAY_MS);
+  }
+
+  /**
+   * Lowers a raised dock once its person has left it. The room around the bar stays that of the page: what
+   * is pressed or written there is meant for the page. Gives back its end.
+   */
+  function followLeaving(bar: HTMLElement): () => void {
+    const life = new AbortController();
+    const options = { capture: true, signal: life.signal };
+    const isInDock = ({ target }: Event) => bar.parentElement?.contains(target as Node) === true;
+    let wasOver = false;
+
+    function onMove(event: PointerEvent): void {
+      const isHere = isOver(bar, event) || isInDock(event);
+      if (isHere) clearTimeout(away);
+      // It may be on its way to a chat that waits aside.
+      else if (wasOver && dock.getState().open.length > 0) lowerSoon();
+      else if (wasOver) lower();
+      wasOver = isHere;
+    }
+
+    function onTurn(event: Event): void {
+      if (!isInDock(event)) lower();
+    }
+
+    window.addEventListener("pointermove", onMove, options);
+    window.addEventListener("pointerdown", onTurn, options);
+    window.addEventListener("focusin", onTurn, options);
+    window.addEventListener("keydown", (event) => isWritingKey(event) && onTurn(event), options);
+    document.documentElement.addEventListener("pointerleave", lowerSoon, { signal: life.signal });
+    return () => {
+      life.abort();
+      clearTimeout(away);
+    };
+  }
+
+  return { raise, lowerSoon, followLeaving };
+}
