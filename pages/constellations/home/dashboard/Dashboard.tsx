@@ -1,7 +1,7 @@
 import { useDeferredValue, useEffect, useState } from "react";
 import type { User } from "../../../../bridge/records/User";
 import { Button } from "../../../foundation/controls/Button";
-import { PlusIcon } from "../../../foundation/icons/editing";
+import { LinkOutIcon, PlusIcon } from "../../../foundation/icons/editing";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { useLayer } from "../../../foundation/layers/useLayer";
 import { forgetRequests, openCreateJoin } from "../../basics/joining";
@@ -13,7 +13,6 @@ import styles from "./Dashboard.module.css";
 import { Directory } from "./Directory";
 import { Header } from "./Header";
 import { Invites } from "./Invites";
-import { LinkOutIcon } from "./icons";
 import { MyConstellations } from "./MyConstellations";
 import { isSearch, NO_SEARCH, type Search } from "./useDirectory";
 

@@ -3,15 +3,24 @@ import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { User } from "../../../../bridge/records/User";
 import { clockTime } from "../../../chat/basics/times";
 import { MiniChat, NoMiniChat } from "../../../chat/dock/MiniChat";
+import { MiniFrame } from "../../../chat/dock/MiniFrame";
+import { IconButton } from "../../../foundation/controls/IconButton";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { roleLookOf, summaryOf } from "../../basics/chatRules";
-import { type Detail, followConstellation, useDetail, useLoadProblems } from "../../basics/details";
+import {
+  type Detail,
+  followConstellation,
+  onlineCountOf,
+  useDetail,
+  useLoadProblems,
+} from "../../basics/details";
+import { GalaxyIcon } from "../../basics/icons";
 import type { OpenedNebula } from "../../basics/miniChats";
 import { hasChat } from "../../basics/nebulas";
 import { nebulaRead, noteMiniChat } from "../../basics/reading";
 import { isStaff, isTimedOut } from "../../basics/rights";
-import { MiniHead } from "./MiniHead";
-import styles from "./NebulaMini.module.css";
+import { NebulaPicture, PinButton } from "./NebulaHead";
 
 interface Props {
   me: User;
@@ -24,7 +33,7 @@ interface Props {
 }
 
 /** A small chat of one nebula, in the main window. Whoever shows it gives it its place and its frame. */
-export function NebulaMini({ me, opened, ...ways }: Props) {
+export function NebulaMini({ me, opened, onOpenFull, onMinimize, onClose }: Props) {
   const { constellationId, nebulaId } = opened;
   const detail = useDetail(constellationId, (known) => known);
   const problem = useLoadProblems((problems) => problems.get(constellationId)?.message);
@@ -36,16 +45,33 @@ export function NebulaMini({ me, opened, ...ways }: Props) {
   useEffect(() => noteMiniChat(nebulaId), [nebulaId]);
   useAfterChange(isThere, (isFirst) => {
     // It was deleted, or I may not see it any more.
-    if (!isFirst && !isThere) ways.onClose();
+    if (!isFirst && !isThere) onClose();
   });
 
   return (
-    <section
-      className={styles.mini}
-      aria-label={detail ? `${title} in ${detail.name}` : title}
+    <MiniFrame
+      label={detail ? `${title} in ${detail.name}` : title}
       aria-busy={!isThere && !problem}
+      picture={<NebulaPicture detail={detail} nebula={nebula} />}
+      title={title}
+      line={
+        detail ? (
+          <EmojiText text={`${detail.name} · ${onlineCountOf(detail)} online`} />
+        ) : (
+          "Loading…"
+        )
+      }
+      ways={
+        <>
+          {detail && nebula && <PinButton constellationId={detail.id} nebula={nebula} />}
+          <IconButton label="Open in Constellations" onClick={onOpenFull}>
+            <GalaxyIcon size={18} />
+          </IconButton>
+        </>
+      }
+      onMinimize={onMinimize}
+      onClose={onClose}
     >
-      <MiniHead title={title} detail={detail} nebula={nebula} {...ways} />
       {detail && nebula && hasChat(nebula) ? (
         <NebulaChat key={nebulaId} {...{ me, opened, detail, nebula, title }} />
       ) : (
@@ -54,7 +80,7 @@ export function NebulaMini({ me, opened, ...ways }: Props) {
           text={nebula ? "Its signals open in Constellations." : problem || "Loading…"}
         />
       )}
-    </section>
+    </MiniFrame>
   );
 }
 
