@@ -5,6 +5,7 @@ import type { ChatViewProps } from "../conversation/ChatViewProps";
 import { ChatContext } from "../conversation/chat";
 import type { ChatHands } from "../conversation/createChat";
 import { useChatHands } from "../conversation/useChatHands";
+import { PhotoViewing } from "../viewer/PhotoViewing";
 import styles from "./MiniChat.module.css";
 import { MiniComposer } from "./MiniComposer";
 import { MiniList } from "./MiniList";
@@ -41,6 +42,7 @@ const Inside = memo(function Inside({ hands, title }: { hands: ChatHands; title:
         <Notices />
         <MiniComposer title={title} />
       </div>
+      <PhotoViewing />
     </>
   );
 });

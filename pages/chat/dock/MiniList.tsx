@@ -6,7 +6,10 @@ import { isSoonAfter } from "../basics/times";
 import { useChatState } from "../conversation/chat";
 import type { ChatHands } from "../conversation/createChat";
 import { rowOf } from "../conversation/list/geometry";
+import type { ListItem } from "../conversation/list/items";
 import { BrokenLine } from "../messages/Lines";
+import { useMeId } from "../messages/picks";
+import { Bubble } from "./Bubble";
 import styles from "./MiniChat.module.css";
 import { MiniMessage } from "./MiniMessage";
 
@@ -18,6 +21,7 @@ export function MiniList({ hands }: { hands: ChatHands }) {
   const { chat, feed, viewport } = hands;
   const { scroller } = viewport;
   const items = useStore(viewport.rows, (rows) => rows.items);
+  const isNebula = useChatState(({ nebula }) => nebula !== undefined);
   const litId = useChatState(({ highlightId }) => highlightId);
   const shown = useMemo(
     () => items.filter(({ message }) => !message.event).slice(-ROWS_MAX),
@@ -51,23 +55,40 @@ export function MiniList({ hands }: { hands: ChatHands }) {
                 record={item.message}
                 fallback={<BrokenLine id={item.key} />}
               >
-                <MiniMessage
-                  item={item}
-                  follows={isSoonAfter(shown[index - 1]?.message, item.message)}
-                />
+                {isNebula ? (
+                  <MiniMessage
+                    item={item}
+                    follows={isSoonAfter(shown[index - 1]?.message, item.message)}
+                  />
+                ) : (
+                  <Bubble
+                    item={item}
+                    isTurn={shown[index - 1]?.message.senderId !== item.message.senderId}
+                  />
+                )}
               </RowBoundary>
             </li>
           ))}
+          <Seen messages={shown} />
         </ol>
       ) : (
-        <Nothing feed={feed} />
+        <Nothing feed={feed}>{isNebula ? "No messages yet. Say hi!" : "Say hello!"}</Nothing>
       )}
     </section>
   );
 }
 
-function Nothing({ feed }: Pick<ChatHands, "feed">) {
+function Nothing({ feed, children }: Pick<ChatHands, "feed"> & { children: string }) {
   const { loading, loaded } = useStore(feed.state);
   if (loading) return <p className={styles.note}>Loading…</p>;
-  return loaded && <p className={styles.note}>No messages yet. Say hi!</p>;
+  return loaded && <p className={styles.note}>{children}</p>;
+}
+
+/** The other one in a direct chat has read what I wrote last, whatever has come since. */
+function Seen({ messages }: { messages: readonly ListItem[] }) {
+  const meId = useMeId();
+  const readAt = useChatState(({ conversation }) => conversation.partnerReadAt);
+  const mine = messages.findLast(({ message }) => message.senderId === meId)?.message;
+  const isSeen = readAt && mine && Date.parse(readAt) >= Date.parse(mine.createdAt);
+  return isSeen && <li className={styles.seen}>Seen</li>;
 }

@@ -1,3 +1,4 @@
+import { ChatDock } from "../dialogs/ChatDock";
 import { ConfirmLeave } from "../dialogs/ConfirmLeave";
 import { chatShortcuts } from "../shortcuts/chatShortcuts";
 import { Chats } from "../sidebar/Chats";
@@ -13,7 +14,7 @@ export const chats: Feature = {
   frequentLoads: [refreshConversations],
   events: chatHandlers,
 
-  layers: { leaveGroup: ConfirmLeave },
+  layers: { chatDock: ChatDock, leaveGroup: ConfirmLeave },
   sidebar: { chats: Chats },
   places: { chats: chatPlaces },
   shortcuts: chatShortcuts,

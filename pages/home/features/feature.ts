@@ -13,6 +13,7 @@ export const ORDERS = {
   /** What lies beside the frame, and stays when that is covered: the later over the earlier. */
   layers: [
     "constellations",
+    "chatDock",
     "tabletop",
     "joinConstellation",
     "friendLink",

@@ -1,6 +1,7 @@
 // What the content column shows.
 import { flushSync } from "react-dom";
 import type { NebulaPin } from "../../../bridge/records/constellations/Nebula";
+import { useDock } from "../../chat/basics/dock";
 import { inSession, sessionStore } from "../../foundation/answers/session";
 import { isCovered } from "../../foundation/layers/stack";
 import { clearTheWay } from "../../foundation/layers/ways";
@@ -90,7 +91,8 @@ export function isOnScreen(chatId: string): boolean {
   const { openChatId, openNebula, broadcast, covered, viewingNebula } = usePlace.getState();
   const shown = broadcast ? null : (openNebula?.conversationId ?? openChatId);
   const isInFrame = shown === chatId && !covered;
-  return (isInFrame || viewingNebula === chatId) && !isCovered();
+  const isInDock = useDock.getState().expandedId === chatId;
+  return (isInFrame || isInDock || viewingNebula === chatId) && !isCovered();
 }
 
 /** How each screen over the frame is asked to make way, and whether it hides the frame. */

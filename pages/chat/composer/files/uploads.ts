@@ -9,6 +9,7 @@ import type { Chat } from "../../conversation/chat";
 
 export interface PendingUpload {
   localId: string;
+  file: File;
   name: string;
   size: number;
   looksLikePhoto: boolean;
@@ -55,6 +56,7 @@ export function createUploads(chat: Chat) {
     const error = problemWith(file);
     const chip: PendingUpload = {
       localId: `upload-${++chipsSoFar}`,
+      file,
       name: file.name || "Pasted image",
       size: file.size,
       looksLikePhoto: file.type.startsWith("image/") && file.type !== "image/svg+xml",
