@@ -1,7 +1,10 @@
 // What each member gets to see of their constellations.
 import type { BoardConstellation } from "../../../../bridge/records/Board";
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
-import type { ConstellationDetail } from "../../../../bridge/records/constellations/ConstellationDetail";
+import type {
+  ConstellationDetail,
+  Member,
+} from "../../../../bridge/records/constellations/ConstellationDetail";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { NebulaVoiceState } from "../../../../bridge/records/constellations/Voice";
 import { voiceOf } from "../calls/call";
@@ -68,22 +71,32 @@ const voiceIn = (world: World, nebulas: KeptNebula[]): NebulaVoiceState[] =>
     .map((nebula) => voiceOf(world, nebula))
     .filter(({ callId, discord }) => callId || discord);
 
+export function memberFor(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+  person: Person,
+): Member {
+  const { status, activity, lastSeenAt } = presenceOf(world, person);
+  const { roleIds, joinedAt, timedOutUntil } = membershipOf(constellation, person);
+  return {
+    user: { ...userOf(person, me), bot: false, tool: false },
+    roleIds,
+    status,
+    joinedAt,
+    lastSeenAt,
+    timedOutUntil: isTimedOut(constellation, person) ? timedOutUntil : null,
+    playing: activity,
+    activity: null,
+  };
+}
+
 function listedMembers(world: World, constellation: Constellation, me: Person) {
-  const isPartial = constellation.members.size > LISTED_MAX;
-  return [...constellation.members].flatMap(([person, membership]) => {
-    if (isPartial && !isOnline(world, person)) return [];
-    const { status, activity, lastSeenAt } = presenceOf(world, person);
-    return {
-      user: { ...userOf(person, me), bot: false, tool: false },
-      roleIds: membership.roleIds,
-      status,
-      joinedAt: membership.joinedAt,
-      lastSeenAt,
-      timedOutUntil: isTimedOut(constellation, person) ? membership.timedOutUntil : null,
-      playing: activity,
-      activity: null,
-    };
-  });
+  const people = [...constellation.members.keys()];
+  const isPartial = people.length > LISTED_MAX;
+  return people
+    .filter((person) => !isPartial || isOnline(world, person))
+    .map((person) => memberFor(world, me, constellation, person));
 }
 
 export function detailFor(

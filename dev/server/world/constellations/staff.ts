@@ -1,0 +1,94 @@
+// What the staff of a constellation does with its members. It asks who may.
+import type { Person } from "../people";
+import { forbidden, invalid, notFound } from "../refusal";
+import type { World } from "../world";
+import { type Constellation, type KeptNebula, membershipOf, tellChanged } from "./constellation";
+import { dropMember, reseat, timeOut } from "./members";
+import { checkCan, rankOf } from "./rights";
+import { leaveVoice, muteInVoice } from "./voice";
+
+export function memberIn({ members }: Constellation, id: string): Person {
+  const found = [...members.keys()].find((person) => person.id === id.toLowerCase());
+  if (!found) throw notFound("They aren't in this constellation.");
+  return found;
+}
+
+/** Nobody acts on the owner, on themselves or on those who rank as high. */
+function checkMay(
+  constellation: Constellation,
+  me: Person,
+  person: Person,
+  permission: string,
+): void {
+  checkCan(constellation, me, permission);
+  const { owner } = constellation;
+  const isAbove = me === owner || rankOf(constellation, me) > rankOf(constellation, person);
+  if (person === me || person === owner || !isAbove)
+    throw forbidden("You can't do that to somebody who ranks as high as you.");
+}
+
+/** All that they hold from now on. Only what ranks below me may come or go. */
+export function giveRoles(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+  person: Person,
+  roleIds: string[],
+): void {
+  const { owner, roles } = constellation;
+  if (me !== owner || person !== me) checkMay(constellation, me, person, "manageRoles");
+  const membership = membershipOf(constellation, person);
+  const changed = [...new Set([...roleIds, ...membership.roleIds])].filter(
+    (id) => roleIds.includes(id) !== membership.roleIds.includes(id),
+  );
+  for (const id of changed) {
+    const role = roles.find((each) => each.id === id);
+    if (!role || role.kind === "owner" || role.kind === "member")
+      throw invalid("That role can't be given.");
+    if (me !== owner && role.position >= rankOf(constellation, me))
+      throw forbidden("That role ranks as high as you.");
+  }
+  membership.roleIds = [...new Set(roleIds)];
+  reseat(world, constellation, [person]);
+  tellChanged(world, constellation);
+}
+
+/** No minutes end it. */
+export function silence(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+  person: Person,
+  minutes: number,
+): void {
+  checkMay(constellation, me, person, "timeoutKick");
+  timeOut(world, constellation, person, minutes);
+}
+
+export function kick(world: World, me: Person, constellation: Constellation, person: Person): void {
+  checkMay(constellation, me, person, "timeoutKick");
+  dropMember(world, constellation, person, "kicked");
+}
+
+export function muteMember(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+  nebula: KeptNebula,
+  person: Person,
+  isMuted: boolean,
+): void {
+  checkMay(constellation, me, person, "muteVoice");
+  muteInVoice(world, nebula, person, isMuted);
+}
+
+export function disconnect(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+  nebula: KeptNebula,
+  person: Person,
+): void {
+  checkMay(constellation, me, person, "muteVoice");
+  leaveVoice(world, nebula, person);
+}
