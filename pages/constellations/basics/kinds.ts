@@ -11,10 +11,10 @@ export const SIDEBAR_PINS_MAX = 5;
 
 /** For how long somebody may be kept from writing and talking. */
 export const TIMEOUT_LENGTHS = [
-  { id: "5m", name: "5 minutes" },
-  { id: "1h", name: "1 hour" },
-  { id: "1d", name: "1 day" },
-  { id: "1w", name: "1 week" },
+  { id: "5m", name: "5 minutes", ms: 300_000 },
+  { id: "1h", name: "1 hour", ms: 3_600_000 },
+  { id: "1d", name: "1 day", ms: 86_400_000 },
+  { id: "1w", name: "1 week", ms: 604_800_000 },
 ] as const;
 export type TimeoutLength = (typeof TIMEOUT_LENGTHS)[number]["id"];
 

@@ -2,6 +2,7 @@
 import type { ComponentType } from "react";
 import type { DiscordVoiceRoom } from "../../../bridge/records/constellations/Voice";
 import type { BotButton } from "../../../bridge/records/MessageCards";
+import type { User } from "../../../bridge/records/User";
 
 interface Dialog {
   constellationId: string;
@@ -15,6 +16,8 @@ export interface ConstellationSlots {
   YourAnswers?: ComponentType<Dialog>;
   /** What those who join are asked. */
   Onboarding?: ComponentType<{ constellationId: string }>;
+  /** Asks before somebody is banned. */
+  BanDialog?: ComponentType<Dialog & { person: User; onBanned: () => void }>;
   /** Over a chat while the server can't be heard. */
   ReconnectingBanner?: ComponentType;
   /** Over a chat while nobody may join. */

@@ -16,7 +16,6 @@ export function Aside({ nebula, hasChat }: Props) {
   const isSearching = useBeside((beside) => beside.isSearching);
   const front = useBeside((beside) => beside.front);
   const opened = useBeside((beside) => beside.thread);
-  const showsMembers = useBeside((beside) => beside.showsMembers);
   const isTrail = nebula?.kind === "text" && opened?.thread.nebulaId === nebula.id;
   const showsTrail = isTrail && (!isSearching || front === "thread");
   return (
@@ -24,7 +23,7 @@ export function Aside({ nebula, hasChat }: Props) {
       {showsTrail && <ThreadPanel key={opened.thread.id} nebula={nebula} opened={opened} />}
       {isSearching && <CxSearch waits={showsTrail} />}
       {!isSearching && nebula?.kind === "stage" && !hasChat && <StageControls nebula={nebula} />}
-      {!isSearching && nebula && hasChat && !isTrail && showsMembers && <MembersColumn />}
+      {!isSearching && nebula && hasChat && !isTrail && <MembersColumn />}
     </>
   );
 }

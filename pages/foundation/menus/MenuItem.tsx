@@ -11,6 +11,8 @@ interface Props {
   opensMenu?: boolean;
   /** Of several that exclude one another: whether this one holds. Its icon or hint shows it. */
   checked?: boolean;
+  /** The same of one that holds or not whatever the others do. */
+  ticked?: boolean;
   /** The menu's own. Left out by an item that keeps the menu open. */
   onClose?: () => void;
   onClick: () => void;
@@ -18,11 +20,15 @@ interface Props {
 }
 
 export function MenuItem(props: Props) {
-  const { icon, hint, danger, disabled, opensMenu, checked, onClose, onClick, children } = props;
-  const announced =
-    checked === undefined
-      ? { role: "menuitem" }
-      : { role: "menuitemradio", "aria-checked": checked };
+  const { icon, hint, danger, disabled, opensMenu, onClose, onClick, children } = props;
+  const { checked, ticked } = props;
+  const announced = {
+    role:
+      (checked !== undefined && "menuitemradio") ||
+      (ticked !== undefined && "menuitemcheckbox") ||
+      "menuitem",
+    "aria-checked": checked ?? ticked,
+  };
   return (
     <button
       type="button"
