@@ -1,7 +1,7 @@
 // Communities, for people without a window.
 import { constellationsOf } from "../world/constellations/constellation";
-import { followAnnouncements } from "../world/constellations/follows";
 import { keepFolders } from "../world/constellations/folders";
+import { followAnnouncements } from "../world/constellations/follows";
 import { changeConstellation, createConstellation } from "../world/constellations/founding";
 import {
   answerRequest,
