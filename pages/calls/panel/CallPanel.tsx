@@ -1,4 +1,4 @@
-import { type RefObject, use, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, type RefObject, use, useLayoutEffect, useRef, useState } from "react";
 import type { User } from "../../../bridge/records/User";
 import { WriteOn } from "../../chat/basics/writeOn";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
@@ -9,7 +9,7 @@ import { isInCall, isMicOn, isRoomOpen } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import { followWatch } from "../watch/watching";
 import { type CallDialog, CallDialogs } from "./CallDialogs";
-import { Controls } from "./controls/Controls";
+import { CallControls, type ControlsProps } from "./controls/Controls";
 import { PttNote } from "./controls/PttNote";
 import { Frame } from "./Frame";
 import styles from "./Frame.module.css";
@@ -17,7 +17,7 @@ import { Scene } from "./scene/Scene";
 import { type TileMenuTarget, TileViewMenu } from "./scene/TileViewMenu";
 import { Notices } from "./top/Notices";
 import { soloEnd, useSoloSoon } from "./top/solo";
-import { TitleRow } from "./top/TitleRow";
+import { TitleRow, type TopProps } from "./top/TitleRow";
 import { usePanelView } from "./usePanelView";
 
 /** As high as its line from the start: push-to-talk begins only when the call connects. */
@@ -53,8 +53,18 @@ function useFocusBesideCall(box: RefObject<HTMLElement | null>): void {
   }, [box, writeOn]);
 }
 
+interface Props {
+  me: User;
+  /** What a voice nebula has above and below it in the place of these. */
+  head?: (props: TopProps) => ReactNode;
+  controls?: (props: ControlsProps) => ReactNode;
+}
+
+const titleRow = (props: TopProps) => <TitleRow {...props} />;
+const callControls = (props: ControlsProps) => <CallControls {...props} />;
+
 /** The call that I am in. */
-export function CallPanel({ me }: { me: User }) {
+export function CallPanel({ me, head = titleRow, controls = callControls }: Props) {
   const box = useRef<HTMLElement>(null);
   const panel = usePanelView(box, me);
   useFocusBesideCall(box);
@@ -67,6 +77,7 @@ export function CallPanel({ me }: { me: User }) {
   if (menu && !menu.person && !panel.sharer) setMenu(null);
   const [dialog, setDialog] = useState<CallDialog | null>(null);
   const share = shareWith(() => setDialog("screen"));
+  const drawTop = panel.view === "full" ? titleRow : head;
   const heard = panel.people.filter(({ id }) => id !== me.id && !panel.rung.includes(id));
 
   return (
@@ -76,18 +87,18 @@ export function CallPanel({ me }: { me: User }) {
       held={audioOpener !== null || menu !== null || dialog !== null || endsSoon}
     >
       <div className={styles.top}>
-        <TitleRow panel={panel} onChangeVideo={() => setDialog("next video")} />
+        {drawTop({ panel, onChangeVideo: () => setDialog("next video") })}
         <Notices />
       </div>
       <Scene panel={panel} onMenu={setMenu} />
       <div className={styles.bottom}>
-        <Controls
-          panel={panel}
-          audioOpen={audioOpener !== null}
-          onAudio={(opener) => setAudioOpener(audioOpener ? null : opener)}
-          onShare={share}
-          onOpen={setDialog}
-        />
+        {controls({
+          panel,
+          audioOpen: audioOpener !== null,
+          onAudio: (opener) => setAudioOpener(audioOpener ? null : opener),
+          onShare: share,
+          onOpen: setDialog,
+        })}
         <PttLine />
       </div>
       {audioOpener && (

@@ -42,7 +42,7 @@ export function Frame({ box, panel: { layout, view, main }, held, children }: Pr
   const hasFocus = useRef(false);
   const [hasKeyboard, setHasKeyboard] = useState(false);
   const mayFade = useCallPrefs(({ callControls }) => callControls === "hover");
-  const liesOver = layout === "frame" || view === "full";
+  const liesOver = view === "full" || (layout === "frame" && view !== "room");
   const faded = useFading(box, {
     enabled: liesOver && mayFade,
     held: held || hasKeyboard,

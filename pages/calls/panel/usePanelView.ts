@@ -24,10 +24,12 @@ export type PanelView = ReturnType<typeof usePanelView>;
 /** Who has a tile, what else there is to see, and how it lies. It stays as it is while people speak. */
 export function usePanelView(box: RefObject<HTMLElement | null>, me: User) {
   const people = useCalls(({ current }) => current?.chat.people ?? NOBODY);
-  const ids = [me.id, ...useCalls(useShallow(tileIds))];
+  const others = useCalls(useShallow(tileIds));
+  const ids = [me.id, ...others];
   const rung = useCalls(useShallow(rungIds));
   const duoLayout = useCallPrefs((prefs) => prefs.duoLayout);
   const size = usePanelSize((panelSize) => panelSize.size);
+  const isVoice = useCalls(({ current }) => current?.chat.kind === "nebula");
   const fullScreen = useFullScreen(box);
   const [target, setTarget] = useState<string | null>(null);
   const [focus, setFocus] = useState<string | null>(null);
@@ -44,7 +46,8 @@ export function usePanelView(box: RefObject<HTMLElement | null>, me: User) {
     focus,
     duoLayout,
   });
-  const view: CallView = fullScreen.isOn ? "full" : size;
+  const inWindow = isVoice ? "room" : size;
+  const view: CallView = fullScreen.isOn ? "full" : inWindow;
   const isFull = (id: string) => fullScreen.isOn && layout === "frame" && main === id;
 
   function enterFull(next: string | null): void {
@@ -54,8 +57,10 @@ export function usePanelView(box: RefObject<HTMLElement | null>, me: User) {
 
   return {
     me,
-    /** Those who have a tile, me first. */
-    people: ids.flatMap((id) => (id === me.id ? me : (people.find((one) => one.id === id) ?? []))),
+    /** Those who have a tile. I come first, but last where everybody drops in. */
+    people: (isVoice ? [...others, me.id] : ids).flatMap((id) =>
+      id === me.id ? me : (people.find((one) => one.id === id) ?? []),
+    ),
     ids,
     rung,
     /** Who shares the screen that shows. */

@@ -6,8 +6,8 @@
  */
 export type CallLayout = "frame" | "side" | "pinned" | "screen" | "watch" | "grid";
 
-/** The size of the panel, or the whole screen. */
-export type CallView = "normal" | "large" | "full";
+/** The size of the panel, all of a voice nebula, or the whole screen. */
+export type CallView = "normal" | "large" | "room" | "full";
 
 export interface CallGrid {
   columns: number;
@@ -22,8 +22,7 @@ const GRID_GAP = 10;
 const ROWS_SHOWN = 3;
 
 /** What else needs room in the window, in pixels. */
-const GRID_RESERVED = 510;
-const FULL_RESERVED = 100;
+const RESERVED = { large: 510, room: 184, full: 100 };
 
 const columnsFor = (count: number) => {
   if (count < 3) return Math.max(count, 1);
@@ -44,8 +43,7 @@ export function gridFor(count: number, view: CallView, windowHeight: number): Ca
   const normal = Math.min(most, Math.max(least, windowHeight * share));
   if (view === "normal") return { columns, rows, height: normal, face };
   const shown = Math.min(rows, ROWS_SHOWN);
-  const reserved = view === "full" ? FULL_RESERVED : GRID_RESERVED;
-  const free = (windowHeight - reserved - (shown - 1) * GRID_GAP) / shown;
+  const free = (windowHeight - RESERVED[view] - (shown - 1) * GRID_GAP) / shown;
   const height = Math.round(Math.max(normal, free));
   return { columns, rows, height, face: Math.max(face, Math.min(112, Math.round(height * 0.4))) };
 }
@@ -60,10 +58,11 @@ export const leastHeight = ({ rows, height }: CallGrid) =>
  */
 export function areaHeight(layout: CallLayout, view: CallView, ofScreen = false): string {
   if (view === "full") return "100vh";
+  if (view === "room") return `calc(100vh - ${RESERVED.room}px)`;
   const isHigh = layout === "frame" || layout === "watch";
   const normal = isHigh ? "clamp(300px, 56vh, 620px)" : "clamp(220px, 38vh, 420px)";
   // The large one can't grow much in most windows, so that the small one has to shrink.
   if (view === "normal") return layout === "watch" ? "clamp(300px, 40vh, 620px)" : normal;
   if (layout === "frame") return `max(${normal}, 100vh - ${ofScreen ? 270 : 370}px)`;
-  return `max(${normal}, 100vh - ${layout === "screen" ? 400 : GRID_RESERVED}px)`;
+  return `max(${normal}, 100vh - ${layout === "screen" ? 400 : RESERVED.large}px)`;
 }

@@ -41,10 +41,10 @@ export function isRung(calls: CallState, id: string): boolean {
   return waiting || state === "ringing";
 }
 
-/** People of a group who have left the call, or were never rung, have no tile. */
+/** People of a group or a nebula who have left the call, or never came, have no tile. */
 function hasTile(calls: CallState, id: string): boolean {
   const { call, chat } = calls.current ?? {};
-  if (chat?.kind !== "group" || participantOf(calls, id) || isRung(calls, id)) return true;
+  if (chat?.kind === "dm" || participantOf(calls, id) || isRung(calls, id)) return true;
   return call ? memberState(call, id) === "joined" : false;
 }
 
@@ -64,9 +64,9 @@ export function statusOf(calls: CallState, id: string): string | null {
 
 /** What a person is called on their tile. */
 export function useTileLabel(person: User): string {
-  const inGroup = useCalls(({ current }) => current?.chat.kind === "group");
+  const kind = useCalls(({ current }) => current?.chat.kind ?? "dm");
   if (isMe(person.id)) return "You";
-  return inGroup ? firstName(person) : person.displayName;
+  return kind === "dm" ? person.displayName : firstName(person);
 }
 
 /** What the screen that somebody shares is called. */

@@ -1,3 +1,4 @@
+import type { ComponentProps } from "react";
 import {
   HangUpIcon,
   MicIcon,
@@ -21,7 +22,7 @@ import styles from "./Controls.module.css";
 import { canAdd } from "./canAdd";
 import { WatchButton } from "./WatchButton";
 
-function CameraButton() {
+export function CameraButton() {
   const ready = useCalls(isRoomOpen);
   const on = useCalls(isCameraOn);
   return (
@@ -37,17 +38,18 @@ function CameraButton() {
   );
 }
 
-function MicButton() {
+/** `hushed` says why I can't change it, if I can't. */
+export function MicButton({ hushed }: { hushed?: string }) {
   const ready = useCalls(isRoomOpen);
   const on = useCalls(isMicOn);
   const isOff = ready && !on;
   return (
     <ControlButton
-      label={on ? "Mute microphone" : "Unmute microphone"}
-      tip={on ? "Mute" : "Unmute"}
+      label={on ? "Mute microphone" : (hushed ?? "Unmute microphone")}
+      tip={hushed ?? (on ? "Mute" : "Unmute")}
       aria-pressed={!on}
       look={isOff ? "muted" : undefined}
-      disabled={!ready}
+      disabled={!ready || hushed !== undefined}
       onClick={toggleMic}
     >
       {isOff ? <MicOffIcon size={22} /> : <MicIcon size={22} />}
@@ -84,7 +86,20 @@ function HangUpButton() {
   );
 }
 
-function ShareButton({ onShare }: { onShare: () => void }) {
+/** Opens the audio panel, or closes it. */
+export const AudioButton = ({ of, audioOpen, onAudio }: ControlsProps & { of: string }) => (
+  <ControlButton
+    label={`${of} audio: microphone, speakers and volume`}
+    tip="Audio"
+    aria-haspopup="dialog"
+    aria-expanded={audioOpen}
+    onClick={({ currentTarget }) => onAudio(currentTarget)}
+  >
+    <VolumeIcon size={22} />
+  </ControlButton>
+);
+
+export function ShareButton({ onShare }: { onShare: () => void }) {
   const ready = useCalls(isRoomOpen);
   const sharing = useCalls((calls) => calls.sharing);
   return (
@@ -100,7 +115,7 @@ function ShareButton({ onShare }: { onShare: () => void }) {
   );
 }
 
-interface Props {
+export interface ControlsProps {
   panel: PanelView;
   onOpen: (dialog: CallDialog) => void;
   audioOpen: boolean;
@@ -110,22 +125,18 @@ interface Props {
   onShare?: () => void;
 }
 
-export const Controls = ({ panel, audioOpen, onAudio, onShare, onOpen }: Props) => (
-  <div className={styles.controls}>
+export const ControlRow = (row: Omit<ComponentProps<"div">, "className">) => (
+  <div className={styles.controls} {...row} />
+);
+
+export const CallControls = (props: ControlsProps) => (
+  <ControlRow>
     <CameraButton />
     <MicButton />
-    <ControlButton
-      label="Call audio: microphone, speakers and volume"
-      tip="Audio"
-      aria-haspopup="dialog"
-      aria-expanded={audioOpen}
-      onClick={({ currentTarget }) => onAudio(currentTarget)}
-    >
-      <VolumeIcon size={22} />
-    </ControlButton>
-    <WatchButton panel={panel} onOpen={onOpen} />
-    {onShare && <ShareButton onShare={onShare} />}
-    <AddButton onClick={() => onOpen("people")} />
+    <AudioButton of="Call" {...props} />
+    <WatchButton {...props} />
+    {props.onShare && <ShareButton onShare={props.onShare} />}
+    <AddButton onClick={() => props.onOpen("people")} />
     <HangUpButton />
-  </div>
+  </ControlRow>
 );

@@ -9,12 +9,18 @@ import { ControlButton } from "./ControlButton";
 interface Props {
   panel: PanelView;
   onOpen: (dialog: CallDialog) => void;
+  /** What it is called while a video is on. */
+  words?: { label: string; tip: string };
 }
 
 /** Asks for a video or for another, or brings back the one that something large hides. */
 export function WatchButton({
   panel: { watching, mayChangeVideo, layout, showVideo },
   onOpen,
+  words = {
+    label: `Watching together${mayChangeVideo ? ": change the video" : ""}`,
+    tip: "Watching together",
+  },
 }: Props) {
   const canPlay = useWatching(({ playerUrl }) => playerUrl !== null);
   const ready = useCalls((calls) => isRoomOpen(calls) && isInCall(calls.current));
@@ -33,8 +39,7 @@ export function WatchButton({
   }
   return (
     <ControlButton
-      label={`Watching together${mayChangeVideo ? ": change the video" : ""}`}
-      tip="Watching together"
+      {...words}
       look="lit"
       disabled={!ready || !mayChangeVideo}
       onClick={() => (layout === "watch" ? onOpen("next video") : showVideo())}

@@ -32,7 +32,7 @@ export function Tiles({ panel, face, onMenu, onShape }: Props) {
       onMenu={onMenu}
     />
   );
-  const self = <SelfPip key="self" me={me} full={view === "full"} />;
+  const self = <SelfPip key="self" me={me} view={view} />;
   const screen = sharer && (
     <SharedScreen
       key={SCREEN}
@@ -77,7 +77,9 @@ export function Tiles({ panel, face, onMenu, onShape }: Props) {
     case "watch":
       return beside(people, thumbnail(panel.toggleFill));
     case "side":
-      return people.toReversed().map((person) => tile(person, view === "normal" ? 96 : 136));
+      return people
+        .toSorted((a, b) => Number(a.id === me.id) - Number(b.id === me.id))
+        .map((person) => tile(person, view === "normal" ? 96 : 136));
     case "grid":
       return people.map((person) => tile(person, face));
   }

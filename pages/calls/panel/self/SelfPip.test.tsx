@@ -27,7 +27,7 @@ test("a place counts in the space that the margins leave free", () => {
 /** Nothing is laid out here: the view lies in the area's top left corner. */
 function drawView(): HTMLElement {
   setCallPrefs({ pipX: 1, pipY: 1 });
-  render(<SelfPip me={aUser()} full={false} />);
+  render(<SelfPip me={aUser()} view="large" />);
   const view = screen.getByRole("figure", { name: "You" });
   if (!view.parentElement) throw new Error("The view stands alone.");
   vi.spyOn(view.parentElement, "getBoundingClientRect").mockReturnValue(AREA);
@@ -59,7 +59,7 @@ test("my view folds to a button, and stays so in the next full frame", async () 
   drawView();
   await press("Hide your camera (they still see you)");
   cleanup();
-  render(<SelfPip me={aUser()} full={false} />);
+  render(<SelfPip me={aUser()} view="large" />);
   expect(screen.queryByRole("figure", { name: "You" })).toBeNull();
   await press("Show your camera");
   expect(button("Hide your camera (they still see you)")).toBeTruthy();

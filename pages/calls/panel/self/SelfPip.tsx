@@ -6,6 +6,7 @@ import { MicOffIcon, VideoIcon } from "../../../foundation/icons/calls";
 import { MinimizeIcon } from "../../../foundation/icons/layouts";
 import { isMuted, participantOf } from "../../basics/rules";
 import { useCalls } from "../../basics/store";
+import type { CallView } from "../../tiles/grid";
 import { shapeOf, WIDE } from "../../tiles/picture";
 import { SpeakingRing } from "../../tiles/SpeakingRing";
 import { TileFace } from "../../tiles/TileFace";
@@ -22,17 +23,17 @@ const useFolded = sessionStore(() => ({ folded: false }));
 
 interface Props {
   me: User;
-  /** The call fills the screen. */
-  full: boolean;
+  view: CallView;
 }
 
 /** My own camera over a picture that fills the call: the last child of a `CallArea` in "frame". */
-export function SelfPip({ me, full }: Props) {
+export function SelfPip({ me, view }: Props) {
   const camera = useCalls((calls) => videoOf(participantOf(calls, me.id), "camera"));
   const mirror = useCallPrefs(({ mirrorCamera }) => mirrorCamera);
   const folded = useFolded((state) => state.folded);
   const [shape, setShape] = useState(WIDE);
-  const margins = marginsFor(full, useFaded());
+  const isClear = useFaded() || view === "room";
+  const margins = marginsFor(view === "full", isClear);
   const { place, dragging, handlers } = useSelfDrag(margins);
 
   const style = {

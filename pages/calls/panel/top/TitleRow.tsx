@@ -55,36 +55,31 @@ const DUO_LAYOUTS = [
   { value: "frame", name: "Full frame", label: <FullFrameIcon size={18} /> },
 ] as const;
 
-function SizeButtons({ onFull }: { onFull: () => void }) {
+function SizeButton() {
   const large = usePanelSize(({ size }) => size === "large");
   return (
-    <>
-      <IconButton
-        label={large ? "Make the call smaller" : "Make the call bigger"}
-        title={large ? "Smaller" : "Bigger"}
-        onClick={() => usePanelSize.setState({ size: large ? "normal" : "large" })}
-      >
-        {large ? <ShrinkIcon size={18} /> : <ExpandIcon size={18} />}
-      </IconButton>
-      <IconButton label="Full screen" onClick={onFull}>
-        <FullscreenIcon size={18} />
-      </IconButton>
-    </>
+    <IconButton
+      label={large ? "Make the call smaller" : "Make the call bigger"}
+      title={large ? "Smaller" : "Bigger"}
+      onClick={() => usePanelSize.setState({ size: large ? "normal" : "large" })}
+    >
+      {large ? <ShrinkIcon size={18} /> : <ExpandIcon size={18} />}
+    </IconButton>
   );
 }
 
-interface Props {
+export interface TopProps {
   panel: PanelView;
   onChangeVideo: () => void;
 }
 
-export function TitleRow({ panel, onChangeVideo }: Props) {
+/** How the call is arranged, and what it watches. */
+export function ViewButtons({ panel, onChangeVideo }: TopProps) {
   const { people, ids, sharer, layout, main, view } = panel;
   const pinned = layout === "pinned" && people.find(({ id }) => id === main);
   const isOfPeople = layout === "side" || (layout === "frame" && main !== SCREEN);
   return (
-    <header className={styles.row}>
-      <Title watching={panel.watching} />
+    <>
       {layout === "watch" && panel.mayChangeVideo && <VideoButtons onChange={onChangeVideo} />}
       {isDuo(ids) && isOfPeople && !panel.hasTarget && (
         <Segmented
@@ -103,8 +98,20 @@ export function TitleRow({ panel, onChangeVideo }: Props) {
           <ExitFullscreenIcon size={18} />
         </IconButton>
       ) : (
-        <SizeButtons onFull={() => panel.enterFull(null)} />
+        <>
+          {view !== "room" && <SizeButton />}
+          <IconButton label="Full screen" onClick={() => panel.enterFull(null)}>
+            <FullscreenIcon size={18} />
+          </IconButton>
+        </>
       )}
-    </header>
+    </>
   );
 }
+
+export const TitleRow = (props: TopProps) => (
+  <header className={styles.row}>
+    <Title watching={props.panel.watching} />
+    <ViewButtons {...props} />
+  </header>
+);
