@@ -1,7 +1,7 @@
 // The dock of constellations at the lower edge of the main window, and the small chats over it.
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { callJourney } from "./support/calls";
+import { callJourney, callPanel } from "./support/calls";
 import { flyIn, goHome, nebulaRow, startInConstellation } from "./support/constellation";
 import { messageBox, openChat } from "./support/conversation";
 import { expectAccessibleDayAndNight, journey } from "./support/journey";
@@ -119,6 +119,12 @@ callJourney("I mute and leave a voice nebula from the dock", async (stage) => {
   await card.getByRole("button", { name: "Unmute", pressed: true }).waitFor();
   server.muteInVoice(reeds, milo);
   await card.getByText("Muted by a moderator").waitFor();
+  server.shareInVoice(milo, reeds);
+  await card.getByRole("button", { name: "Watch Milo’s screen" }).click();
+  await callPanel(page).waitFor();
+  await goHome(page);
+  await edge(page).hover();
+  await item(page, "In voice: Reeds, 2 people").click();
   await card.getByRole("button", { name: "Leave voice" }).click();
   await dock(page).waitFor({ state: "detached" });
 });

@@ -12,7 +12,7 @@ import { Tag } from "../../../foundation/controls/Badge";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
 import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { HangUpIcon, MicIcon, MicOffIcon } from "../../../foundation/icons/calls";
+import { HangUpIcon, MicIcon, MicOffIcon, ScreenShareIcon } from "../../../foundation/icons/calls";
 import { firstName } from "../../../people/basics/names";
 import { GalaxyIcon, SpeakerIcon } from "../../basics/icons";
 import { closePanel } from "../../basics/miniChats";
@@ -29,6 +29,9 @@ export function VoiceCard({ onEnter, ...props }: Props) {
   const { constellationId, nebulaId } = props;
   const { name = "Voice", constellationName, entry, people } = useVoice(props);
   const micOn = useCalls(isMicOn);
+  const [sharerId] = entry?.sharing ?? [];
+  const sharer = people.find(({ id }) => id === sharerId);
+  const enter = () => onEnter({ constellationId, nebulaId });
 
   function leave(): void {
     closePanel();
@@ -57,6 +60,12 @@ export function VoiceCard({ onEnter, ...props }: Props) {
         ))}
       </ul>
       <div className={styles.controls}>
+        {sharerId && (
+          <Button onClick={enter}>
+            <ScreenShareIcon size={18} />
+            <EmojiText text={sharer ? `Watch ${firstName(sharer)}’s screen` : "Watch the screen"} />
+          </Button>
+        )}
         <Button look="quiet" aria-pressed={!micOn} onClick={toggleMic}>
           {micOn ? <MicIcon size={18} /> : <MicOffIcon size={18} />}
           {micOn ? "Mute" : "Unmute"}
@@ -67,7 +76,7 @@ export function VoiceCard({ onEnter, ...props }: Props) {
         </Button>
       </div>
       <footer className={styles.foot}>
-        <LinkButton onClick={() => onEnter({ constellationId, nebulaId })}>
+        <LinkButton onClick={enter}>
           <GalaxyIcon size={16} /> Open in Constellations
         </LinkButton>
       </footer>
