@@ -7,7 +7,7 @@ interface MessageSlots {
   /** Under a message. Nothing for a text without an invitation. */
   inviteCard?: (text: string, tell: Tell) => ReactNode;
   /** In a live alert, before the link to its site: the way to watch it with others. */
-  watchTogether?: (card: LiveCard) => ReactNode;
+  watchTogether?: (card: LiveCard, conversationId: string) => ReactNode;
   /** Leads to the constellation from which a message was posted. */
   openCrosspost?: (crosspost: Crosspost) => void;
 }

@@ -50,7 +50,7 @@ export function LiveAlertCard({ message, card }: { message: Message; card: LiveC
       )}
       {isCardUrl(card) && (
         <p className={styles.buttons}>
-          {messageSlots.watchTogether?.(card)}
+          {messageSlots.watchTogether?.(card, message.conversationId)}
           <OutsideLink look="quiet" small href={url}>
             Open on {name}
           </OutsideLink>

@@ -12,7 +12,7 @@ import { joinNebula } from "./joinNebula";
 const { id: constellationId } = aConstellation();
 const reeds = aNebula({ name: "Reeds", kind: "voice" });
 
-async function join(timedOutUntil: string | null, show?: boolean) {
+async function join(timedOutUntil: string | null, show?: false) {
   signIn();
   const constellation = aConstellation({ nebulas: [reeds] });
   constellation.me.timedOutUntil = timedOutUntil;
@@ -32,9 +32,14 @@ const JOINED = ["Reeds", ["Theo Lindqvist"], { constellationId, nebulaId: reeds.
 const REFUSED = "You're timed out for now, so you can't join voice.";
 
 test.each([
-  ["is shown it", "2025-01-01T00:00:00Z", true, { joined: JOINED, shown: reeds.id, toast: null }],
+  [
+    "is shown it",
+    "2025-01-01T00:00:00Z",
+    undefined,
+    { joined: JOINED, shown: reeds.id, toast: null },
+  ],
   ["stays where they are", null, false, { joined: JOINED, toast: null }],
-  ["is told to wait", "2100-01-01T00:00:00Z", true, { toast: REFUSED }],
-])("who joins a voice nebula %s", async (_, timedOutUntil, show, expected) => {
+  ["is told to wait", "2100-01-01T00:00:00Z", undefined, { toast: REFUSED }],
+] as const)("who joins a voice nebula %s", async (_, timedOutUntil, show, expected) => {
   expect(await join(timedOutUntil, show)).toEqual(expected);
 });

@@ -4,6 +4,7 @@ import { loadInboxCounts } from "../../constellations/basics/inbox";
 import { inviteCodeIn } from "../../constellations/basics/inviteCodes";
 import { loadCards, loadNews, loadPins } from "../../constellations/basics/lists";
 import { InviteLink } from "../content/InviteLink";
+import { WatchTogether } from "../content/WatchTogether";
 import { Constellations } from "../dialogs/Constellations";
 import { Dock } from "../dialogs/Dock";
 import { Invited, JoinConstellation } from "../dialogs/invitations";
@@ -21,6 +22,9 @@ messageSlots.inviteCard = (text, tell) => {
   const code = inviteCodeIn(text);
   return code && <InviteLink code={code} tell={tell} />;
 };
+messageSlots.watchTogether = (card, conversationId) => (
+  <WatchTogether card={card} conversationId={conversationId} />
+);
 listSlots.Constellations = Bubbles;
 
 /** My constellations, and the news in them. */
