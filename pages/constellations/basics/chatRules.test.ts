@@ -8,6 +8,7 @@ import {
   mentionsOf,
   roleLookOf,
   stageClosesChat,
+  talkingText,
   voiceLine,
 } from "./chatRules";
 
@@ -107,4 +108,15 @@ test.each([
   ["Ada Bo Cy Di Ed", "Ada, Bo and 3 others are in"],
 ])("who is in voice: %s", (names, line) => {
   expect(voiceLine(names.split(" ").map((name) => person(name)))).toBe(line);
+});
+
+test.each([
+  ["Ana", 1, "Ana in Lobby"],
+  ["Ana Ben", 2, "Ana and Ben in Lobby"],
+  ["Ana Ben Cleo", 3, "Ana, Ben and Cleo in Lobby"],
+  ["Ana Ben", 3, "Ana, Ben and 1 other in Lobby"],
+  ["Ana Ben", 5, "Ana, Ben and 3 others in Lobby"],
+])("who talks there: %s of %i", (names, total, line) => {
+  const people = names.split(" ").map((name) => person(name));
+  expect(talkingText(people, "Lobby", total)).toBe(line);
 });

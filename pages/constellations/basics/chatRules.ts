@@ -88,6 +88,14 @@ export function voiceLine(people: readonly User[]): string {
   return `${listNames(people.map(firstName))} ${people.length === 1 ? "is" : "are"} in`;
 }
 
+/** "Ana, Ben and 3 others in Lobby". */
+export function talkingText(people: readonly User[], nebulaName: string, total = people.length) {
+  const names = people.map(firstName);
+  const others = total - names.length;
+  if (others > 0) names.push(`${others} ${others === 1 ? "other" : "others"}`);
+  return `${listNames(names, names.length)} in ${nebulaName}`;
+}
+
 /** A nebula as the chat view takes it: as a group. */
 export const summaryOf = (
   { members, memberCount, createdAt }: Pick<Detail, "members" | "memberCount" | "createdAt">,

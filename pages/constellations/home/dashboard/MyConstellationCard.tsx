@@ -7,6 +7,7 @@ import { menuPlace } from "../../../foundation/menus/menuPlace";
 import { countText } from "../../../foundation/text/countText";
 import { useTimeZone } from "../../../foundation/time/minuteClock";
 import { firstName } from "../../../people/basics/names";
+import { talkingText } from "../../basics/chatRules";
 import { themeOf } from "../../basics/colors";
 import { SpeakerIcon, StarIcon } from "../../basics/icons";
 import { openConstellation } from "../../basics/joining";
@@ -15,7 +16,7 @@ import { StarChart } from "../art/StarChart";
 import styles from "./MyConstellationCard.module.css";
 import { quietLabel } from "./quietLabel";
 import { Subject } from "./Subject";
-import { countsText, talkingText } from "./texts";
+import { countsText } from "./texts";
 
 /** As wide as a card in the smallest window. */
 const CHART = { width: 288, height: 96 };
@@ -81,7 +82,7 @@ function Going({ card, openedAt }: Pick<Props, "card" | "openedAt">) {
       <p className={styles.going} data-talks="true">
         <SpeakerIcon size={16} />
         <span>
-          <EmojiText text={talkingText(voice)} />
+          <EmojiText text={talkingText(voice.people, voice.nebulaName, voice.total)} />
         </span>
         {voice.live && <strong>LIVE</strong>}
       </p>

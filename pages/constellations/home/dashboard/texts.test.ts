@@ -1,21 +1,10 @@
 import { expect, test } from "vitest";
 import { aFriend } from "../../../../tests/records";
 import { quietLabel } from "./quietLabel";
-import { friendsHint, friendsText, talkingText } from "./texts";
+import { friendsHint, friendsText } from "./texts";
 
 const people = (names: string) =>
   names.split(" ").map((displayName) => ({ ...aFriend(), displayName }));
-
-test.each([
-  ["Ana", 1, "Ana in Lobby"],
-  ["Ana Ben", 2, "Ana and Ben in Lobby"],
-  ["Ana Ben Cleo", 3, "Ana, Ben and Cleo in Lobby"],
-  ["Ana Ben", 3, "Ana, Ben and 1 other in Lobby"],
-  ["Ana Ben", 5, "Ana, Ben and 3 others in Lobby"],
-])("who talks there: %s of %i", (names, total, line) => {
-  const voice = { people: people(names), nebulaName: "Lobby", total, live: false };
-  expect(talkingText(voice)).toBe(line);
-});
 
 test.each([
   ["Ana", "Ana is in it", "Ana is in it"],

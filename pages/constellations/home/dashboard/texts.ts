@@ -1,7 +1,6 @@
 // What cards of constellations say, whichever list they stand in.
-import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
 import type { DirectoryEntry } from "../../../../bridge/records/constellations/Joining";
-import { listNames, memberCountLabel } from "../../../chat/basics/titles";
+import { memberCountLabel } from "../../../chat/basics/titles";
 import { firstName } from "../../../people/basics/names";
 import { friendsInIt } from "../../basics/joining";
 
@@ -23,16 +22,4 @@ export function friendsHint(entry: Openness): string {
   const [first, ...others] = entry.friends;
   if (!first || others.length === 0) return friendsText(entry);
   return `${firstName(first)} and ${others.length} more are in it`;
-}
-
-/** "Ana, Ben and 3 others in Lobby". */
-export function talkingText({
-  people,
-  nebulaName,
-  total,
-}: NonNullable<ConstellationCard["voice"]>) {
-  const names = people.map(firstName);
-  const others = total - names.length;
-  if (others > 0) names.push(`${others} ${others === 1 ? "other" : "others"}`);
-  return `${listNames(names, names.length)} in ${nebulaName}`;
 }
