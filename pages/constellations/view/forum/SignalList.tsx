@@ -7,6 +7,7 @@ import { SearchField } from "../../../foundation/controls/SearchField";
 import { Select } from "../../../foundation/controls/Select";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { isFocusFree } from "../../../foundation/layers/focus";
+import { NewsRoom } from "../../../foundation/NewsRoom";
 import { useRowKeys } from "../../../foundation/rowKeys";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { useAfterChange } from "../../../foundation/useAfterChange";
@@ -83,6 +84,7 @@ export function SignalList({ nebula, isHidden, onNew }: Props) {
           </div>
         )}
       </div>
+      <NewsRoom />
     </section>
   );
 }

@@ -3,6 +3,7 @@ import type { Stage } from "../../../../bridge/records/constellations/Stage";
 import { Tag } from "../../../foundation/controls/Badge";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { NewsRoom } from "../../../foundation/NewsRoom";
 import { useBeside } from "../beside";
 import { Listeners } from "./Listeners";
 import styles from "./LiveStage.module.css";
@@ -41,6 +42,7 @@ export function LiveStage({ nebula: { id, name }, stage }: Props) {
         <Speakers stage={stage} />
         <Listeners stage={stage} />
       </div>
+      <NewsRoom />
       <MyPlace stage={stage} />
     </>
   );
