@@ -6,8 +6,10 @@ import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
 import { alerts, field, press, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
+import { eventsOf, usePlanned } from "../../basics/events";
 import { goTo, useConstellationsPhase } from "../../basics/phase";
 import { EventDialog } from "./EventDialog";
+import { HOUR_MS } from "./phase";
 
 const place = () => useConstellationsPhase.getState().place?.nebulaId;
 
@@ -27,14 +29,16 @@ async function post() {
 
 const posted = ok({ event: anEvent({ nebulaId: "routes", messageId: "m1" }) });
 
-test("what is posted closes the dialog, and leads to its announcement", async () => {
+test("what is posted shows at once, closes the dialog, and leads to its announcement", async () => {
   const { onClose, answer } = await post();
   expect(host.calls("constellations.request").at(-1)?.[2]).toMatchObject({
     title: "Newt count",
     nebulaId: "routes",
     description: null,
   });
+  host.holds("constellations.request");
   await answer(posted);
+  expect(eventsOf(usePlanned.getState(), aConstellation().id)).toEqual([posted.data.event]);
   expect([onClose.mock.calls.length, place()]).toEqual([1, "routes"]);
 });
 
@@ -56,4 +60,21 @@ test("an answer that comes once the dialog has gone leads nobody away", async ()
   await settle(() => goTo({ constellationId: aConstellation().id, nebulaId: "elsewhere" }));
   await answer(posted);
   expect(place()).toBe("elsewhere");
+});
+
+test("who changes one thing takes nothing back that others change meanwhile", async () => {
+  signIn();
+  const event = anEvent({ canManage: true });
+  const { id } = aConstellation();
+  const plan = (changes = {}) =>
+    settle(() => usePlanned.setState({ events: new Map([[id, [{ ...event, ...changes }]]]) }));
+  await plan();
+  await openIn(<EventDialog editing={event} onClose={vi.fn()} />);
+  await type("What's happening?", "Newt night");
+  const startsAt = new Date(Date.parse(event.startsAt) + HOUR_MS).toISOString();
+  await plan({ startsAt, title: "Newts" });
+  host.holds("constellations.request");
+  await press("Save");
+  const sent = { startsAt, title: "Newt night" };
+  expect(host.calls("constellations.request").at(-1)?.[2]).toMatchObject(sent);
 });

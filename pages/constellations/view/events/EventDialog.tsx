@@ -1,6 +1,7 @@
 import { type ComponentProps, type SubmitEvent, useId, useState } from "react";
 import type { CommunityEvent } from "../../../../bridge/records/constellations/CommunityEvent";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
@@ -15,7 +16,8 @@ import { StarryDialog } from "../../home/joining/StarryDialog";
 import { showMessage } from "../beside";
 import { useConstellation, useHere, useOpenNebulaId } from "../here";
 import styles from "./EventDialog.module.css";
-import { firstFields, lengthOptions, type PlanFields, valuesOf } from "./planForm";
+import { fieldsOf, lengthOptions, newFields, type PlanFields, valuesOf } from "./planForm";
+import { usePlans } from "./usePlans";
 
 const EVENT_TITLE_MAX = 80;
 const EVENT_DESCRIPTION_MAX = 500;
@@ -39,19 +41,24 @@ export function EventDialog({ editing, onClose }: Props) {
   const nebulas = useConstellation((detail) => detail.nebulas);
   const places = nebulas.filter(({ kind, readOnly }) => kind === "text" && !readOnly);
   const voices = nebulas.filter(({ kind }) => kind === "voice");
-  const [first] = useState(() => firstFields(editing, { places, voices, openId }));
-  const [fields, setFields] = useState(first);
-  const { title, description, day, time, hours, nebulaId, voiceNebulaId } = fields;
+  // What others change meanwhile is not taken back: it shows in each field that was left alone.
+  const event = usePlans((events) => events.find(({ id }) => id === editing?.id)) ?? editing;
+  const [usual] = useState(() => newFields(openId, voices));
+  const loaded = event ? fieldsOf(event) : usual;
+  const { fields, change } = useDraft(loaded);
+  const { title, description, day, time, hours } = fields;
+  // A nebula that has gone can't be chosen any more.
+  const nebulaId = (places.find(({ id }) => id === fields.nebulaId) ?? places[0])?.id ?? "";
+  const voiceNebulaId = voices.find(({ id }) => id === fields.voiceNebulaId)?.id ?? "";
   const { problem, tell } = useProblem();
   const [busy, run] = useBusy();
   const [asksToCancel, setAsksToCancel] = useState(false);
 
-  const set = (name: keyof PlanFields) => (value: string) =>
-    setFields((old) => ({ ...old, [name]: value }));
+  const set = (name: keyof PlanFields) => (value: string) => change({ [name]: value });
 
-  function submit(event: SubmitEvent): void {
-    event.preventDefault();
-    const values = valuesOf(fields);
+  function submit(submission: SubmitEvent): void {
+    submission.preventDefault();
+    const values = valuesOf({ ...fields, voiceNebulaId }, event);
     tell(values ? null : "Pick a day and a time.");
     if (!values) return;
     void run(async (isWanted) => {
@@ -87,7 +94,7 @@ export function EventDialog({ editing, onClose }: Props) {
       <form
         noValidate
         className={styles.form}
-        data-written={title !== first.title || description !== first.description}
+        data-written={title !== loaded.title || description !== loaded.description}
         onSubmit={submit}
       >
         <Field
@@ -134,7 +141,7 @@ export function EventDialog({ editing, onClose }: Props) {
           <Field required type="time" label="Time" value={time} onChange={set("time")} />
           <Choice
             label="How long"
-            options={lengthOptions(first.hours)}
+            options={lengthOptions(loaded.hours)}
             value={hours}
             onChange={set("hours")}
           />
@@ -178,7 +185,11 @@ export function EventDialog({ editing, onClose }: Props) {
           <Button look="quiet" onClick={onClose}>
             Close
           </Button>
-          <Button type="submit" disabled={busy || !title.trim() || !nebulaId} aria-busy={busy}>
+          <Button
+            type="submit"
+            disabled={busy || !title.trim() || (!editing && !nebulaId)}
+            aria-busy={busy}
+          >
             {editing ? "Save" : "Post event"}
           </Button>
         </DialogActions>

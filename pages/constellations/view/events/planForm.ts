@@ -38,29 +38,37 @@ function lengthOf({ startsAt, endsAt }: CommunityEvent): string {
 /** A day from now, in the evening. */
 const usualStart = () => new Date(new Date(Date.now() + DAY_MS).setHours(20, 0, 0, 0));
 
-/** For a new event, in the nebula that is open if it can be announced there. */
-export function firstFields(
-  editing: CommunityEvent | null,
-  { places, voices, openId }: Record<"places" | "voices", readonly Nebula[]> & { openId?: string },
-): PlanFields {
-  const start = editing ? new Date(editing.startsAt) : usualStart();
+const startFields = (start: Date) => {
   const [day = "", time = ""] = localInputValue(start).split("T");
-  const place = places.find(({ id }) => id === openId) ?? places[0];
-  const voice = editing ? voices.find(({ id }) => id === editing.voiceNebulaId) : voices[0];
-  return {
-    title: editing?.title ?? "",
-    description: editing?.description ?? "",
-    day,
-    time,
-    hours: editing ? lengthOf(editing) : USUAL_HOURS,
-    nebulaId: editing?.nebulaId ?? place?.id ?? "",
-    voiceNebulaId: voice?.id ?? "",
-  };
-}
+  return { day, time };
+};
+
+/** Of a new event, in the nebula that is open. */
+export const newFields = (openId: string | undefined, voices: readonly Nebula[]): PlanFields => ({
+  title: "",
+  description: "",
+  ...startFields(usualStart()),
+  hours: USUAL_HOURS,
+  nebulaId: openId ?? "",
+  voiceNebulaId: voices[0]?.id ?? "",
+});
+
+export const fieldsOf = (event: CommunityEvent): PlanFields => ({
+  title: event.title,
+  description: event.description ?? "",
+  ...startFields(new Date(event.startsAt)),
+  hours: lengthOf(event),
+  nebulaId: event.nebulaId,
+  voiceNebulaId: event.voiceNebulaId ?? "",
+});
 
 /** What the server takes. Null where day and time are none. */
-export function valuesOf({ title, description, day, time, hours, voiceNebulaId }: PlanFields) {
-  const start = timeOfInput(`${day}T${time}`);
+export function valuesOf(fields: PlanFields, event: CommunityEvent | null) {
+  const { title, description, day, time, hours, voiceNebulaId } = fields;
+  const typed = `${day}T${time}`;
+  const known = event && new Date(event.startsAt);
+  // In the hour that the clocks repeat, the same words stand for two times.
+  const start = known && localInputValue(known) === typed ? known : timeOfInput(typed);
   if (!start) return null;
   const length = Number(hours) * HOUR_MS;
   return {

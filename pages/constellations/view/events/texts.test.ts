@@ -3,6 +3,7 @@ import { anEvent } from "../../../../tests/constellationRecords";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { eventIcs } from "./calendar";
 import { eventPhase } from "./phase";
+import { fieldsOf, valuesOf } from "./planForm";
 import { chipLine, eventDateTile, eventTimeLabel, eventWhenLabel } from "./texts";
 
 const setZone = (zone: string) => {
@@ -41,6 +42,12 @@ test("the night in which the clocks go forward is one day, and nothing cancelled
   expect(eventWhenLabel(event, Date.parse(at("03-07T00:15")))).toBe("Tomorrow");
   const cancelled = { ...event, cancelledAt: at("03-01T09:00") };
   expect(eventWhenLabel(cancelled, Date.parse(event.startsAt))).toBe("Cancelled");
+});
+
+test("an event in the hour that the clocks repeat stays where it is when it is changed", () => {
+  const startsAt = "2026-11-01T06:30:00.000Z";
+  const event = anEvent({ startsAt, endsAt: "2026-11-01T08:30:00.000Z" });
+  expect(valuesOf(fieldsOf(event), event)).toMatchObject({ startsAt, endsAt: event.endsAt });
 });
 
 test.each([
