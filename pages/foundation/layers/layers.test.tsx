@@ -154,7 +154,7 @@ test("a panel takes Escape when it has the focus, else last, and gives the focus
 });
 
 function PanelAround({ onClose, children }: { onClose: () => void; children: ReactNode }) {
-  const panel = useLayer<HTMLElement>({ onClose, beside: true });
+  const panel = useLayer<HTMLElement>({ onClose, beside: true, apart: true });
   return (
     <section ref={panel}>
       <Around value={panel}>{children}</Around>
@@ -162,28 +162,37 @@ function PanelAround({ onClose, children }: { onClose: () => void; children: Rea
   );
 }
 
-test("with the focus in a panel, Escape ends what was begun there, then the panel, and nothing beside it", () => {
+function Card({ onClose }: { onClose: () => void }) {
+  return <p ref={useLayer<HTMLParagraphElement>({ onClose })}>It takes no focus.</p>;
+}
+
+test("Escape ends what lies over the page, then what was begun where the focus is, and nothing beside that", () => {
   const closed: string[] = [];
-  const page = (isReplying: boolean) => (
+  const page = (isReplying: boolean, hasCard = false) => (
     <>
+      {hasCard && <Card onClose={() => closed.push("card")} />}
       <PanelAround onClose={() => closed.push("trail")}>
         <input aria-label="Answer" />
         {isReplying && <OnEscape onEscape={() => closed.push("reply in trail")} />}
       </PanelAround>
       <input aria-label="Message" />
-      <OnEscape onEscape={() => closed.push("reply")} />
+      {isReplying && <OnEscape onEscape={() => closed.push("reply")} />}
     </>
   );
   const { rerender } = render(page(true));
+  rerender(page(true, true));
   const escapeIn = (name: string) => {
     screen.getByRole("textbox", { name }).focus();
     fireEvent.keyDown(document.activeElement ?? document, { key: "Escape" });
   };
   escapeIn("Answer");
+  rerender(page(true));
+  escapeIn("Answer");
   escapeIn("Message");
   rerender(page(false));
+  escapeIn("Message");
   escapeIn("Answer");
-  expect(closed).toEqual(["reply in trail", "reply", "trail"]);
+  expect(closed).toEqual(["card", "reply in trail", "reply", "trail"]);
 });
 
 test("whoever still writes in a dialog that goes by itself writes nothing below it", async () => {

@@ -28,7 +28,12 @@ export interface LayerOptions {
    * Escape is for it first while it has the focus.
    */
   beside?: boolean;
-  /** The panel beside the page that it is drawn in, if it is in one. */
+  /** With `beside`: Escape is for it only while it has the focus. */
+  apart?: boolean;
+  /**
+   * For what belongs to its place on the page: the panel beside the page that it is drawn in, or null.
+   * Escape is for it only while the focus is in there too.
+   */
   around?: RefObject<HTMLElement | null> | null;
   /** It comes unasked, and stays the newest: whatever opens later lies below it. */
   onTop?: boolean;
@@ -95,6 +100,13 @@ const isOn = (anchor: Anchor, target: Node) =>
 const isBesideWithFocus = ({ element, options }: Layer) =>
   options().beside && element?.contains(document.activeElement);
 
+/** Whether Escape is for the layer, with the focus in that panel beside the page or in none. */
+function hearsFrom(panel: Layer | undefined, layer: Layer): boolean {
+  const { beside, apart, around } = layer.options();
+  if (beside) return panel ? layer === panel : !apart;
+  return around === undefined || around?.current === panel?.element;
+}
+
 /** Below another screen. */
 const rests = ({ element, options }: Layer) => options().covered || element?.closest("[inert]");
 
@@ -117,8 +129,7 @@ function onKeyDown(event: KeyboardEvent): void {
     if (event.target instanceof HTMLOptionElement) return;
     const seen = layers.filter((layer) => !rests(layer));
     const panel = seen.find(isBesideWithFocus);
-    const isHere = ({ options }: Layer) => options().around?.current === panel?.element;
-    const layer = seen.find(isHere) ?? panel ?? seen[0];
+    const layer = seen.find((each) => hearsFrom(panel, each));
     if (!layer) return;
     event.preventDefault();
     event.stopImmediatePropagation();

@@ -68,10 +68,7 @@ function Shown({ me, opened, onEnter }: Props & { opened: OpenedNebula }) {
   const { constellationId, nebulaId } = opened;
   const isBeside = useMiniChats(({ panel }) => panel !== null);
   const isAtPin = usePins((pins) => isPinned(pins, nebulaId));
-  const box = useLayer({
-    beside: true,
-    onClose: () => box.current?.contains(document.activeElement) && fold(),
-  });
+  const box = useLayer({ onClose: fold, beside: true, apart: true });
   return (
     <Over
       ref={box}
