@@ -2,7 +2,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { flyIn, nebulaRow, startInConstellation } from "./support/constellation";
-import { actOn } from "./support/conversation";
+import { actOn, messageBox } from "./support/conversation";
 import { expectAccessible, journey } from "./support/journey";
 import { button, expectFocusOn, menuItem } from "./support/steps";
 
@@ -74,10 +74,45 @@ journey("I follow a thought out of a nebula, and find my way back to it", async 
   await page.keyboard.press("Escape");
   await search(page).waitFor({ state: "detached" });
 
-  // Somebody else takes it away.
-  await chip.click();
-  await renamed.waitFor();
+  // The inbox does not tell that it was said in a trail.
+  await nebulaRow(page, "sightings").click();
+  server.answerIn(milo, kept, "@wren it moved");
+  await button(page, "Inbox, 1 new").click();
+  await button(page, "Jump to message").click();
+  await renamed.locator("[data-highlighted]").getByText("it moved").waitFor();
+
+  // Somebody else takes it away, but not what I write there.
+  await reply(page).fill("Did it?");
   server.deleteThread(suki, kept);
   await renamed.waitFor({ state: "detached" });
   await chip.waitFor({ state: "detached" });
+  await expect.poll(() => messageBox(page).inputValue()).toBe("Did it?");
 });
+
+journey(
+  "what was said in a trail is found from the dock's inbox and among the pins",
+  async (stage) => {
+    const { server } = stage;
+    const { app, milo, wren, suki, pond, general } = await startInConstellation(stage);
+    const { page } = app;
+    server.addRole(pond, { name: "Keeper", permissions: ["deleteMessages"] });
+    server.addMember(pond, wren, "Keeper");
+    const egg = server.say(milo, general.chat, "Whose egg is this?");
+    server.answerIn(milo, server.startTrail(suki, pond, general, egg), "@wren it moved");
+    const opened = trail(page, "Whose egg is this?");
+    const found = opened.locator("[data-highlighted]").getByText("it moved");
+
+    await page.getByTitle("Your constellations and pinned nebulas").hover();
+    await button(page, "Inbox, 1 new").click();
+    await button(page, "Jump to message").click();
+    await found.waitFor();
+
+    await opened.getByRole("article").hover();
+    await opened.getByRole("button", { name: "More message options" }).click();
+    await menuItem(page, "Pin message").click();
+    await button(page, "Close trail").click();
+    await page.getByRole("button", { name: /pinned/i }).click();
+    await button(page, "Jump").click();
+    await found.waitFor();
+  },
+);

@@ -202,6 +202,15 @@ export function takeBack(message: UnsentMessage): void {
   append(message, true);
 }
 
+/** A chat has gone for good. In the other one, too, the user says whether its messages still go. */
+export function passOnMessages(key: string, heir: string): void {
+  for (const { tempId, body, attachments, emojis, createdAt } of outboxOf(key)) {
+    discard(key, tempId);
+    const content = { body, attachments, emojis, replyTo: null, lantern: false };
+    takeBack({ ...content, createdAt, clientId: newClientId(), conversationId: heir });
+  }
+}
+
 export function retry(key: string, tempId: string): void {
   const item = find(key, tempId);
   if (!item?.failed) return;

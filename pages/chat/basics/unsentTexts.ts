@@ -26,24 +26,38 @@ function take<Words>(store: StoreApi<ByKey<Words>>, outboxKey: string): Words | 
   return words;
 }
 
-export const keepDraft = (outboxKey: string, draft: KeptDraft) =>
-  useDrafts.setState((all) => new Map(all).set(outboxKey, draft), true);
+/** Of chats that have gone for good: whose box has their words. */
+const heirs = new Map<string, string>();
+
+export function keepDraft(outboxKey: string, draft: KeptDraft): void {
+  if (heirs.has(outboxKey)) keepUnsent(outboxKey, draft.text);
+  else useDrafts.setState((all) => new Map(all).set(outboxKey, draft), true);
+}
 
 export const takeDraft = (outboxKey: string) => take(useDrafts, outboxKey);
 
 export function keepUnsent(outboxKey: string, text: string): void {
+  const key = heirs.get(outboxKey) ?? outboxKey;
   const texts = useUnsentTexts.getState();
-  const all = [texts.get(outboxKey), text].filter(Boolean).join("\n");
-  useUnsentTexts.setState(new Map(texts).set(outboxKey, all), true);
+  const all = [texts.get(key), text].filter(Boolean).join("\n");
+  useUnsentTexts.setState(new Map(texts).set(key, all), true);
 }
 
 export const takeUnsent = (outboxKey: string) => take(useUnsentTexts, outboxKey);
+
+/** A chat has gone for good. Its box may not have yet, and leaves its words later. */
+export function passOnWords(outboxKey: string, heir: string): void {
+  heirs.set(outboxKey, heir);
+  for (const words of [takeDraft(outboxKey)?.text, takeUnsent(outboxKey)])
+    if (words) keepUnsent(heir, words);
+}
 
 /** Another one for each person. */
 let signIn = {};
 
 export function clearUnsentTexts(): void {
   signIn = {};
+  heirs.clear();
   useDrafts.setState(new Map(), true);
   useUnsentTexts.setState(new Map(), true);
 }

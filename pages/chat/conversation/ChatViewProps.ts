@@ -85,6 +85,8 @@ export interface NebulaChatAdapter {
   onSearchAll?: () => void;
   onStartThread?: (message: Message) => void;
   onOpenThread?: (thread: Thread) => void;
+  /** For a message that is pinned here, and was said in a trail. */
+  onShowInThread?: (message: Message) => void;
 }
 
 export interface VoiceNebula {

@@ -77,7 +77,9 @@ function Entry({ pin: { message, pinnedBy }, canPin, inNebula, onClose }: EntryP
 
   function jump(): void {
     onClose();
-    chat.findMessage(message.id);
+    const { onShowInThread } = chat.store.getState().nebula ?? {};
+    if (message.threadId && onShowInThread) onShowInThread(message);
+    else chat.findMessage(message.id);
   }
 
   return (

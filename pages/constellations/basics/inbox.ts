@@ -2,6 +2,7 @@
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type {
   InboxCounts,
+  InboxItem,
   InboxPage,
   InboxTab,
 } from "../../../bridge/records/constellations/Inbox";
@@ -31,6 +32,20 @@ export async function askInbox(
     useInboxCounts.setState((old) => reuse(old, answer.data.counts), true);
   }
   return answer;
+}
+
+/**
+ * The trail or signal in which an entry was said, which it does not tell. The search does: what somebody
+ * had said last by then comes first.
+ */
+export async function threadOf(item: InboxItem): Promise<string | null> {
+  if (item.kind !== "mention" && item.kind !== "reply") return null;
+  const { constellation, sender, createdAt, messageId } = item;
+  const before = new Date(Date.parse(createdAt) + 1).toISOString();
+  const filters = { q: "", from: sender.id, in: null, has: null, before };
+  const answer = await answerOf(community.search(constellation.id, filters));
+  const hits = answer?.ok ? answer.data.results : [];
+  return hits.find(({ message }) => message.id === messageId)?.message.threadId ?? null;
 }
 
 /** An account that its family manages has none. */

@@ -1,5 +1,5 @@
 import type { Nebula } from "../../../bridge/records/constellations/Nebula";
-import { useBeside } from "./beside";
+import { inFront, useBeside } from "./beside";
 import { MembersColumn } from "./members/MembersColumn";
 import { CxSearch } from "./search/CxSearch";
 import { StageControls } from "./stage/StageControls";
@@ -13,11 +13,11 @@ interface Props {
 
 /** One thing at a time stands beside the nebula. A search waits behind the trail that it has led to. */
 export function Aside({ nebula, hasChat }: Props) {
-  const isSearching = useBeside((beside) => beside.isSearching);
-  const front = useBeside((beside) => beside.front);
+  const isSearching = useBeside((beside) => beside.search !== null);
+  const shown = useBeside(inFront);
   const opened = useBeside((beside) => beside.thread);
   const isTrail = nebula?.kind === "text" && opened?.thread.nebulaId === nebula.id;
-  const showsTrail = isTrail && (!isSearching || front === "thread");
+  const showsTrail = isTrail && shown === opened.thread.id;
   return (
     <>
       {showsTrail && <ThreadPanel key={opened.thread.id} nebula={nebula} opened={opened} />}

@@ -3,11 +3,11 @@ import type { Nebula } from "../../../bridge/records/constellations/Nebula";
 import { NoticeBar } from "../../desktop/bars/NoticeBar";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { ClockIcon } from "../../foundation/icons/editing";
-import { useAwaitsJump } from "../basics/jumps";
+import { useAwaitedJump } from "../basics/jumps";
 import { can } from "../basics/rights";
 import { constellationSlots } from "../basics/slots";
 import { Aside } from "./Aside";
-import { keepOnlyIn, useBeside } from "./beside";
+import { keepOnlyIn, openThread, useBeside } from "./beside";
 import { NebulaChat } from "./chat/NebulaChat";
 import { Forum } from "./forum/Forum";
 import { useConstellation, useHere, useNebula, useOpenNebulaId } from "./here";
@@ -27,12 +27,16 @@ export function Main() {
   const nebulaId = useOpenNebulaId();
   const nebula = useNebula(nebulaId);
   const showsChat = useBeside(({ chatOf }) => chatOf === nebulaId);
-  const awaitsJump = useAwaitsJump(nebulaId ?? "");
+  const { constellationId } = useHere();
+  const jump = useAwaitedJump(nebulaId);
   useLayoutEffect(() => keepOnlyIn(nebulaId), [nebulaId]);
-  // Only its chat can show a message.
+  // Only the chat that a message lies in can show it.
   useLayoutEffect(() => {
-    if (awaitsJump) useBeside.setState({ chatOf: nebulaId });
-  }, [awaitsJump, nebulaId]);
+    if (!jump) return;
+    const { nebulaId, threadId } = jump;
+    if (threadId) openThread(constellationId, { id: threadId, nebulaId });
+    else useBeside.setState({ chatOf: nebulaId });
+  }, [jump, constellationId]);
 
   const First = nebula && FIRST[nebula.kind];
   const hasChat = !First || (showsChat && nebula.kind !== "forum");

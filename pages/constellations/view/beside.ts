@@ -10,6 +10,7 @@ import { mayPass, tryLater } from "../../foundation/answers/tryLater";
 import { nimbro } from "../../foundation/bridge";
 import { showToast } from "../../foundation/toast";
 import { isGone } from "../basics/details";
+import { keepWordsOf } from "../basics/goneTrails";
 import { requestJump } from "../basics/jumps";
 import { goTo, isIn } from "../basics/phase";
 import { threads } from "../basics/threads";
@@ -26,8 +27,8 @@ interface Beside {
   thread: OpenThread | null;
   /** The voice or stage nebula that shows its chat in the place of its people. */
   chatOf: string | null;
-  /** Through the whole constellation. */
-  isSearching: boolean;
+  /** Through the whole constellation. Each new object is a new request, and takes the focus back into the field. */
+  search: object | null;
   /** Which of the two shows where both are open: the one that I have come to last. */
   front: "search" | "thread";
   /** Beside each nebula with a chat, in every constellation. */
@@ -37,7 +38,7 @@ interface Beside {
 export const useBeside = sessionStore<Beside>(() => ({
   thread: null,
   chatOf: null,
-  isSearching: false,
+  search: null,
   front: "thread",
   showsMembers: true,
 }));
@@ -55,9 +56,11 @@ const copy = serverCopy(
     take: (old, { thread, parent }) =>
       old?.thread.id === thread.id ? { ...old, thread, parent: old.parent ?? parent } : old,
     onAnswer(answer) {
-      if (answer.ok || !openThreadId()) return;
+      const opened = useBeside.getState().thread;
+      if (answer.ok || !opened) return;
       if (mayPass(answer)) tryLater("thread", copy.load);
       else if (isGone(answer)) {
+        keepWordsOf(opened.constellationId, opened.thread.nebulaId, opened.thread.id);
         closeThread();
         showToast(answer.message);
       }
@@ -65,7 +68,11 @@ const copy = serverCopy(
   },
 );
 
-export const openThreadId = () => useBeside.getState().thread?.thread.id;
+const openThreadId = () => useBeside.getState().thread?.thread.id;
+
+/** The id of the thread that shows, or the search that lies before it. */
+export const inFront = ({ thread, search, front }: Beside) =>
+  search && front === "search" ? search : thread?.thread.id;
 
 /** All that is known of one before the server tells the rest. */
 const sketch = (known: Pick<Thread, "id" | "nebulaId"> & Partial<Thread>): Thread => ({
@@ -111,17 +118,16 @@ export async function removeThread({ constellationId, thread }: OpenThread): Pro
   if (answer?.ok) closeIf(thread.id);
 }
 
-export const openSearch = () => useBeside.setState({ isSearching: true, front: "search" });
+export const openSearch = () => useBeside.setState({ search: {}, front: "search" });
 
 /** Wherever it lies, be it in a trail, in a signal, or in a chat that is not what its nebula shows at first. */
 export function showMessage(
   constellationId: string,
   nebulaId: string,
-  { id, threadId }: Pick<Message, "id" | "threadId">,
+  message: Pick<Message, "id" | "threadId">,
 ): void {
-  requestJump(threadId ?? nebulaId, id);
-  if (threadId) openThread(constellationId, { id: threadId, nebulaId });
-  else goTo({ constellationId, nebulaId });
+  requestJump(nebulaId, message);
+  goTo({ constellationId, nebulaId });
 }
 
 /** An event knows no viewer. I follow a trail that I answer in; of a signal my own choice stays. */
@@ -165,7 +171,7 @@ export function followBeside(): () => void {
     stop();
     const { thread } = useBeside.getState();
     if (thread && !isIn(thread.constellationId)) closeThread();
-    useBeside.setState({ chatOf: null, isSearching: false });
+    useBeside.setState({ chatOf: null, search: null });
   };
 }
 

@@ -59,6 +59,17 @@ function alertFor(
   return level === "all" && !isMuted ? "message" : null;
 }
 
+/** Those for whom the message waits, wherever in the nebula it was said. */
+export function tellCalled(
+  world: World,
+  constellation: Constellation,
+  { chat }: KeptNebula,
+  message: Message,
+): void {
+  for (const member of listenersAmong(world, chat.seats.keys()))
+    if (whyCalled(constellation, message, member)) push(world, member, "inbox:changed");
+}
+
 function tellOf(world: World, constellation: Constellation, nebula: KeptNebula, message: Message) {
   const sender = world.people.get(message.senderId);
   const activity = {
@@ -78,8 +89,8 @@ function tellOf(world: World, constellation: Constellation, nebula: KeptNebula, 
   for (const member of listenersAmong(world, nebula.chat.seats.keys())) {
     const alert = alertFor(constellation, nebula, message, member);
     push(world, member, "constellation:activity", { ...activity, alert, ...(alert && news) });
-    if (whyCalled(constellation, message, member)) push(world, member, "inbox:changed");
   }
+  tellCalled(world, constellation, nebula, message);
 }
 
 export const rulesFor = (

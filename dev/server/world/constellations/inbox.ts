@@ -5,7 +5,7 @@ import type {
   InboxItem,
   InboxTab,
 } from "../../../../bridge/records/constellations/Inbox";
-import { messagesFor } from "../chats/chat";
+import { everythingFor } from "../chats/chat";
 import { type Person, personById, userOf } from "../people";
 import { perWorld } from "../perWorld";
 import { pushToAll } from "../sessions";
@@ -37,7 +37,7 @@ const placeOf = ({ id, name }: { id: string; name: string }) => ({ id, name });
 function saidTo(world: World, me: Person, constellation: Constellation) {
   const nebulas = constellation.nebulas.filter((each) => maySee(constellation, each, me));
   return nebulas.flatMap((nebula) =>
-    messagesFor(nebula.chat, me).flatMap((message) => {
+    everythingFor(nebula.chat, me).flatMap((message) => {
       const kind = whyCalled(constellation, message, me);
       if (!kind) return [];
       return {

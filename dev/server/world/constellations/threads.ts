@@ -7,7 +7,7 @@ import { say, tellPosted } from "../chats/sending";
 import { type Person, personById } from "../people";
 import { conflict, forbidden, invalid } from "../refusal";
 import type { World } from "../world";
-import { whyCalled } from "./chatting";
+import { tellCalled, whyCalled } from "./chatting";
 import type { Constellation, KeptNebula } from "./constellation";
 import { isStaff } from "./rights";
 
@@ -174,9 +174,11 @@ function takeAnswer(
   tellThread(world, kept, message);
   // A forum has no news but that of its signals.
   if (!kept.parent) chat.nebula?.onPost(message);
-  if (!alsoInNebula || !kept.parent) return;
-  chat.messages.push(message);
-  tellPosted(world, chat, message);
+  else if (!alsoInNebula) tellCalled(world, kept.constellation, kept.nebula, message);
+  else {
+    chat.messages.push(message);
+    tellPosted(world, chat, message);
+  }
 }
 
 export const answerIn = (

@@ -74,7 +74,8 @@ export function MessageMenu({ message, anchor, onClose, onCopied, onDelete }: Pr
     {
       label: "Mark unread from here",
       Icon: UnreadIcon,
-      shown: !mine,
+      // The server would take it for the whole nebula.
+      shown: !mine && !threadMode,
       run: () => markUnreadFrom(chat, message),
     },
     {

@@ -4,12 +4,14 @@ import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { User } from "../../../../bridge/records/User";
 import { useCalls } from "../../../calls/basics/store";
 import { reload } from "../../../foundation/answers/bursts";
+import { whereAsked } from "../../../foundation/answers/lateAnswers";
 import { atItem } from "../../../foundation/dock/atItem";
 import { Over } from "../../../foundation/dock/Over";
 import { useLayer } from "../../../foundation/layers/useLayer";
-import { loadInboxCounts } from "../../basics/inbox";
+import { loadInboxCounts, threadOf } from "../../basics/inbox";
+import { requestJump } from "../../basics/jumps";
 import { loadCards, loadPins, useCards } from "../../basics/lists";
-import { closePanel, openMiniChat, useMiniChats } from "../../basics/miniChats";
+import { closePanel, expandedIn, openMiniChat, useMiniChats } from "../../basics/miniChats";
 import type { CxPlace } from "../../basics/phase";
 import { InboxPanel } from "../inbox/InboxPanel";
 import { NebulaList } from "../nebulas/NebulaList";
@@ -91,12 +93,22 @@ function closeInbox(): void {
 function Inbox(props: Props) {
   const box = usePanel(props, closeInbox);
 
-  function open({ kind, constellation, nebula, messageId }: InboxItem): void {
+  async function open(item: InboxItem): Promise<void> {
+    const { kind, constellation, nebula, messageId: id } = item;
     if (kind === "event") closeInbox();
     if (!nebula) return;
     const place = { constellationId: constellation.id, nebulaId: nebula.id };
-    if (messageId) openMiniChat(place, messageId);
-    else if (kind === "event") props.onEnter(place);
+    if (!id) {
+      if (kind === "event") props.onEnter(place);
+      return;
+    }
+    openMiniChat(place, id);
+    const shown = () => expandedIn(useMiniChats.getState());
+    const [threadId, isHere] = await whereAsked(threadOf(item), shown);
+    // No small chat shows trails and signals.
+    if (!threadId || !isHere) return;
+    requestJump(nebula.id, { id, threadId });
+    props.onEnter(place);
   }
 
   return (

@@ -1,10 +1,10 @@
 import { useState } from "react";
+import type { InboxItem } from "../../../../bridge/records/constellations/Inbox";
 import { Badge } from "../../../foundation/controls/Badge";
 import { Popover } from "../../../foundation/layers/Popover";
 import { countText } from "../../../foundation/text/countText";
 import { InboxIcon } from "../../basics/icons";
 import { useInboxCounts } from "../../basics/inbox";
-import type { CxPlace } from "../../basics/phase";
 import { InboxPanel } from "./InboxPanel";
 import styles from "./InboxStripButton.module.css";
 
@@ -13,8 +13,8 @@ const PLACE = { x: 92, y: 70 };
 
 interface Props {
   className: string | undefined;
-  /** Leads there, and to the message if there is one. */
-  onOpen: (place: CxPlace, messageId: string | null) => void;
+  /** Leads to what was pressed. */
+  onOpen: (item: InboxItem) => void;
 }
 
 /** Opens the inbox, from beside the constellations. */
@@ -43,12 +43,9 @@ export function InboxStripButton({ className, onOpen }: Props) {
       {isOpen && (
         <Popover at={PLACE} anchor={button} label="Inbox" className={styles.panel} onClose={close}>
           <InboxPanel
-            onOpen={({ constellation, nebula, messageId }) => {
+            onOpen={(item) => {
               close();
-              onOpen(
-                { constellationId: constellation.id, nebulaId: nebula?.id ?? null },
-                messageId,
-              );
+              onOpen(item);
             }}
             onClose={close}
           />

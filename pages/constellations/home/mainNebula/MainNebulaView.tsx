@@ -14,6 +14,7 @@ import {
   useDetail,
   useLoadProblems,
 } from "../../basics/details";
+import { requestJump } from "../../basics/jumps";
 import { useCards } from "../../basics/lists";
 import { nebulaRead } from "../../basics/reading";
 import { HeaderExtra } from "./HeaderExtra";
@@ -85,6 +86,10 @@ function NebulaChat(props: Props & { detail: Detail; nebula: Nebula }) {
         sharedWith: nebula.sharedWith,
         cantPost,
         voiceCards: [],
+        onShowInThread(message) {
+          requestJump(nebula.id, message);
+          onOpenInConstellations();
+        },
         roleOf: (userId) => roleLookOf(detail, userId),
         canDelete: (senderId) => mayDeleteFrom(detail, me.id, senderId),
         headerExtra: (

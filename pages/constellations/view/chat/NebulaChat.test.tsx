@@ -74,7 +74,7 @@ test("the line stays where I left off while others write, older pages come and a
   expect(screen.getByRole("separator").closest("li")?.querySelector("b")).not.toBeNull();
   await othersWrite(121, 122);
   await loads({ unreadCount: 0, lastReadAt: sentAt(122) });
-  await settle(() => requestJump(id, "m10"));
+  await settle(() => requestJump(id, { id: "m10" }));
   await vi.waitFor(() => expect(document.querySelector("[data-message-id=m10]")).not.toBeNull());
   await press("Jump to first unread");
   await vi.waitFor(() => expect(lineBefore()).toBe("m114"));
@@ -132,15 +132,15 @@ test("the same message is shown twice, and not again when the nebula opens anew"
   serverHas(messagesFrom(1, 20));
   const highlighted = () =>
     document.querySelector<HTMLElement>("[data-highlighted]")?.dataset.messageId;
-  requestJump(id, "m9");
+  requestJump(id, { id: "m9" });
   const { unmount } = await open({});
   await vi.waitFor(() => expect(highlighted()).toBe("m9"));
-  await settle(() => requestJump(id, "m12"));
+  await settle(() => requestJump(id, { id: "m12" }));
   expect(highlighted()).toBe("m12");
-  await settle(() => requestJump(id, "m9"));
+  await settle(() => requestJump(id, { id: "m9" }));
   expect(highlighted()).toBe("m9");
   unmount();
-  requestJump("another", "m12");
+  requestJump("another", { id: "m12" });
   const { actions, unmount: leave } = await open({});
   expect(highlighted()).toBeUndefined();
   expect(actions.onViewing).toHaveBeenLastCalledWith(aNebula().conversationId);

@@ -48,9 +48,10 @@ function OpenChat({ nebula }: { nebula: Nebula }) {
     [detail, nebula, me.id, canMessage],
   );
 
+  const show = (message: FoundMessage) => showMessage(constellationId, nebulaId, message);
   function openFound(message: FoundMessage): void {
     setSearch(null);
-    showMessage(constellationId, nebulaId, message);
+    show(message);
   }
 
   return (
@@ -58,7 +59,7 @@ function OpenChat({ nebula }: { nebula: Nebula }) {
       <ChatView
         me={me}
         conversation={conversation}
-        nebula={{ ...adapter, ...trails }}
+        nebula={{ ...adapter, ...trails, onShowInThread: show }}
         stepsIn={stepsIn}
         jumpRequest={jumpRequest}
         onRead={onRead}

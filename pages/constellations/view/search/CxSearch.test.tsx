@@ -6,6 +6,7 @@ import { ok } from "../../../../tests/pages/mainScreen";
 import { button, press, said, wait } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aMessage } from "../../../../tests/records";
+import { openSearch } from "../beside";
 import { CxSearch } from "./CxSearch";
 
 const box = () => screen.getByRole("textbox", { name: "Search Pond Watch" });
@@ -55,6 +56,9 @@ test("filters narrow the search, and go one by one from the empty field", async 
     button(`+ ${filter}:`);
   }
   button("✓ from: Theo");
+  box().blur();
+  await settle(openSearch);
+  expect(document.activeElement).toBe(box());
   host.answers("constellations.request", { ok: false, error: "server_error", message: "Oh no." });
   await asked();
   expect([said("status"), screen.getAllByRole("listitem").length]).toEqual(["Oh no.", 2]);

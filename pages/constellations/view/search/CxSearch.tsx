@@ -12,7 +12,7 @@ import { Results } from "./Results";
 
 const QUERY_MAX = 100;
 
-const close = () => useBeside.setState({ isSearching: false });
+const close = () => useBeside.setState({ search: null });
 
 /** Finds messages in every nebula of the constellation. It may wait behind something else, with all that it shows. */
 export function CxSearch({ waits }: { waits: boolean }) {
@@ -21,7 +21,10 @@ export function CxSearch({ waits }: { waits: boolean }) {
   const [filters, setFilters] = useState<Filters>({});
   const field = useRef<HTMLInputElement>(null);
   const panel = useLayer<HTMLElement>({ onClose: close, beside: true });
-  useEffect(() => field.current?.focus({ preventScroll: true }), []);
+  const request = useBeside(({ search }) => search);
+  useEffect(() => {
+    if (request) field.current?.focus({ preventScroll: true });
+  }, [request]);
   const label = `Search ${name}`;
   const chosen = FILTERS.filter((filter) => filters[filter] !== undefined);
 
@@ -49,9 +52,10 @@ export function CxSearch({ waits }: { waits: boolean }) {
             spellCheck={false}
             value={typed}
             onChange={({ target }) => setTyped(target.value)}
-            onKeyDown={({ key }) => {
+            onKeyDown={({ key, repeat }) => {
               const last = chosen.at(-1);
-              if (key === "Backspace" && !typed && last) change({ [last]: undefined });
+              // Held down, it is for the text.
+              if (key === "Backspace" && !repeat && !typed && last) change({ [last]: undefined });
             }}
           />
           {typed && (

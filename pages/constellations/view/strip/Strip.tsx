@@ -1,12 +1,15 @@
+import type { InboxItem } from "../../../../bridge/records/constellations/Inbox";
 import { reload } from "../../../foundation/answers/bursts";
+import { whereAsked } from "../../../foundation/answers/lateAnswers";
 import { Firefly } from "../../../foundation/brand/Firefly";
 import { PlusIcon } from "../../../foundation/icons/editing";
 import { GalaxyIcon } from "../../basics/icons";
+import { threadOf } from "../../basics/inbox";
 import { openCreateJoin } from "../../basics/joining";
-import { requestJump } from "../../basics/jumps";
 import { loadCards } from "../../basics/lists";
-import { type CxPlace, goTo, leave } from "../../basics/phase";
+import { goTo, leave, placeUpThere } from "../../basics/phase";
 import { InboxStripButton } from "../../home/inbox/InboxStripButton";
+import { showMessage } from "../beside";
 import { StripRail } from "../rail/StripRail";
 import styles from "./Strip.module.css";
 
@@ -15,9 +18,12 @@ function showAll(): void {
   reload(loadCards);
 }
 
-function openWaiting(place: CxPlace, messageId: string | null): void {
-  if (place.nebulaId && messageId) requestJump(place.nebulaId, messageId);
-  goTo(place);
+async function openWaiting(item: InboxItem): Promise<void> {
+  const { constellation, nebula, messageId } = item;
+  goTo({ constellationId: constellation.id, nebulaId: nebula?.id ?? null });
+  const [threadId, isHere] = await whereAsked(threadOf(item), placeUpThere);
+  if (nebula && messageId && isHere)
+    showMessage(constellation.id, nebula.id, { id: messageId, threadId });
 }
 
 /** From one constellation to another, and home. It stays while those come and go. */

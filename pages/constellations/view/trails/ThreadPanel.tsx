@@ -19,10 +19,11 @@ interface Props {
 
 /** A trail, beside the nebula that it grew in. Made anew for each. */
 export function ThreadPanel({ nebula, opened }: Props) {
-  const panel = useLayer<HTMLElement>({ onClose: closeThread, beside: true });
+  const panel = useLayer<HTMLElement>({ onClose: closeThread, beside: true, apart: true });
   const { thread } = opened;
   return (
-    <aside ref={panel} aria-label={`Trail: ${thread.title}`} className={styles.panel}>
+    // Whoever presses any words in it is in there too.
+    <aside ref={panel} tabIndex={-1} aria-label={`Trail: ${thread.title}`} className={styles.panel}>
       <Around value={panel}>
         <TrailHead opened={opened} />
         <p className={styles.about}>

@@ -1,14 +1,14 @@
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { TrailIcon } from "../../../chat/basics/TrailIcon";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { openThread, useBeside } from "../beside";
+import { inFront, openThread, useBeside } from "../beside";
 import { useHere } from "../here";
 import styles from "./TrailChips.module.css";
 
 /** The trails of a nebula, under its row. */
 export function TrailChips({ nebula: { id: nebulaId, threads } }: { nebula: Nebula }) {
   const { constellationId } = useHere();
-  const openId = useBeside(({ thread }) => thread?.thread.id);
+  const openId = useBeside(inFront);
   if (threads.length === 0) return null;
   return (
     <ul className={styles.trails}>

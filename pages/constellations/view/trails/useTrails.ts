@@ -6,7 +6,7 @@ import { useBusy } from "../../../foundation/answers/useBusy";
 import { showToast } from "../../../foundation/toast";
 import { isStaff } from "../../basics/rights";
 import { threads } from "../../basics/threads";
-import { openThread, openThreadId } from "../beside";
+import { inFront, openThread, useBeside } from "../beside";
 import { useConstellation, useHere } from "../here";
 
 /** What the chat of a nebula can do with trails. */
@@ -22,10 +22,10 @@ export function useTrails(
   /** It opens only beside this nebula, and not in place of what I have opened since. */
   const start = (parent: Message) =>
     run(async (isWanted) => {
-      const opened = openThreadId();
+      const shown = inFront(useBeside.getState());
       const asking = threads.start(constellationId, id, { parentMessageId: parent.id });
       const answer = await answerOf(asking, showToast);
-      if (answer?.ok && isWanted() && openThreadId() === opened)
+      if (answer?.ok && isWanted() && inFront(useBeside.getState()) === shown)
         openThread(constellationId, answer.data.thread, parent);
     });
 

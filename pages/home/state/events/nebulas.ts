@@ -1,5 +1,6 @@
 import type { NebulaActivity, NebulaAlert } from "../../../../bridge/records/events/constellations";
 import { detailOf, loadConstellation } from "../../../constellations/basics/details";
+import { keepWordsOf } from "../../../constellations/basics/goneTrails";
 import { loadInboxCounts } from "../../../constellations/basics/inbox";
 import { loadCards, loadNews, loadPins } from "../../../constellations/basics/lists";
 import { notificationKeyOf } from "../../../constellations/basics/notify";
@@ -73,6 +74,8 @@ export const nebulaHandlers: Handlers = {
     reloadSoon(loadPins);
     reloadSoon(loadInboxCounts);
   },
+  "thread:deleted": ({ constellationId, nebulaId, threadId }) =>
+    keepWordsOf(constellationId, nebulaId, threadId),
   "constellation:event": () => reloadSoon(loadInboxCounts),
   "inbox:changed": () => reloadSoon(loadInboxCounts),
   "constellation:voice"() {
