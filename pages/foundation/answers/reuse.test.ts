@@ -18,6 +18,12 @@ test("what is unchanged stays the same object, beside what has changed", () => {
   expect(next.same).toBe(old.same);
   expect(next.list[0]).toBe(old.list[0]);
   expect(next.list[1]).toEqual({ id: 4 });
+  const [come, ...others] = reuse(old.list, [{ id: 1 }, { id: 2 }, { id: 3 }]);
+  expect([come, others[0] === old.list[0], others[1] === old.list[1]]).toEqual([
+    { id: 1 },
+    true,
+    true,
+  ]);
 });
 
 test("a field named __proto__ never leads to the prototype of all objects", () => {

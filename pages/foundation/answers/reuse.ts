@@ -25,7 +25,12 @@ export function isEqual(one: unknown, other: unknown): boolean {
 export function reuse<Value>(old: unknown, next: Value): Value {
   if (isEqual(old, next)) return old as Value;
   if (Array.isArray(old) && Array.isArray(next)) {
-    return next.map((item, index) => reuse(old[index], item)) as Value;
+    // One that comes or goes moves all after it.
+    const moved = old.length - next.length;
+    return next.map((item, index) => {
+      const places = [old[index], old[index + moved]];
+      return places.find((each) => isEqual(each, item)) ?? reuse(old[index], item);
+    }) as Value;
   }
   if (!isRecord(old) || !isRecord(next)) return next;
   const fields = Object.entries(next).map(([name, part]) => [
