@@ -10,12 +10,12 @@ import styles from "./MemberList.module.css";
 import { MemberRow } from "./MemberRow";
 
 /** Of a member and of the head of a group too, whose words stand at its foot. */
-const ROW_HEIGHT = 44;
+export const ROW_HEIGHT = 44;
 
 type Entry = Member | MemberGroup;
 
 const isGroup = (entry: Entry): entry is MemberGroup => "title" in entry;
-const keyOf = (entry: Entry) => (isGroup(entry) ? entry.key : entry.user.id);
+export const keyOf = (entry: Entry) => (isGroup(entry) ? entry.key : entry.user.id);
 
 const UNREADABLE = <p className={styles.unreadable}>This person can’t be shown.</p>;
 

@@ -4,12 +4,13 @@ import { useAfterChange } from "../../../foundation/useAfterChange";
 import { memberOf } from "../../basics/rights";
 import { useConstellation, useHere } from "../here";
 import { memberGroups } from "./groups";
-import { MemberList } from "./MemberList";
+import { keyOf, MemberList, ROW_HEIGHT } from "./MemberList";
 import styles from "./Members.module.css";
 import { OnlyMe } from "./OnlyMe";
 import { FindMembers, MoreFound, Unlisted } from "./Unlisted";
 import { useCard } from "./useCard";
 import { useFound } from "./useFound";
+import { useSteadyRows } from "./useSteadyRows";
 
 /** More of them are folded away until somebody wants to see them. */
 const OFFLINE_SHOWN_MAX = 12;
@@ -52,6 +53,8 @@ export function Members() {
   const { openId, onPress, card } = useCard(found);
 
   const scroller = useRef<HTMLDivElement>(null);
+  const ids = useMemo(() => entries.map(keyOf), [entries]);
+  useSteadyRows(scroller, ids, ROW_HEIGHT);
   // What is found is read from its top.
   useAfterChange(answerTo, () => {
     if (scroller.current) scroller.current.scrollTop = 0;
