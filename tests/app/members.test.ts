@@ -49,6 +49,7 @@ callJourney("whoever keeps order gives roles, quiets people and lets them go", a
   await expectAccessible(page);
   await question.getByRole("button", { name: "Kick" }).click();
   await panel(page).getByRole("heading", { name: "Members · 2" }).waitFor();
+  await expectFocusOn(panel(page));
 
   await memberRow(page, "Suki").click();
   await button(page, "Call").click();

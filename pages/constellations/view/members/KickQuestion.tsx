@@ -32,7 +32,7 @@ export function KickQuestion({ member, acts: { busy, take }, onClose }: Props) {
       () => ({ call: api.kick(constellationId, user.id, reason), news: null }),
       (hasWorked) => {
         onClose();
-        if (hasWorked) useReason.setState({ reason: "" });
+        if (hasWorked) useReason.setState((now) => (now.reason === reason ? { reason: "" } : now));
       },
     );
 

@@ -92,6 +92,26 @@ test("somebody who was looked for keeps each role, and goes from the list when k
   expect([field("Find members").value, isShown(/^Offline members/)]).toEqual(["", true]);
 });
 
+test("a kick that is answered late leaves the question about somebody else, and its reason", async () => {
+  const suki = aMember({ user: { ...milo.user, id: "suki", displayName: "Suki Marsh" } });
+  await open({ rank: 8, permissions: ["timeoutKick"] }, { members: [milo, suki] });
+  const reason = "Reason (optional, noted in Moderation)";
+  async function ask(name: string, why: string) {
+    await pick(new RegExp(name));
+    await press("More");
+    await choose(`Kick ${name}`);
+    await type(reason, why);
+  }
+  await ask("Milo", "Newts");
+  const answer = host.holds("constellations.request");
+  await press("Kick");
+  await press("Cancel");
+  await ask("Suki", "Moths");
+  await answer(ok({ constellation: { ...pond, members: [suki] } }));
+  expect(screen.getByRole("dialog", { name: "Kick Suki Marsh?" })).toBeTruthy();
+  expect(field(reason).value).toBe("Moths");
+});
+
 test("everybody by name comes page by page, until the field is cleared", async () => {
   await open({}, { membersPartial: true, memberCount: 1250 });
   host.answers("constellations.request", ok({ members: [milo], next: "milo" }));

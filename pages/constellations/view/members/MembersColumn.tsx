@@ -12,7 +12,8 @@ export function MembersColumn() {
   const { shown, leaving } = useLinger(useBeside(({ showsMembers }) => showsMembers));
   if (!shown) return null;
   return (
-    <aside className={styles.column} aria-label="Members" inert={leaving}>
+    // The focus comes here when the row that it would return to has gone.
+    <aside className={styles.column} aria-label="Members" tabIndex={-1} inert={leaving}>
       <Head />
       <Members />
     </aside>

@@ -22,7 +22,9 @@ export function useCard({ list, hear }: Pick<Found, "list" | "hear">) {
   const onPress = useCallback((member: Member, row: Element) => {
     setOpened((now) => (now?.member.user.id === member.user.id ? null : { member, row }));
   }, []);
-  const stay = () => setLeaving(null);
+  // Each ends only itself: an answer may come when somebody else's is open.
+  const close = () => setOpened((now) => (now === opened ? null : now));
+  const stay = () => setLeaving((now) => (now === leaving ? null : now));
   return {
     openId,
     onPress,
@@ -36,8 +38,7 @@ export function useCard({ list, hear }: Pick<Found, "list" | "hear">) {
             row={opened.row}
             acts={acts}
             onAskToGo={(by) => setLeaving({ member: opened.member, by })}
-            // An answer may come when it is somebody else's.
-            onClose={() => setOpened((now) => (now === opened ? null : now))}
+            onClose={close}
           />
         )}
         {leaving?.by === "kick" && (
