@@ -18,6 +18,7 @@ import { loadConstellation } from "../../constellations/basics/details";
 import { useCards } from "../../constellations/basics/lists";
 import { openMiniChat, useMiniChats } from "../../constellations/basics/miniChats";
 import { leave, useConstellationsPhase } from "../../constellations/basics/phase";
+import { type OnStage, useOnStage } from "../../constellations/basics/stage/onStage";
 import { FIRST_PAUSE_MS } from "../../foundation/answers/tryLater";
 import { addLayer } from "../../foundation/layers/stack";
 import { useDiscarding } from "../../foundation/layers/ways";
@@ -61,6 +62,15 @@ function beInCall(chat: CallChat, conversationId: string): void {
   });
 }
 const REEDS: CallChat = { kind: "nebula", title: "Reeds", people: [], nebula: there };
+const SPEAKING: OnStage = {
+  ...there,
+  role: "speaker",
+  status: "on",
+  micOn: true,
+  speaking: [],
+  muted: [],
+  problem: null,
+};
 
 test("whose family comes to manage their account is led out, and let in again after that", async () => {
   host.answers("constellations.request", SERVER);
@@ -68,6 +78,7 @@ test("whose family comes to manage their account is led out, and let in again af
   enterPlace(there);
   await pass(420);
   beInCall(REEDS, "talk");
+  useOnStage.setState(SPEAKING, true);
   expect([phase(), useCards.getState().length]).toEqual(["space", 1]);
 
   const answer = host.holds("constellations.request");
@@ -75,7 +86,8 @@ test("whose family comes to manage their account is led out, and let in again af
   await pass(500);
   await manage(true);
   await answer(SERVER);
-  expect([phase(), useCards.getState(), useCalls.getState().current]).toEqual(["return", [], null]);
+  expect([phase(), useCards.getState()]).toEqual(["return", []]);
+  expect([useCalls.getState().current, useOnStage.getState()]).toEqual([null, null]);
   enterPlace(there);
   await pass(2100);
   expect(phase()).toBe("home");

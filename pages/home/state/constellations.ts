@@ -24,6 +24,7 @@ import {
   leave,
   useConstellationsPhase,
 } from "../../constellations/basics/phase";
+import { leaveStage } from "../../constellations/basics/stage/onStage";
 import { reload } from "../../foundation/answers/bursts";
 import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { perSession, session, sessionStore } from "../../foundation/answers/session";
@@ -150,6 +151,7 @@ export const startGuard = () =>
     leave();
     closeNebula();
     if (useCalls.getState().current?.chat.kind === "nebula") void hangUp();
+    leaveStage();
     cards.hear(() => []);
     pins.hear(() => []);
     news.hear(() => []);
