@@ -95,8 +95,7 @@ function take(world: World, stage: KeptStage, person: Person, role: Role, invite
   const before = stage.people.get(person);
   if (before?.role === role) return;
   if (before) endPass(world, stage, person, before.role);
-  before?.callOff?.();
-  stage.people.set(person, { role, invited, handAt: null });
+  stage.people.set(person, { ...before, role, invited, handAt: null });
 }
 
 export function leaveStage(world: World, me: Person, stage: KeptStage): void {
