@@ -1,7 +1,11 @@
+import type { Page } from "playwright-core";
 import { callJourney, expectDevices, hearPeople } from "./support/calls";
 import { flyIn, goHome, nebulaRow, startInConstellation } from "./support/constellation";
 import { expectAccessibleDayAndNight } from "./support/journey";
-import { alert, button, signOut, startAs } from "./support/steps";
+import { button, signOut, startAs } from "./support/steps";
+
+/** It goes along, wherever one looks. */
+const bar = (page: Page) => page.getByRole("region", { name: "Your stage" });
 
 callJourney("a listener is invited up, speaks, and listens on from anywhere", async (stage) => {
   const { server } = stage;
@@ -46,17 +50,20 @@ callJourney("a listener is invited up, speaks, and listens on from anywhere", as
   await button(theirs, "Move Wren to audience").click();
   await expectDevices(hers);
   await hearPeople(hers, 1);
-  await flyIn(hers);
-  await button(hers, "Raise hand").waitFor();
   const { id } = server.stageIn(hall);
   (await server.media()).drop(id, `listen:${wren.id}`);
-  await alert(hers, "The stage connection dropped.").waitFor();
+  await bar(hers).getByText("The stage connection dropped.").click();
   await button(hers, "Join again").click();
   await hearPeople(hers, 1);
+  await button(hers, "Chat").click();
+  await bar(hers).getByText("Listening").click();
+  await button(hers, "Raise hand").waitFor();
   await goHome(hers);
   await hearPeople(hers, 1);
 
   await goHome(theirs);
+  await button(theirs, "Mute yourself on stage").click();
+  await expectDevices(theirs, "audio, muted");
   await signOut(theirs);
   await expectDevices(theirs);
   server.endStage(suki, server.stageIn(hall));

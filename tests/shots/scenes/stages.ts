@@ -1,5 +1,5 @@
 import type { KeptStage } from "../../../dev/server/world/constellations/stages";
-import { flyIn, nebulaRow, tile } from "../../app/support/constellation";
+import { flyIn, goHome, nebulaRow, tile } from "../../app/support/constellation";
 import { button } from "../../app/support/steps";
 import { comeHome } from "../comeHome";
 import type { Props, Scenes } from "../scene";
@@ -45,6 +45,22 @@ export const scenes: Scenes = {
     server.joinStage(suki, stage, "speaker");
     for (const curious of [milo, noor]) server.raiseHand(curious, stage);
     await page.getByText("Raised hands · 2").waitFor();
+  },
+
+  async "stage-beside-nebula"(props) {
+    const { page } = props;
+    await ownStage(props);
+    await page.getByLabel("Stage topic").fill("Why the lamp? Moths answer");
+    await page.keyboard.press("Enter");
+    await button(page, "Unmute").click();
+    await nebulaRow(page, "arrivals").click();
+    await button(page, "Mute yourself on stage").waitFor();
+  },
+
+  async "stage-beside-chats"(props) {
+    await scenes["stage-beside-nebula"]?.(props);
+    await goHome(props.page);
+    await button(props.page, "Mute yourself on stage").waitFor();
   },
 
   async "stage-as-listener"(props) {

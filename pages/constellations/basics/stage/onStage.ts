@@ -1,4 +1,5 @@
 // The one stage that I am on. It goes on wherever I look, until I leave, it ends or my session does.
+import { useShallow } from "zustand/react/shallow";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { AppEvent } from "../../../../bridge/records/AppEvent";
 import type { StagePass } from "../../../../bridge/records/constellations/Stage";
@@ -30,6 +31,16 @@ export interface OnStage extends Place, Voices {
 }
 
 export const useOnStage = sessionStore<OnStage | null>(() => null);
+
+/** Apart from whom I hear there, which changes all the time. */
+export const useMyStage = () =>
+  useOnStage(
+    useShallow((on) => {
+      if (!on) return null;
+      const { speaking: _, muted: __, ...mine } = on;
+      return mine;
+    }),
+  );
 
 const SILENCE: Voices = { micOn: false, speaking: [], muted: [] };
 

@@ -1,10 +1,19 @@
+import { type CxPlace, goTo } from "../../basics/phase";
+import { useBeside } from "../beside";
 import { EventsChip } from "../events/EventsChip";
 import { useConstellation } from "../here";
+import { StageBar } from "../stage/StageBar";
 import { ConstellationHead } from "./ConstellationHead";
 import styles from "./NebulaSidebar.module.css";
 import { OwnBar } from "./OwnBar";
 import { SidebarList } from "./SidebarList";
 import { VoiceBar } from "./VoiceBar";
+
+/** Its chat may be open in its place. */
+function goToStage(place: CxPlace): void {
+  useBeside.setState({ chatOf: null });
+  goTo(place);
+}
 
 /** The nebulas of a constellation, and who is in them. Each piece reads what it shows. */
 export function NebulaSidebar() {
@@ -16,6 +25,7 @@ export function NebulaSidebar() {
       <EventsChip />
       <SidebarList />
       <VoiceBar />
+      <StageBar onOpen={goToStage} />
     </nav>
   );
 }

@@ -1,5 +1,4 @@
 import type { MouseEvent } from "react";
-import { useShallow } from "zustand/react/shallow";
 import type { Stage } from "../../../../bridge/records/constellations/Stage";
 import { useCalls } from "../../../calls/basics/store";
 import { answerOf } from "../../../foundation/answers/session";
@@ -15,7 +14,7 @@ import {
   type OnStage,
   setStageMic,
   tellProblem,
-  useOnStage,
+  useMyStage,
 } from "../../basics/stage/onStage";
 import { stageApi } from "../../basics/stage/stageApi";
 import { useConstellation, useHere } from "../here";
@@ -36,15 +35,9 @@ const NOTES = {
 export function MyPlace({ stage }: { stage: Stage }) {
   const { nebulaId, handsOn } = stage;
   const { constellationId, me } = useHere();
-  const here = useOnStage(
-    useShallow((on) => {
-      if (on?.nebulaId !== nebulaId) return null;
-      const { role, status, micOn, problem } = on;
-      return { role, isComing: status === "connecting", micOn, problem };
-    }),
-  );
-  const isElsewhere = useOnStage((on) => on !== null) && !here;
-  const place = here?.role ?? (isElsewhere ? "elsewhere" : "nowhere");
+  const mine = useMyStage();
+  const here = mine?.nebulaId === nebulaId ? mine : null;
+  const place = here?.role ?? (mine ? "elsewhere" : "nowhere");
   const isInCall = useCalls(({ current }) => current !== null);
   const mayManage = useConstellation((detail) => can(detail, "manageStages"));
   const { handUp, isInvited, inviter, take, stayListening } = useStanding(stage);
@@ -100,7 +93,7 @@ export function MyPlace({ stage }: { stage: Stage }) {
             <Button
               look={here.micOn ? "quiet" : "glow"}
               {...toggle(() => setStageMic(!here.micOn))}
-              {...((isInCall || here.isComing) && { disabled: true })}
+              {...((isInCall || here.status === "connecting") && { disabled: true })}
             >
               {here.micOn ? <MicIcon size={16} /> : <MicOffIcon size={16} />}
               {here.micOn ? "Mute" : "Unmute"}
