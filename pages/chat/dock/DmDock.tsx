@@ -50,7 +50,15 @@ export function DmDock({ me, night, onHome, onStartDm, ...ways }: Props) {
 
   return (
     <div ref={setDock}>
-      {/* For whoever has no pointer to bring to the edge. */}
+      {shown && <DockBar me={me} isDown={leaving || isAside} night={night} onHome={onHome} />}
+      {!isUp && <PeekCard me={me} peek={peek} />}
+      <Edge
+        raising={raising}
+        title="Your Nimbro chats"
+        height={14}
+        hint={(!shown || isAside) && !isPeeking && <Unread />}
+      />
+      {/* For whoever has no pointer to bring to the edge. The card, which goes as the dock rises, comes first. */}
       {!shown && (
         <button
           type="button"
@@ -62,14 +70,6 @@ export function DmDock({ me, night, onHome, onStartDm, ...ways }: Props) {
           }}
         />
       )}
-      {shown && <DockBar me={me} isDown={leaving || isAside} night={night} onHome={onHome} />}
-      {!isUp && <PeekCard me={me} peek={peek} />}
-      <Edge
-        raising={raising}
-        title="Your Nimbro chats"
-        height={14}
-        hint={(!shown || isAside) && !isPeeking && <Unread />}
-      />
       {isUp && <ChatPills me={me} />}
       {listsAll && <AllChats me={me} dock={dock} onHome={onHome} onStartDm={onStartDm} />}
       {chat && <DockChat key={chat.id} me={me} chat={chat} dock={dock} {...ways} />}
