@@ -6,6 +6,7 @@ import { flyIn, startInConstellation } from "./support/constellation";
 import { expectAccessible, journey } from "./support/journey";
 import { notificationsOf, putWindow } from "./support/mainScreen";
 import { button, expectFocusOn } from "./support/steps";
+import { holdNext } from "./support/waits";
 
 const dock = (page: Page) => page.getByRole("navigation", { name: "Your Nimbro chats" });
 const face = (page: Page, name: RegExp) => dock(page).getByRole("button", { name });
@@ -23,6 +24,7 @@ journey("I answer friends from among the constellations, and no word is lost", a
   await edge(page).waitFor();
 
   // What is half written stays with whom it is for.
+  await holdNext(page, "peek");
   server.say(milo, withMilo, "Is there bread?");
   await quickReply.fill("There i");
   server.say(suki, withSuki, "Seven, not six");
@@ -32,6 +34,7 @@ journey("I answer friends from among the constellations, and no word is lost", a
   await peek(page).waitFor({ state: "detached" });
   expect([said(withMilo).at(-1), said(withSuki).at(-1)]).toEqual(["There is", "Seven, not six"]);
 
+  await holdNext(page, "peek");
   server.say(milo, withMilo, "And butter?");
   await quickReply.fill("Half a p");
   await button(page, "Open Milo's chat").click();

@@ -12,6 +12,7 @@ const PAGE_WAITS_MS = {
   confetti: 4200,
   forwardNote: 4500,
   fireflies: 4600,
+  peek: 6000,
   toast: 6000,
   undo: 8000,
   gameNotice: 15_000,
