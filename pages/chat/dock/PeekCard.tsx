@@ -25,7 +25,7 @@ interface Props {
 export function PeekCard({ me, peek }: Props) {
   const message = useStore(peek.store, (peeking) => peeking.message);
   const chat = useConversation(message?.conversationId ?? null);
-  return message && chat && <Card key={message.id} {...{ me, peek, message, chat }} />;
+  return message && chat && <Card {...{ me, peek, message, chat }} />;
 }
 
 function whoWrote({ senderId }: Message, chat: Conversation): string {
@@ -36,18 +36,13 @@ function whoWrote({ senderId }: Message, chat: Conversation): string {
 
 function Card({ me, peek, message, chat }: Props & { message: Message; chat: Conversation }) {
   const box = useLayer({ beside: true, onClose: peek.end });
-
-  function open(): void {
-    peek.end();
-    expandChat(chat.id);
-  }
-
   return (
     <section
       ref={box}
       aria-label="New message"
       className={`sky ${styles.peek}`}
-      onPointerEnter={peek.hold}
+      // It may come up under a pointer that rests.
+      onPointerMove={peek.hold}
     >
       <div className={styles.card}>
         <p className={styles.head}>
@@ -59,9 +54,10 @@ function Card({ me, peek, message, chat }: Props & { message: Message; chat: Con
         <p className={styles.text}>
           <EmojiText text={textOf(message)} />
         </p>
-        {chat.canMessage && <QuickReply peek={peek} chat={chat} />}
+        {/* Whoever was about to answer the message before has the focus nowhere now: no word goes astray. */}
+        {chat.canMessage && <QuickReply key={message.id} peek={peek} chat={chat} />}
       </div>
-      <button type="button" className={styles.face} onClick={open}>
+      <button type="button" className={styles.face} onClick={() => expandChat(chat.id)}>
         {/* A label on the button itself would have to contain the initials. */}
         <span role="img" aria-label={`Open ${chatTitle(chat)}'s chat`}>
           <DockFace chat={chat} me={me} size={60} />

@@ -5,7 +5,7 @@ import { NOT_REACHED, ok, pass } from "../../../tests/pages/mainScreen";
 import { signIn } from "../../../tests/pages/signIn";
 import { aConversation, aMessage, aUser } from "../../../tests/records";
 import { useConversations } from "../basics/conversations";
-import { closeDock, expandChat } from "../basics/dock";
+import { closeDock, expandChat, toggleAllChats } from "../basics/dock";
 import { allUnsent, clearOutbox, retryOffline } from "../basics/outbox";
 import { clearUnsentTexts, useUnsentTexts } from "../basics/unsentTexts";
 import { createPeek, type Peek } from "./peek";
@@ -122,4 +122,16 @@ test("words that have not gone out wait in the chat's own box, each once", async
     { [THEO.id]: "Half a th" },
     ["Sent"],
   ]);
+});
+
+test.each([
+  ["its chat opens over the dock", () => expandChat(THEO.id)],
+  ["all chats are listed there", toggleAllChats],
+  ["its chat goes", () => useConversations.setState({ byId: new Map([[NOOR.id, NOOR]]) })],
+])("the card goes with its words when %s", async (_, act) => {
+  await comes(THEO.id);
+  peek.write("Half a th");
+  act();
+  await comes(NOOR.id);
+  expect([shown(), waiting()]).toEqual([NOOR.id, { [THEO.id]: "Half a th" }]);
 });

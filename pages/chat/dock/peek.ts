@@ -4,7 +4,7 @@ import type { AppEvent } from "../../../bridge/records/AppEvent";
 import type { Message } from "../../../bridge/records/Message";
 import { isMe } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { useConversations } from "../basics/conversations";
+import { type ConversationList, useConversations } from "../basics/conversations";
 import { useDock } from "../basics/dock";
 import { isMuted } from "../basics/mute";
 import { discard, enqueue, type OutboxItem, onSent, outboxOf, retry } from "../basics/outbox";
@@ -60,6 +60,13 @@ export function createPeek() {
     timer = setTimeout(end, PEEK_MS);
   }
 
+  /** It goes with its chat, and a reply with the right to write there. */
+  function followChats({ byId }: ConversationList): void {
+    const { message, reply } = store.getState();
+    const chat = message && byId.get(message.conversationId);
+    if (message && !(reply ? chat?.canMessage : chat)) end();
+  }
+
   function takeOut(item: OutboxItem): void {
     const { reply, sent } = store.getState();
     if (item.tempId !== sent?.tempId) return;
@@ -95,7 +102,17 @@ export function createPeek() {
     },
 
     start(): () => void {
-      const ends = [nimbro.onEvent(hear), onSent(takeOut), end];
+      const ends = [
+        nimbro.onEvent(hear),
+        onSent(takeOut),
+        useConversations.subscribe(followChats),
+        // What opens over the dock takes its place.
+        useDock.subscribe(({ expandedId, listsAll }, old) => {
+          const hasOpened = listsAll ? !old.listsAll : expandedId && expandedId !== old.expandedId;
+          if (hasOpened) end();
+        }),
+        end,
+      ];
       return () => {
         for (const each of ends) each();
       };
