@@ -1,7 +1,10 @@
 import { renderHook } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
+import { host } from "../../../tests/pages/host";
 import { NOT_REACHED, ok, pass } from "../../../tests/pages/mainScreen";
+import { signIn } from "../../../tests/pages/signIn";
+import { FIRST_PAUSE_MS } from "./tryLater";
 import { useAnswerTo } from "./useAnswerTo";
 
 const PAUSE_MS = 250;
@@ -32,5 +35,22 @@ test("what failed is asked again, under the last good answer, until nothing is a
   expect(shown()).toEqual([["fern"], "fe", false, null]);
   rerender({ words: "" });
   expect(shown()).toEqual([null, undefined, false, null]);
+  expect(ask).toHaveBeenCalledTimes(3);
+});
+
+test("what is kept current is asked for again by itself when that fails, for as long as it is wanted", async () => {
+  vi.useFakeTimers();
+  signIn();
+  const ask = vi.fn(async () => NOT_REACHED as ApiResult<string[]>);
+  const { result, unmount } = renderHook(() => useAnswerTo({}, ask, 0, () => false));
+  await pass(0);
+  expect(result.current.problem).toBe(NOT_REACHED.message);
+  ask.mockResolvedValueOnce(ok(["moss"]));
+  await pass(FIRST_PAUSE_MS);
+  expect([result.current.answer, result.current.problem]).toEqual([["moss"], null]);
+
+  await host.sends({ type: "connection", connected: true });
+  unmount();
+  await pass(10 * FIRST_PAUSE_MS);
   expect(ask).toHaveBeenCalledTimes(3);
 });

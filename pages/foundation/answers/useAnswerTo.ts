@@ -1,9 +1,11 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent, useId, useState } from "react";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { AppEvent } from "../../../bridge/records/AppEvent";
 import { followChanges } from "./followChanges";
-import { isEqual } from "./reuse";
+import { createLoads } from "./lateAnswers";
+import { isEqual, reuse } from "./reuse";
 import { answerOf } from "./session";
+import { mayPass, tryLater } from "./tryLater";
 
 interface Asked<Question, Answer> {
   /** The newest question that has rested. Until the next one has, all below stays as it is. */
@@ -24,7 +26,8 @@ interface Asked<Question, Answer> {
  *     const { answer, isAsking } = useAnswerTo(words || null, api.findMembers, 250);
  *
  * It is asked once the question has rested for so long, and only the newest counts. Where no older
- * results may show meanwhile, compare `answerTo`. Events that concern the answer ask for it again.
+ * results may show meanwhile, compare `answerTo`. With `concerns` the answer is kept current: such events
+ * ask for it again, and so does a failure that may pass.
  */
 export function useAnswerTo<Question extends string | object, Answer>(
   question: Question | null,
@@ -41,21 +44,25 @@ export function useAnswerTo<Question extends string | object, Answer>(
     if (question === null) setState(begin);
   }
 
+  const name = useId();
   const askFor = useEffectEvent((question: Question) => {
-    async function load(ended: AbortSignal): Promise<void> {
-      const result = await answerOf(ask(question));
-      if (!result || ended.aborted) return;
-      const news = result.ok
-        ? { answer: result.data, answerTo: question, problem: null }
-        : { problem: result.message };
-      setState((now) => ({ ...now, ...news }));
-    }
-
     const life = new AbortController();
+    const { load } = createLoads(
+      async () => (life.signal.aborted ? null : answerOf(ask(question))),
+      (result) => {
+        if (life.signal.aborted) return;
+        setState((now) =>
+          result.ok
+            ? { ...now, answer: reuse(now.answer, result.data), answerTo: question, problem: null }
+            : { ...now, problem: result.message },
+        );
+        if (concerns && !result.ok && mayPass(result)) tryLater(name, load);
+      },
+    );
     const pause = setTimeout(() => {
       setState((now) => ({ ...now, asked: question, problem: null }));
       if (concerns) life.signal.addEventListener("abort", followChanges(load, concerns));
-      else void load(life.signal);
+      else void load();
     }, pauseMs);
     return () => {
       clearTimeout(pause);
