@@ -1,8 +1,9 @@
 // What stands open over the dock of the main window: small chats of nebulas, and one panel.
+import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { sessionStore } from "../../foundation/answers/session";
-import { detailOf } from "./details";
-import { useCards, useNews, usePins } from "./lists";
-import { hasChat } from "./nebulas";
+import { loadAhead } from "./details";
+import { useCards } from "./lists";
+import { hasChat, nebulaAt } from "./nebulas";
 import { type CxPlace, enter, useConstellationsPhase } from "./phase";
 
 /** One is shown, the others wait as pills. */
@@ -41,13 +42,6 @@ export const isDockUp = ({ isRaised, panel, expandedId }: MiniChats) =>
 export const expandedIn = ({ open, expandedId }: MiniChats) =>
   open.find(({ nebulaId }) => nebulaId === expandedId);
 
-/** From its constellation, or from my lists where that has not been looked into. */
-const nebulaAt = ({ constellationId, nebulaId }: CxPlace) =>
-  [
-    ...(detailOf(constellationId)?.nebulas ?? []),
-    ...[...usePins.getState(), ...useNews.getState()].map(({ nebula }) => nebula),
-  ].find(({ id }) => id === nebulaId);
-
 /** In place of the panel, unless that has room for it at its side. Without a chat, it opens up there. */
 export function openMiniChat(
   place: CxPlace & { nebulaId: string },
@@ -68,6 +62,17 @@ export function openMiniChat(
     panel: keepsPanel ? panel : null,
     isRaised: true,
   });
+  if (!nebula) void goUpFromForum({ constellationId, nebulaId });
+}
+
+/** What opens before its constellation is known may turn out to have no chat. */
+async function goUpFromForum(place: CxPlace & { nebulaId: string }): Promise<void> {
+  const shownId = () => useMiniChats.getState().expandedId;
+  const [, isHere] = await whereAsked(loadAhead(place.constellationId), shownId);
+  const nebula = nebulaAt(place);
+  if (!isHere || !nebula || hasChat(nebula)) return;
+  closeMiniChat(nebula.id);
+  enter(document.activeElement, place);
 }
 
 /** One that waits as a pill. */

@@ -217,6 +217,17 @@ test.each<[string, () => void]>([
   ]);
 });
 
+test("so does one that turns out to be a forum only after the press", async () => {
+  host.answers("constellations.request", SERVER);
+  await openMainScreen();
+  const constellation = aConstellation({ nebulas: [forum.nebula] });
+  host.answers("constellations.request", ok({ constellation }));
+  openMiniChat(there);
+  expect(phase()).toBe("home");
+  await pass(0);
+  expect([phase(), place(), useMiniChats.getState().open]).toEqual(["sweep", there, []]);
+});
+
 test.each<[string, CallChat, object]>([
   ["a voice nebula", REEDS, { openChatId: null, place: there }],
   ["a chat", { kind: "dm", title: "Ana", people: [] }, { openChatId: "talk", place: null }],

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { AppEventOf } from "../../../../bridge/records/AppEvent";
 import type { Message } from "../../../../bridge/records/Message";
+import { aConstellationCard, aNebula } from "../../../../tests/constellationRecords";
 import { host } from "../../../../tests/pages/host";
 import {
   chatOf,
@@ -15,6 +16,7 @@ import {
 } from "../../../../tests/pages/mainScreen";
 import { aConversation, aFriend, aMessage, anAttachment, aUser } from "../../../../tests/records";
 import { useConversations } from "../../../chat/basics/conversations";
+import { usePins } from "../../../constellations/basics/lists";
 import { setNotificationSettings } from "../../../desktop/basics/gate";
 import { MESSAGE_BUTTONS } from "../../../desktop/basics/notify";
 import { playSound } from "../../../foundation/sounds/playback";
@@ -280,6 +282,14 @@ test.each([
     buttons: [{ id: "read" }, { label: "Mute #general 1 h" }, { id: "mute-tomorrow" }],
   };
   expect(notified()).toMatchObject([{ key: "nebula:talk", title, body, rich }]);
+});
+
+test("nobody answers a forum from a notification, since that would belong to none of its signals", async () => {
+  await openMainScreen();
+  const nebula = aNebula({ id: activity.nebulaId, kind: "forum" });
+  usePins.setState([{ constellation: aConstellationCard(), nebula }], true);
+  await happens(activity);
+  expect(notified().map(({ rich }) => rich?.reply)).toEqual([undefined]);
 });
 
 test("a nebula is silent without an alert, for my own words, and while I look at it", async () => {

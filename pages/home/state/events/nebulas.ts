@@ -3,8 +3,9 @@ import { detailOf, loadConstellation } from "../../../constellations/basics/deta
 import { keepWordsOf } from "../../../constellations/basics/goneTrails";
 import { loadInboxCounts } from "../../../constellations/basics/inbox";
 import { loadCards, loadNews, loadPins } from "../../../constellations/basics/lists";
+import { hasChat, nebulaAt } from "../../../constellations/basics/nebulas";
 import { notificationKeyOf } from "../../../constellations/basics/notify";
-import { useConstellationsPhase } from "../../../constellations/basics/phase";
+import { type CxPlace, useConstellationsPhase } from "../../../constellations/basics/phase";
 import { isInMiniChat } from "../../../constellations/basics/reading";
 import { previewsOn, shouldNotify } from "../../../desktop/basics/gate";
 import {
@@ -30,11 +31,12 @@ function bodyOf({ alert, constellationName, preview }: NebulaAlert): string {
   return `${mention ? "Mentioned you" : "New message"} in ${constellationName || "a constellation"}`;
 }
 
-function notifyActivity(event: NebulaActivity & NebulaAlert): void {
+function notifyActivity(event: CxPlace & NebulaActivity & NebulaAlert): void {
   const { conversationId, alert, senderId: id, senderAvatarVersion: avatarVersion } = event;
   const displayName = event.senderName || "Someone";
   const where = `#${event.nebulaName}`;
   const place = `${event.constellationName || "Constellation"} › ${where}`;
+  const nebula = nebulaAt(event);
   const request: Notification = {
     key: notificationKeyOf(conversationId),
     conversationId,
@@ -44,7 +46,8 @@ function notifyActivity(event: NebulaActivity & NebulaAlert): void {
       kind: alert,
       attribution: `Nimbro · ${place}`,
       header: { id: `chat:${conversationId}`, title: place },
-      reply: replyHint(`Reply in ${where}`),
+      // Outside its signals nobody would find it in a forum.
+      reply: nebula && !hasChat(nebula) ? undefined : replyHint(`Reply in ${where}`),
       buttons: MESSAGE_BUTTONS.map((button) =>
         button.id === "mute-1h" ? { ...button, label: `Mute ${where} 1 h` } : button,
       ),
