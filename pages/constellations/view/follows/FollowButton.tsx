@@ -10,13 +10,13 @@ import { followApi } from "./followApi";
 export function FollowButton({ nebula }: { nebula: Nebula }) {
   const [isOpen, setOpen] = useState(false);
   // Asked anew whenever the dialog opens or closes: it tells what follows already.
-  const { answer, problem } = useAnswerTo(
+  const { answer } = useAnswerTo(
     { id: nebula.id, isOpen },
     ({ id }) => followApi.targets(id),
     0,
     () => false,
   );
-  const [first, ...others] = (!problem && answer?.targets) || [];
+  const [first, ...others] = answer?.targets ?? [];
   if (!first) return null;
   return (
     <>

@@ -13,7 +13,7 @@ export function useFollowList<List>(
 ) {
   const [turn, setTurn] = useState(0);
   const { problem: refusal, tell } = useProblem();
-  const { answer, problem } = useAnswerTo(
+  const { answer, isAsking, problem } = useAnswerTo(
     { constellationId, nebulaId, turn },
     (asked) => load(asked.constellationId, asked.nebulaId),
     0,
@@ -23,7 +23,8 @@ export function useFollowList<List>(
   return {
     list: answer,
     problem: refusal ?? problem,
-    isBusy,
+    // Until the next list is there, the last one still has what I took out.
+    isBusy: isBusy || isAsking,
     remove: (send: () => Promise<ApiResult<unknown>>) =>
       run(async () => {
         const removed = await answerOf(send(), tell);
