@@ -9,7 +9,7 @@ import { sessionStore } from "../../foundation/answers/session";
 import { mayPass, tryLater } from "../../foundation/answers/tryLater";
 import { nimbro } from "../../foundation/bridge";
 import { showToast } from "../../foundation/toast";
-import { isGone } from "../basics/details";
+import { hearTrailRead, isGone } from "../basics/details";
 import { keepWordsOf } from "../basics/goneTrails";
 import { requestJump } from "../basics/jumps";
 import { goTo, isIn } from "../basics/phase";
@@ -137,6 +137,14 @@ export const hearThread = (thread: Thread, fromMe: boolean) =>
     const following = old.thread.following || (fromMe && thread.parentMessageId !== null);
     return { ...old, thread: { ...thread, following, unread: 0 } };
   });
+
+/** The server knows that I have read it. */
+export function noteRead({ constellationId, thread: { id, nebulaId } }: OpenThread): void {
+  hearTrailRead(constellationId, nebulaId, id);
+  copy.hear((old) =>
+    old?.thread.id === id ? { ...old, thread: { ...old.thread, unread: 0 } } : old,
+  );
+}
 
 /** What I do to the open one: it shows once the server has taken it. A refusal is told. */
 export const changeThread = (

@@ -4,9 +4,8 @@ import { ChatView } from "../../../chat/conversation/ChatView";
 import type { ThreadMode } from "../../../chat/conversation/ChatViewProps";
 import { wasWriting } from "../../../foundation/layers/stack";
 import { summaryOf } from "../../basics/chatRules";
-import { hearTrailRead } from "../../basics/details";
 import { useJumpIn } from "../../basics/jumps";
-import { hearThread, type OpenThread } from "../beside";
+import { hearThread, noteRead, type OpenThread } from "../beside";
 import { useConstellation, useHere } from "../here";
 import { useAdapter } from "./useAdapter";
 
@@ -47,7 +46,7 @@ export function ThreadChat({ nebula, opened, ...mode }: Props) {
       }}
       stepsIn={stepsIn}
       jumpRequest={jumpRequest}
-      onRead={() => hearTrailRead(constellationId, nebula.id, thread.id)}
+      onRead={() => noteRead(opened)}
       onViewProfile={actions.onViewProfile}
       onReport={actions.onReport}
     />

@@ -1,5 +1,7 @@
 import { useEffect, useState } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import { clearDesktopNotification } from "../../../desktop/basics/notify";
+import { notificationKeyOf } from "../../basics/notify";
 import { useBeside } from "../beside";
 import { useHere } from "../here";
 import { NewSignal } from "./NewSignal";
@@ -14,13 +16,14 @@ export function Forum({ nebula }: { nebula: Nebula }) {
 
   useEffect(() => {
     onViewing(nebula.conversationId);
+    clearDesktopNotification(notificationKeyOf(nebula.conversationId));
     return () => onViewing(null);
   }, [nebula.conversationId, onViewing]);
 
   return (
     <>
       {/* Whoever comes back finds it as they left it. */}
-      <SignalList nebula={nebula} isHidden={opened !== null} onNew={() => setWriting(true)} />
+      <SignalList nebula={nebula} opened={opened?.thread} onNew={() => setWriting(true)} />
       {opened && <Signal key={opened.thread.id} nebula={nebula} opened={opened} />}
       {isWriting && <NewSignal nebula={nebula} onClose={() => setWriting(false)} />}
     </>

@@ -1,4 +1,5 @@
-import { type SubmitEvent, useId, useState } from "react";
+import { type SubmitEvent, useId, useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
@@ -34,6 +35,8 @@ export function NewSignal({ nebula, onClose }: Props) {
   const [text, setText] = useState("");
   const { problem, tell } = useProblem();
   const [busy, run] = useBusy();
+  /** Of whoever is led elsewhere while it is on its way: they go once it is there. */
+  const wayOut = useRef<() => void>(null);
 
   const tags = tagsOf(nebula);
   const wantsTag = needsTag(nebula, amStaff);
@@ -43,6 +46,10 @@ export function NewSignal({ nebula, onClose }: Props) {
     if (!busy) onClose();
   }
 
+  function leaveLater(goOn: () => void): void {
+    wayOut.current = goOn;
+  }
+
   function submit(event: SubmitEvent): void {
     event.preventDefault();
     if (!isReady) return;
@@ -50,14 +57,23 @@ export function NewSignal({ nebula, onClose }: Props) {
       tell(null);
       const written = { title, tagIds, text: text.trim() };
       const signal = await sendSignal(constellationId, nebula, written, tell);
+      const goOn = wayOut.current;
+      wayOut.current = null;
       if (!signal || !isWanted()) return;
-      onClose();
-      openThread(constellationId, signal);
+      // No way leads past a dialog that is still there.
+      flushSync(onClose);
+      if (goOn) goOn();
+      else openThread(constellationId, signal);
     });
   }
 
   return (
-    <Dialog aria-labelledby={titleId} width={560} onClose={close}>
+    <Dialog
+      aria-labelledby={titleId}
+      width={560}
+      onClose={close}
+      onLeave={busy ? leaveLater : undefined}
+    >
       <form
         className={styles.form}
         data-written={!busy && !!(title.trim() || text.trim())}

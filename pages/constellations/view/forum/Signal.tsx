@@ -1,7 +1,8 @@
-import type { MouseEvent } from "react";
+import { type MouseEvent, useLayoutEffect, useRef } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { takeKeysMeantFor } from "../../../foundation/layers/strayKeys";
 import { isStaff } from "../../basics/rights";
 import { threads } from "../../basics/threads";
 import { changeThread, closeThread, type OpenThread } from "../beside";
@@ -11,7 +12,7 @@ import styles from "./Signal.module.css";
 import { SignalMenu } from "./SignalMenu";
 import { SignalTitle } from "./SignalTitle";
 import { TagChip } from "./TagChip";
-import { solvedTagOf, tagsOn, toggled } from "./tags";
+import { solvedTagOf, tagsOn } from "./tags";
 import { repliesTo } from "./texts";
 
 interface Props {
@@ -26,53 +27,70 @@ const once =
     if (detail < 2) void act();
   };
 
-const follow = () =>
-  changeThread((constellationId, { id, following }) =>
-    threads.follow(constellationId, id, !following),
-  );
+// Each sets what its button says: a second press, while the first is on its way, takes nothing back.
 
-const solve = (tagId: string) =>
-  changeThread((constellationId, { id, tagIds }) =>
-    threads.change(constellationId, id, { tagIds: toggled(tagIds, tagId) }),
-  );
+const follow = (following: boolean) =>
+  changeThread((constellationId, { id }) => threads.follow(constellationId, id, following));
 
-const markAnswer = (messageId: string) =>
-  changeThread((constellationId, { id, answerMessageId }) =>
-    threads.change(constellationId, id, {
-      answerMessageId: answerMessageId === messageId ? null : messageId,
-    }),
+const setSolved = (isSolved: boolean, tagId: string) =>
+  changeThread((constellationId, { id, tagIds }) => {
+    const others = tagIds.filter((each) => each !== tagId);
+    return threads.change(constellationId, id, { tagIds: isSolved ? [...others, tagId] : others });
+  });
+
+const setAnswer = (answerMessageId: string | null) =>
+  changeThread((constellationId, { id }) =>
+    threads.change(constellationId, id, { answerMessageId }),
   );
 
 /** One signal of a forum, with what people answer. Made anew for each. */
 export function Signal({ nebula, opened }: Props) {
   const { me } = useHere();
   const { thread } = opened;
-  const { authorId, tagIds, following, closed } = thread;
+  const { authorId, tagIds, following, closed, answerMessageId, createdAt } = thread;
   const isMineToChange = useConstellation(isStaff) || authorId === me.id;
   const solved = solvedTagOf(nebula);
   const isSolved = solved !== undefined && tagIds.includes(solved.id);
+
+  // Somebody may delete it while I write.
+  const place = useRef<HTMLElement>(null);
+  useLayoutEffect(() => {
+    const element = place.current;
+    return () => {
+      if (element) takeKeysMeantFor(element);
+    };
+  }, []);
+
   return (
-    <>
+    <section ref={place} className={styles.signal}>
       <header className={`drag-area ${styles.head}`}>
         <button type="button" className={styles.back} onClick={closeThread}>
           <EmojiText text={`← ${nebula.name}`} />
         </button>
-        <div className={styles.actions}>
-          {solved && isMineToChange && (
+        {/* Once all of it is known. */}
+        {createdAt && (
+          <div className={styles.actions}>
+            {solved && isMineToChange && (
+              <Button
+                small
+                look="quiet"
+                aria-pressed={isSolved}
+                onClick={once(() => setSolved(!isSolved, solved.id))}
+              >
+                {isSolved ? "✓ Solved" : "✓ Mark solved"}
+              </Button>
+            )}
             <Button
               small
               look="quiet"
-              aria-pressed={isSolved}
-              onClick={once(() => solve(solved.id))}
+              aria-pressed={following}
+              onClick={once(() => follow(!following))}
             >
-              {isSolved ? "✓ Solved" : "✓ Mark solved"}
+              {following ? "Following" : "Follow"}
             </Button>
-          )}
-          <Button small look="quiet" aria-pressed={following} onClick={once(follow)}>
-            {following ? "Following" : "Follow"}
-          </Button>
-          <SignalMenu opened={opened} isMineToChange={isMineToChange} />
-        </div>
+            <SignalMenu opened={opened} isMineToChange={isMineToChange} />
+          </div>
+        )}
       </header>
       <div className={styles.about}>
         <h1>
@@ -82,19 +100,25 @@ export function Signal({ nebula, opened }: Props) {
           {tagsOn(tagIds, nebula).map((tag) => (
             <TagChip key={tag.id} tag={tag} />
           ))}
-          <span>
-            {repliesTo(thread)}
-            {following && " · Following"}
-            {closed && " · Closed (a reply reopens it)"}
-          </span>
+          {createdAt && (
+            <span>
+              {repliesTo(thread)}
+              {following && " · Following"}
+              {closed && " · Closed (a reply reopens it)"}
+            </span>
+          )}
         </p>
       </div>
       <ThreadChat
         nebula={nebula}
         opened={opened}
         placeholder="Reply to this signal"
-        onMarkAnswer={isMineToChange ? ({ id }) => void markAnswer(id) : undefined}
+        onMarkAnswer={
+          isMineToChange
+            ? ({ id }) => void setAnswer(id === answerMessageId ? null : id)
+            : undefined
+        }
       />
-    </>
+    </section>
   );
 }

@@ -1,5 +1,6 @@
 import { useId, useState } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import type { Thread } from "../../../../bridge/records/constellations/Thread";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Note } from "../../../foundation/controls/Note";
@@ -25,25 +26,31 @@ const WORDS_MAX = 100;
 
 interface Props {
   nebula: Nebula;
-  /** A signal is open in its place. */
-  isHidden: boolean;
+  /** A signal, in the place of the list. */
+  opened: Thread | undefined;
   onNew: () => void;
 }
 
 /** The signals of a forum, and ways to find one. */
-export function SignalList({ nebula, isHidden, onNew }: Props) {
+export function SignalList({ nebula, opened, onNew }: Props) {
   const { constellationId } = useHere();
   const [filter, setFilter] = useState<Filter>({
     words: "",
     tag: null,
     sort: nebula.forum?.sort ?? "activity",
   });
-  const { signals, hasMore, problem, showMore } = useSignals(constellationId, nebula.id, filter);
+  const { signals, hasMore, problem, showMore } = useSignals(
+    constellationId,
+    nebula.id,
+    filter,
+    opened,
+  );
   const [isAsking, ask] = useBusy();
   const ids = signals?.map(({ id }) => id) ?? [];
   const { tabStop, keys } = useRowKeys({ mark: "data-signal", ids, openId: null });
 
   // Whoever comes back from a signal goes on from there.
+  const isHidden = opened !== undefined;
   useAfterChange(isHidden, (isFirst) => {
     if (isFirst || isHidden || !isFocusFree()) return;
     keys.ref.current?.querySelector<HTMLElement>('[tabindex="0"]')?.focus({ preventScroll: true });

@@ -1,27 +1,17 @@
 import type { Thread } from "../../../../bridge/records/constellations/Thread";
-import { answerOf } from "../../../foundation/answers/session";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { MoreIcon } from "../../../foundation/icons/people";
 import { Menu } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
-import { showToast } from "../../../foundation/toast";
 import { isStaff } from "../../basics/rights";
 import { threads } from "../../basics/threads";
-import { changeThread, closeThread, type OpenThread, useBeside } from "../beside";
+import { changeThread, type OpenThread, removeThread } from "../beside";
 import { useConstellation } from "../here";
 import styles from "./Signal.module.css";
 
-const toggle = (what: "pinned" | "closed") =>
-  void changeThread((constellationId, thread) =>
-    threads.change(constellationId, thread.id, { [what]: !thread[what] }),
-  );
-
-/** By the time of the answer another one may be open. */
-async function remove(constellationId: string, { id }: Thread): Promise<void> {
-  const answer = await answerOf(threads.remove(constellationId, id), showToast);
-  if (answer?.ok && useBeside.getState().thread?.thread.id === id) closeThread();
-}
+const change = (changes: Partial<Pick<Thread, "pinned" | "closed">>) =>
+  void changeThread((constellationId, { id }) => threads.change(constellationId, id, changes));
 
 interface Props {
   opened: OpenThread;
@@ -29,7 +19,8 @@ interface Props {
   isMineToChange: boolean;
 }
 
-export function SignalMenu({ opened: { constellationId, thread }, isMineToChange }: Props) {
+export function SignalMenu({ opened, isMineToChange }: Props) {
+  const { pinned, closed } = opened.thread;
   const mayPin = useConstellation(isStaff);
   const { opener, menu } = useMenuButton();
   return (
@@ -40,20 +31,16 @@ export function SignalMenu({ opened: { constellationId, thread }, isMineToChange
       {menu && (
         <Menu align="end" label="Signal options" {...menu}>
           {mayPin && (
-            <MenuItem onClose={menu.onClose} onClick={() => toggle("pinned")}>
-              {thread.pinned ? "Unpin signal" : "Pin to the top"}
+            <MenuItem onClose={menu.onClose} onClick={() => change({ pinned: !pinned })}>
+              {pinned ? "Unpin signal" : "Pin to the top"}
             </MenuItem>
           )}
           {isMineToChange ? (
             <>
-              <MenuItem onClose={menu.onClose} onClick={() => toggle("closed")}>
-                {thread.closed ? "Reopen signal" : "Close signal"}
+              <MenuItem onClose={menu.onClose} onClick={() => change({ closed: !closed })}>
+                {closed ? "Reopen signal" : "Close signal"}
               </MenuItem>
-              <MenuItem
-                danger
-                onClose={menu.onClose}
-                onClick={() => void remove(constellationId, thread)}
-              >
+              <MenuItem danger onClose={menu.onClose} onClick={() => void removeThread(opened)}>
                 Delete signal
               </MenuItem>
             </>

@@ -1,6 +1,7 @@
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Thread } from "../../../../bridge/records/constellations/Thread";
 import { answerOf, type Tell } from "../../../foundation/answers/session";
+import { mayPass, tryLater } from "../../../foundation/answers/tryLater";
 import { nimbro } from "../../../foundation/bridge";
 import { threads } from "../../basics/threads";
 
@@ -10,6 +11,13 @@ interface Written {
   title: string;
   tagIds: readonly string[];
   text: string;
+}
+
+/** Nobody is to find it empty, however bad the line is. */
+async function takeBack(constellationId: string, threadId: string): Promise<void> {
+  const answer = await answerOf(threads.remove(constellationId, threadId));
+  if (answer?.ok === false && mayPass(answer))
+    tryLater(threadId, () => takeBack(constellationId, threadId));
 }
 
 /**
@@ -31,6 +39,6 @@ export async function sendSignal(
     tell,
   );
   if (sent?.ok) return { ...thread, preview: text.slice(0, PREVIEW_MAX) };
-  if (sent) void threads.remove(constellationId, thread.id);
+  if (sent) void takeBack(constellationId, thread.id);
   return null;
 }

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import type { AppEvent } from "../../../../bridge/records/AppEvent";
 import type { ForumSort } from "../../../../bridge/records/constellations/Forum";
 import type { Thread } from "../../../../bridge/records/constellations/Thread";
@@ -25,6 +26,11 @@ function withPage(list: Page, page: Page): Page {
   return { threads: [...list.threads, ...added], hasMore: page.hasMore && added.length > 0 };
 }
 
+const withSignal = (list: Page, signal: Thread): Page => ({
+  ...list,
+  threads: list.threads.map((each) => (each.id === signal.id ? signal : each)),
+});
+
 function isAbout(nebulaId: string, event: AppEvent): boolean {
   if (event.type === "thread:deleted") return event.nebulaId === nebulaId;
   const isNews = event.type === "thread:message" || event.type === "thread:updated";
@@ -32,14 +38,27 @@ function isAbout(nebulaId: string, event: AppEvent): boolean {
 }
 
 /** The signals of a forum that fit. The last ones stay until the next have come. */
-export function useSignals(constellationId: string, nebulaId: string, filter: Filter) {
+export function useSignals(
+  constellationId: string,
+  nebulaId: string,
+  filter: Filter,
+  opened: Thread | undefined,
+) {
   const q = filter.words.trim();
-  const { answer, answerTo, problem, addPage } = useAnswerTo(
+  const { answer, answerTo, problem, change, addPage } = useAnswerTo(
     { q, tag: filter.tag, sort: filter.sort },
     (asked) => threads.list(constellationId, nebulaId, asked),
     filter.words ? PAUSE_MS : 0,
     (event) => isAbout(nebulaId, event),
   );
+
+  const [last, setLast] = useState(opened);
+  if (last !== opened) {
+    setLast(opened);
+    // No event tells what I have read in it.
+    if (last?.createdAt && last.id !== opened?.id) change((list) => withSignal(list, last));
+  }
+
   return {
     signals: answer?.threads,
     hasMore: answer?.hasMore ?? false,
