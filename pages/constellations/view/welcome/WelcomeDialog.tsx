@@ -41,9 +41,10 @@ export function WelcomeDialog({ onClose }: { onClose: () => void }) {
     busy || (step === "rules" && !agreed) || (at === last && hasRoles && picks === null);
 
   const finish = () =>
-    run(async () => {
+    run(async (isWanted) => {
       const roleIds = hasRoles ? (picks ?? []) : [];
-      if (await saveMine(id, () => api.welcomeDone(id, hasRules && agreed, roleIds))) onClose();
+      const isSaved = await saveMine(id, () => api.welcomeDone(id, hasRules && agreed, roleIds));
+      if (isSaved && isWanted()) onClose();
     });
 
   function goOnLabel(): string {

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import type { User } from "../../../../bridge/records/User";
-import { whileWanted } from "../../../foundation/answers/lateAnswers";
+import { followChanges } from "../../../foundation/answers/followChanges";
 import { answerOf } from "../../../foundation/answers/session";
-import { showToast } from "../../../foundation/toast";
+import { tryLater } from "../../../foundation/answers/tryLater";
 import { api } from "../../basics/client";
 import type { Detail } from "../../basics/details";
 import { memberOf } from "../../basics/rights";
@@ -17,7 +17,7 @@ async function findMyRoles(
   me: User,
   after: string | null = null,
 ): Promise<readonly string[] | null> {
-  const answer = await answerOf(api.members(constellationId, me.username, after), showToast);
+  const answer = await answerOf(api.members(constellationId, me.username, after));
   if (!answer?.ok) return null;
   const { members, next } = answer.data;
   const mine = members.find(({ user }) => user.id === me.id);
@@ -38,7 +38,14 @@ export function useMyPicks() {
 
   const isMissing = held === null && pickable.length > 0;
   useEffect(() => {
-    if (isMissing) return whileWanted(findMyRoles(constellationId, me), setHeld);
+    if (!isMissing) return;
+    async function load(ended: AbortSignal): Promise<void> {
+      const found = await findMyRoles(constellationId, me);
+      if (ended.aborted) return;
+      if (found) setHeld(found);
+      else tryLater("constellations:myRoles", () => ended.aborted || load(ended));
+    }
+    return followChanges(load, () => false);
   }, [isMissing, constellationId, me]);
   return [held?.filter((id) => pickable.includes(id)) ?? null, setHeld] as const;
 }

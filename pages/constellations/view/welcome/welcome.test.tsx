@@ -4,11 +4,13 @@ import type { ConstellationDetail } from "../../../../bridge/records/constellati
 import { aConstellation, aMember, aRole } from "../../../../tests/constellationRecords";
 import { openIn } from "../../../../tests/pages/constellation";
 import { host, settle } from "../../../../tests/pages/host";
-import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
+import { NOT_REACHED, ok, pass } from "../../../../tests/pages/mainScreen";
 import { button, press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aFriend, aUser } from "../../../../tests/records";
+import { FIRST_PAUSE_MS } from "../../../foundation/answers/tryLater";
 import { nimbro } from "../../../foundation/bridge";
+import { Dialog } from "../../../foundation/dialogs/Dialog";
 import { useConstellationsPhase } from "../../basics/phase";
 import { splitAtNebulas, whoIsHere } from "./texts";
 import { Welcome } from "./Welcome";
@@ -66,24 +68,39 @@ test.each([
   },
 );
 
+test("the welcome leaves the keyboard to a call that rings", async () => {
+  signIn();
+  useConstellationsPhase.setState({ phase: "space" });
+  await openIn(
+    <>
+      <Dialog onTop aria-label="Suki is calling" onClose={() => {}}>
+        <button type="button">Answer</button>
+      </Dialog>
+      <Welcome />
+    </>,
+    aConstellation({ welcomedAt: null }),
+  );
+  expect(document.activeElement).toBe(button("Answer"));
+});
+
 test("roles of mine that no list tells are looked up before I can save them", async () => {
   signIn();
   const constellation = aConstellation({ ...PICKABLE, members: [aMember()] });
   const user = { ...aUser(), bot: false, tool: false };
   const mine = aMember({ user, roleIds: ["raid", "member"] });
-  let tell = () => {};
-  const told = new Promise<void>((resolve) => {
-    tell = resolve;
-  });
+  let isDown = true;
+  vi.useFakeTimers();
   const request = vi.spyOn(nimbro.constellations, "request");
   request.mockImplementation(async (_, path) => {
     if (!path.includes("/members?")) return ok({ constellation });
-    await told;
+    if (isDown) return NOT_REACHED;
     return ok(path.includes("after=") ? { members: [mine] } : { members: [], next: "more" });
   });
   await openIn(<YourRoles onClose={() => {}} />, constellation);
+  await settle();
   expect([button("Save").disabled, button("Bard").disabled]).toEqual([true, true]);
-  await settle(tell);
+  isDown = false;
+  await pass(FIRST_PAUSE_MS);
   await press("Bard");
   await press("Save");
   expect(request.mock.lastCall).toEqual(["PUT", pathOf("me/roles"), { roleIds: ["raid", "bard"] }]);
