@@ -16,6 +16,7 @@ import {
   member,
   memberCard,
 } from "../../../bridge/records/constellations/ConstellationDetail";
+import { type Folder, folder } from "../../../bridge/records/constellations/Folder";
 import { type InboxTab, inboxPage } from "../../../bridge/records/constellations/Inbox";
 import {
   type DirectoryEntry,
@@ -36,6 +37,7 @@ import {
   evenEmpty,
   flag,
   id,
+  ifList,
   listOf,
   nothing,
   or,
@@ -95,6 +97,8 @@ export type EventValues = Pick<
 
 const fresh = shape<{ constellation: ConstellationDetail }>({ constellation: constellationDetail });
 const pins = shape<{ pins: NebulaPin[] }>({ pins: listOf(nebulaPin) });
+/** Without a list there is no answer: I would save my next change to an empty one. */
+const folders = shape<{ folders: Folder[] }>({ folders: ifList(listOf(folder)) });
 const news = shape<{ news: NebulaNews[] }>({ news: listOf(nebulaNews) });
 const joined = evenEmpty(shape<Joined>({ requested: Boolean }));
 /** One that I am in from now on. */
@@ -163,6 +167,10 @@ export const api = {
   myRoles: (id: string, roleIds: readonly string[]) =>
     ask(fresh, "PUT", `/${id}/me/roles`, { roleIds }),
   layout: (id: string, layout: SidebarLayout) => ask(fresh, "PUT", `/${id}/layout`, layout),
+
+  folders: () => ask(folders, "GET", "/folders"),
+  /** Takes all of them. */
+  saveFolders: (list: readonly Folder[]) => ask(nothing, "PUT", "/folders", { folders: list }),
 
   news: () => ask(news, "GET", "/news"),
   pins: () => ask(pins, "GET", "/pins"),

@@ -4,7 +4,8 @@ import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { aMoment } from "../../../tests/pages/orders";
 import { signIn } from "../../../tests/pages/signIn";
 import { nimbro } from "../../foundation/bridge";
-import { changeFolders, editFolder, myFolders } from "./folders";
+import { changeFolders, editFolder } from "./folders";
+import { loadFolders, useFolders } from "./lists";
 
 const aFolder = (id: string): Folder => ({ id, name: id, color: "", ids: [], open: false });
 
@@ -27,24 +28,27 @@ function startServer() {
   return { server, letGo };
 }
 
-const shown = () =>
-  myFolders.useKept.getState().data?.folders.map(({ name, open }) => name + (open ? "+" : ""));
+const shown = () => useFolders.getState().map(({ name, open }) => name + (open ? "+" : ""));
 
-test("a drop before folders are known, or after they could not be loaded, wipes none", async () => {
+test("a drop before folders are known wipes none", async () => {
   const { server, letGo } = startServer();
   server.isDown = true;
-  void myFolders.load();
-  await changeFolders(() => []);
+  void loadFolders();
   await letGo();
-  await changeFolders(() => []);
-  expect([server.saves, server.folders.length]).toEqual([0, 2]);
+  void changeFolders(() => []);
+  server.isDown = false;
+  void loadFolders();
+  void changeFolders(() => []);
+  await aMoment();
+  await letGo();
+  expect([shown(), server.saves]).toEqual([["a", "b"], 0]);
 });
 
 test("saves go out in turn, and an older load brings nothing back", async () => {
   const { server, letGo } = startServer();
-  void myFolders.load();
+  void loadFolders();
   await letGo();
-  void myFolders.load();
+  void loadFolders();
   void editFolder("a", { name: "A" });
   void editFolder("b", { open: true });
   await aMoment();
@@ -59,7 +63,7 @@ test("saves go out in turn, and an older load brings nothing back", async () => 
 
 test("a folder opens without a line too, until the server tells otherwise", async () => {
   const { server, letGo } = startServer();
-  void myFolders.load();
+  void loadFolders();
   await letGo();
   server.isDown = true;
   void editFolder("a", { open: true });
@@ -67,7 +71,7 @@ test("a folder opens without a line too, until the server tells otherwise", asyn
   await letGo();
   expect(shown()).toEqual(["a+", "b"]);
   server.isDown = false;
-  void myFolders.load();
+  void loadFolders();
   await letGo();
   expect(shown()).toEqual(["a", "b"]);
 });

@@ -1,6 +1,8 @@
-// What I have of all my constellations: their cards, the nebulas that I have pinned, and the news.
+// What I have of all my constellations: their cards, the folders in which I keep them, the nebulas that I
+// have pinned, and the news.
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { ConstellationCard } from "../../../bridge/records/constellations/ConstellationCard";
+import type { Folder } from "../../../bridge/records/constellations/Folder";
 import type { WaitingInvite } from "../../../bridge/records/constellations/Joining";
 import type { NebulaNews, NebulaPin } from "../../../bridge/records/constellations/Nebula";
 import { reload } from "../../foundation/answers/bursts";
@@ -17,11 +19,17 @@ import { api } from "./client";
 export const useCards = sessionStore((): readonly ConstellationCard[] => []);
 /** To constellations that I am not in yet. They come with the cards. */
 export const useInvites = sessionStore((): readonly WaitingInvite[] => []);
+export const useFolders = sessionStore((): readonly Folder[] => []);
 export const usePins = sessionStore((): readonly NebulaPin[] => []);
 export const useNews = sessionStore((): readonly NebulaNews[] => []);
 
 /** Which of them have come. */
-export const useKnownLists = sessionStore(() => ({ cards: false, pins: false, news: false }));
+export const useKnownLists = sessionStore(() => ({
+  cards: false,
+  folders: false,
+  pins: false,
+  news: false,
+}));
 
 /** The id of whoever was here last, if they are in any. */
 const MEMBER_KEY = "nimbro.cxMember";
@@ -33,14 +41,15 @@ export function useIsInSome(): boolean {
   return isInSome || (!known && readStored(MEMBER_KEY) === session()?.user.id);
 }
 
-type List = "cards" | "pins" | "news";
+type List = "cards" | "folders" | "pins" | "news";
 
 /** An account that its family manages has none. */
 const load = (list: List) => async (): Promise<void> => {
-  if (!useMyAccount.getState().restricted) await { cards, pins, news }[list].load();
+  if (!useMyAccount.getState().restricted) await { cards, folders, pins, news }[list].load();
 };
 
 export const loadCards = load("cards");
+export const loadFolders = load("folders");
 export const loadPins = load("pins");
 export const loadNews = load("news");
 
@@ -63,6 +72,12 @@ export const cards = serverCopy(useCards, {
     }
     untilKnown("cards")(answer);
   },
+});
+
+export const folders = serverCopy(useFolders, {
+  ask: api.folders,
+  take: (old, answer) => reuse(old, answer.folders),
+  onAnswer: untilKnown("folders"),
 });
 
 export const pins = serverCopy(usePins, {

@@ -2,7 +2,7 @@ import { listSlots } from "../../chat/basics/listSlots";
 import { messageSlots } from "../../chat/basics/messageSlots";
 import { loadInboxCounts } from "../../constellations/basics/inbox";
 import { inviteCodeIn } from "../../constellations/basics/inviteCodes";
-import { loadCards, loadNews, loadPins } from "../../constellations/basics/lists";
+import { loadCards, loadFolders, loadNews, loadPins } from "../../constellations/basics/lists";
 import { InviteLink } from "../content/InviteLink";
 import { WatchTogether } from "../content/WatchTogether";
 import { Constellations } from "../dialogs/Constellations";
@@ -30,7 +30,7 @@ listSlots.Constellations = Bubbles;
 /** My constellations, and the news in them. */
 export const constellations: Feature = {
   starts: [startGuard, startReading, startClosingAnswered],
-  loads: [loadCards, loadPins, loadNews, loadInboxCounts],
+  loads: [loadCards, loadFolders, loadPins, loadNews, loadInboxCounts],
   events: { ...nebulaHandlers, "constellation:invited": onInvited },
   takePress: takeNebulaPress,
 

@@ -29,7 +29,10 @@ const waiting = () =>
 function serverHas(...ids: string[]): void {
   const constellation = { id: "c", name: "Moths", ...mark };
   const invites = ids.map((id) => ({ id, constellation, by: aFriend() }));
-  host.answers("constellations.request", ok({ constellations: [], invites, pins: [], news: [] }));
+  host.answers(
+    "constellations.request",
+    ok({ constellations: [], invites, pins: [], news: [], folders: [] }),
+  );
 }
 
 test("an invite notifies from behind; the newest of a constellation counts, and only four wait", async () => {

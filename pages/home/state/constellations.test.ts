@@ -37,7 +37,13 @@ vi.mock("../../foundation/sounds/playback");
 const card = aConstellationCard();
 const nebula = aNebula();
 const there = { constellationId: card.id, nebulaId: nebula.id };
-const SERVER = ok({ constellations: [card], constellation: aConstellation(), pins: [], news: [] });
+const SERVER = ok({
+  constellations: [card],
+  constellation: aConstellation(),
+  pins: [],
+  news: [],
+  folders: [],
+});
 
 const phase = () => useConstellationsPhase.getState().phase;
 const place = () => useConstellationsPhase.getState().place;

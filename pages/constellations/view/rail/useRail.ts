@@ -1,12 +1,11 @@
 import { useEffect, useMemo, useState } from "react";
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
 import type { Folder } from "../../../../bridge/records/constellations/Folder";
-import { useKeptCopy } from "../../../foundation/answers/keptCopy";
 import { prefersLessMotion } from "../../../foundation/motion/lessMotion";
 import { saveOrder } from "../../basics/cardChanges";
 import { FOLDER_COLORS } from "../../basics/colors";
-import { changeFolders, myFolders } from "../../basics/folders";
-import { useCards } from "../../basics/lists";
+import { changeFolders } from "../../basics/folders";
+import { useCards, useFolders, useKnownLists } from "../../basics/lists";
 import { foldersOf, folderWith, moveTo, orderOf, type Rail, railOf, type Target } from "./items";
 
 const SWIRL_MS = 1400;
@@ -30,8 +29,9 @@ const newFolder = (): Folder => ({
 /** What the strip lists, and how it is put in order: at once, then on every computer. */
 export function useRail() {
   const cards = useCards();
-  const kept = useKeptCopy(myFolders);
-  const rail = useMemo(() => railOf(cards, kept?.folders ?? []), [cards, kept]);
+  const folders = useFolders();
+  const mayGather = useKnownLists((known) => known.folders);
+  const rail = useMemo(() => railOf(cards, folders), [cards, folders]);
   const [passage, setPassage] = useState<Passage | null>(null);
 
   useEffect(() => {
@@ -54,5 +54,5 @@ export function useRail() {
   }
 
   /** Until folders are known, nothing can be put into one. */
-  return { rail, move, passage, mayGather: kept !== null };
+  return { rail, move, passage, mayGather };
 }

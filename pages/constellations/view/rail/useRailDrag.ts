@@ -32,7 +32,7 @@ export function useRailDrag({ rail, mayGather, onDrop }: Props) {
   }
 
   const isItem = rail.some(({ id }) => id === dragged);
-  // What has left the page hears no end of its drag.
+  // Its constellation, or the folder itself, has gone meanwhile.
   if (dragged && !isItem && !folderWith(rail, dragged)) end();
 
   function aim({ currentTarget: list, clientY: y }: DragEvent, id: string): Target | null {
@@ -59,6 +59,8 @@ export function useRailDrag({ rail, mayGather, onDrop }: Props) {
       dataTransfer.effectAllowed = "move";
       dataTransfer.setData("text/plain", button?.title ?? "");
       setDragged(id);
+      // Told to the element itself: a folder that comes or goes meanwhile takes it off the page.
+      element.addEventListener("dragend", end, { once: true });
     },
     onDragOver(event: DragEvent): void {
       if (!dragged) return;
@@ -77,7 +79,6 @@ export function useRailDrag({ rail, mayGather, onDrop }: Props) {
       end();
       onDrop(dragged, aimed);
     },
-    onDragEnd: end,
   };
   return { dragged, target, list };
 }

@@ -2,7 +2,7 @@ import type { NebulaActivity, NebulaAlert } from "../../../../bridge/records/eve
 import { detailOf, loadConstellation } from "../../../constellations/basics/details";
 import { keepWordsOf } from "../../../constellations/basics/goneTrails";
 import { loadInboxCounts } from "../../../constellations/basics/inbox";
-import { loadCards, loadNews, loadPins } from "../../../constellations/basics/lists";
+import { loadCards, loadFolders, loadNews, loadPins } from "../../../constellations/basics/lists";
 import { hasChat, nebulaAt } from "../../../constellations/basics/nebulas";
 import { notificationKeyOf } from "../../../constellations/basics/notify";
 import { type CxPlace, useConstellationsPhase } from "../../../constellations/basics/phase";
@@ -71,7 +71,10 @@ function countAnew(conversationId: string): void {
 }
 
 export const nebulaHandlers: Handlers = {
-  "constellations:changed": reloadListsSoon,
+  "constellations:changed"() {
+    reloadListsSoon();
+    reloadSoon(loadFolders);
+  },
   "constellation:removed": reloadListsSoon,
   "constellation:updated"() {
     reloadSoon(loadPins);
