@@ -1,8 +1,8 @@
 // A small look at a screen in a voice nebula, before one joins it.
 import { expect } from "vitest";
 import { seatFor } from "../../dev/server/world/calls/room";
-import { callJourney, seePictures } from "./support/calls";
-import { flyIn, startInConstellation } from "./support/constellation";
+import { callJourney, callPanel, seePictures } from "./support/calls";
+import { flyIn, nebulaRow, startInConstellation } from "./support/constellation";
 import { expectAccessible } from "./support/journey";
 import { button, expectFocusOn } from "./support/steps";
 
@@ -36,4 +36,11 @@ callJourney("somebody's screen is looked at unseen, and then joined", async (sta
   await button(page, "Just join voice").click();
   await page.getByText("Voice connected").waitFor();
   expect(server.callIn(reeds).parts.size).toBe(2);
+  await button(page, "Leave Reeds").click();
+
+  await nebulaRow(page, "Reeds").click();
+  await button(page, "Open chat").click();
+  await mark.click();
+  await button(page, "Join and watch").click();
+  await callPanel(page).getByRole("figure", { name: "Milo's screen" }).waitFor();
 });

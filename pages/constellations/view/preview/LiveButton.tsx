@@ -1,8 +1,8 @@
 import type { User } from "../../../../bridge/records/User";
 import { useCalls } from "../../../calls/basics/store";
 import { firstName } from "../../../people/basics/names";
-import { goTo } from "../../basics/phase";
 import { useHere } from "../here";
+import { goToVoice } from "../joinNebula";
 import styles from "./live.module.css";
 import { leavePeek, peekSoon, togglePeek } from "./peek";
 
@@ -33,7 +33,7 @@ export function LiveButton({ nebulaId, sharer }: Props) {
       }}
       onBlur={leavePeek}
       onClick={({ currentTarget }) => {
-        if (isMine) goTo({ constellationId, nebulaId });
+        if (isMine) goToVoice({ constellationId, nebulaId });
         else togglePeek(wishAt(currentTarget));
       }}
     >

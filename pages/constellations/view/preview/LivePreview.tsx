@@ -2,6 +2,7 @@ import { useEffect } from "react";
 import { useVoiceIn } from "../../basics/details";
 import { memberOf } from "../../basics/rights";
 import { useConstellation, useHere, useNebula } from "../here";
+import { useMyVoice } from "../joinNebula";
 import { PreviewCard } from "./PreviewCard";
 import { closePeek, usePeek } from "./peek";
 
@@ -12,7 +13,9 @@ export function LivePreview() {
   const nebula = useNebula(peek?.nebulaId);
   const voice = useVoiceIn(constellationId, peek?.nebulaId ?? "");
   const sharer = useConstellation(({ members }) => peek && memberOf(members, peek.sharerId));
-  const isOver = peek !== null && !voice?.sharing.includes(peek.sharerId);
+  const isMine = useMyVoice(constellationId) === peek?.nebulaId;
+  // Whoever is in there sees it large.
+  const isOver = peek !== null && (isMine || !voice?.sharing.includes(peek.sharerId));
 
   useEffect(() => {
     if (isOver) closePeek();

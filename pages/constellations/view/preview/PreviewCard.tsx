@@ -53,7 +53,7 @@ export function PreviewCard({ nebula, sharer, mark, isKept, watching }: Props) {
     if (isKept && card.current) moveFocusInto(card.current);
   });
 
-  function join(show: boolean): void {
+  function join(show?: false): void {
     closePeek();
     joinNebula(constellationId, nebula.id, show && goTo);
   }
@@ -105,7 +105,7 @@ export function PreviewCard({ nebula, sharer, mark, isKept, watching }: Props) {
           </p>
         </div>
         <div className={styles.ways}>
-          <Button small onClick={() => join(true)}>
+          <Button small onClick={() => join()}>
             Join and watch
           </Button>
           <Button small look="quiet" onClick={() => join(false)}>

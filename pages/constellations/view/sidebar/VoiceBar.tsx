@@ -4,9 +4,8 @@ import { CallWords } from "../../../calls/beside/CallWords";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { HangUpIcon } from "../../../foundation/icons/calls";
-import { goTo } from "../../basics/phase";
 import { useConstellation, useHere, useNebula } from "../here";
-import { useMyVoice } from "../joinNebula";
+import { goToVoice, useMyVoice } from "../joinNebula";
 import styles from "./VoiceBar.module.css";
 
 /** The voice that I am in, while it is one of this constellation. */
@@ -22,7 +21,7 @@ export function VoiceBar() {
       <button
         type="button"
         className={styles.call}
-        onClick={() => goTo({ constellationId, nebulaId: id })}
+        onClick={() => goToVoice({ constellationId, nebulaId: id })}
       >
         <CallWords title={isConnected ? "Voice connected" : "Connecting…"}>
           <EmojiText text={`${name} · ${constellation}`} />
