@@ -16,6 +16,8 @@ export interface MediaServer {
   peopleIn(room: string): string[];
   /** Throws somebody out. */
   remove(room: string, identity: string): void;
+  /** Turns somebody's microphone off. They can turn it on again. */
+  mute(room: string, identity: string): void;
   /** Ends a room for everybody in it. */
   end(room: string): void;
   /** Cuts somebody's line, as a bad network does. They come back by themselves unless refused. */

@@ -55,6 +55,14 @@ export function createRoom(name: string, { onEntered, onLeft }: Handlers) {
     if (wasIn) onLeft(member.identity);
   }
 
+  function mute(member: Member, sid: string, muted: boolean): void {
+    const publication = member.published.get(sid);
+    if (!publication) return;
+    publication.info.muted = muted;
+    if (muted && publication.info.source === TrackSource.MICROPHONE) speakers.stop(member);
+    if (publication.isOn) tellOf(member);
+  }
+
   return {
     members,
     find,
@@ -92,12 +100,16 @@ export function createRoom(name: string, { onEntered, onLeft }: Handlers) {
       endViews(publication);
     },
 
-    mute(member: Member, sid: string, muted: boolean): void {
-      const publication = member.published.get(sid);
-      if (!publication) return;
-      publication.info.muted = muted;
-      if (muted && publication.info.source === TrackSource.MICROPHONE) speakers.stop(member);
-      if (publication.isOn) tellOf(member);
+    mute,
+
+    /** Tells those seated without a browser for them; a browser tells of it by itself. */
+    silence(member: Member): void {
+      for (const { info } of member.published.values()) {
+        if (info.source !== TrackSource.MICROPHONE) continue;
+        const { sid } = info;
+        if (member.browser) member.browser.tell({ case: "mute", value: { sid, muted: true } });
+        else mute(member, sid, true);
+      }
     },
 
     permit(member: Member, permission: SubscriptionPermission): void {

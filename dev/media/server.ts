@@ -84,6 +84,11 @@ export async function startMedia({
     url: `ws://127.0.0.1:${ownPort}`,
     peopleIn: (name) => Array.from(rooms.get(name)?.members ?? [], ({ identity }) => identity),
     remove: (name, identity) => leave(name, identity, DisconnectReason.PARTICIPANT_REMOVED),
+    mute(name, identity) {
+      const room = rooms.get(name);
+      const member = room?.find(identity);
+      if (member) room?.silence(member);
+    },
     end(name) {
       for (const { identity } of rooms.get(name)?.members ?? [])
         leave(name, identity, DisconnectReason.ROOM_DELETED);

@@ -1,6 +1,7 @@
 // Voice nebulas: who looks in, drops in and watches what the others show.
 import type { Page } from "playwright-core";
-import { callJourney, callPanel } from "./support/calls";
+import { expect } from "vitest";
+import { callJourney, callPanel, expectDevices } from "./support/calls";
 import { flyIn, nebulaRow, startInConstellation } from "./support/constellation";
 import { expectAccessible } from "./support/journey";
 import { button, expectFocusOn, heading } from "./support/steps";
@@ -11,7 +12,7 @@ const tileOf = (page: Page, name: string) => page.getByRole("figure", { name, ex
 
 callJourney("I look into a voice nebula, drop in, and go again", async (stage) => {
   const { server } = stage;
-  const { app, suki, milo, pond, reeds } = await startInConstellation(stage);
+  const { app, suki, milo, wren, pond, reeds } = await startInConstellation(stage);
   const { page } = app;
   await flyIn(page);
   await nebulaRow(page, "Reeds").click();
@@ -30,7 +31,10 @@ callJourney("I look into a voice nebula, drop in, and go again", async (stage) =
   media.seatWithScreen({ room: call.id, identity: suki.id, name: suki.displayName });
   await tileOf(page, "Suki's screen").waitFor();
   await expectAccessible(page);
-  server.muteInVoice(reeds, milo);
+  server.muteInVoice(reeds, wren);
+  // In the room and in my own bar.
+  await expect.poll(() => button(page, "A moderator muted you").count()).toBe(2);
+  await expectDevices(page, "audio, muted");
 
   await button(page, "Open chat").click();
   await callPanel(page).waitFor({ state: "detached" });

@@ -10,6 +10,7 @@ import { type CallJoin, call } from "../../../bridge/records/Call";
 import type { Conversation } from "../../../bridge/records/Conversation";
 import { or, shape, wholeText } from "../../../bridge/shape";
 import { keepUnsent, whileSignedIn } from "../../chat/basics/unsentTexts";
+import { isHushed } from "../../constellations/basics/hushed";
 import { answerOf, inSession } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
 import { showToast } from "../../foundation/toast";
@@ -144,7 +145,9 @@ export async function stay(): Promise<void> {
 function inRoom(act: (code: Awaited<ReturnType<typeof loadRoom>>) => void): void {
   if (useCalls.getState().room) void loadRoom().then(act);
 }
-export const toggleMic = () => inRoom((code) => code.toggle("microphone"));
+export function toggleMic(): void {
+  if (!isHushed()) inRoom((code) => code.toggle("microphone"));
+}
 export const toggleCamera = () => inRoom((code) => code.toggle("camera"));
 export const turnOnSound = () => inRoom((code) => code.turnOnSound());
 

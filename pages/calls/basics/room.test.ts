@@ -3,7 +3,8 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { between, inCall, ONGOING, openCalls } from "../../../tests/pages/calls";
 import { host, settle } from "../../../tests/pages/host";
 import { pass } from "../../../tests/pages/mainScreen";
-import { aCall, aConversation, aFriend } from "../../../tests/records";
+import { aCall, aConversation, aFriend, aUser } from "../../../tests/records";
+import { useConstellations } from "../../constellations/basics/details";
 import { setCallPrefs } from "../../foundation/devices/callPrefs";
 import { sendErrorReport } from "../../foundation/errorReports";
 import { useToast } from "../../foundation/toast";
@@ -11,7 +12,7 @@ import { start, toggleCamera, toggleMic } from "./actions";
 import { hangUp } from "./leaving";
 import { loadRoom } from "./loadRoom";
 import { isCameraOn, isMicOn } from "./rules";
-import { useCalls } from "./store";
+import { changeCurrent, useCalls } from "./store";
 import { onCallUpdate } from "./updates";
 
 type Source = "microphone" | "camera";
@@ -268,11 +269,19 @@ test("the microphone reads as it will be, and can be muted, before the call has 
   expect([reads, media.open]).toEqual([[true, false], ["microphone muted"]]);
 });
 
+/** As the server does. */
+function silence() {
+  const microphone = lastRoom().localParticipant.published.get("microphone");
+  Object.assign(microphone ?? {}, { isMuted: true });
+  lastRoom().emit(livekit.RoomEvent.TrackMuted, microphone);
+}
+
 test.each<[string, () => unknown, () => unknown, string[]]>([
   ["with both on", () => {}, () => {}, ["microphone", "camera"]],
   ["muted", toggleMic, () => {}, ["camera"]],
   ["muted, and switched on since", toggleMic, toggleMic, ["microphone", "camera"]],
   ["muted since", () => {}, toggleMic, ["camera"]],
+  ["muted by a moderator", silence, () => {}, ["camera"]],
   ["without camera", toggleCamera, () => {}, ["microphone"]],
 ])("back after a drop %s", async (_how, before, meanwhile, devices) => {
   await call(true);
@@ -286,6 +295,24 @@ test.each<[string, () => unknown, () => unknown, string[]]>([
   expect([media.rooms.length, onAir().toSorted()]).toEqual([2, devices.toSorted()]);
   // Never open for a moment before it is muted.
   expect(media.open.includes("microphone")).toBe(devices.includes("microphone"));
+});
+
+test("whom a moderator has muted stays so until the moderator lets them talk", async () => {
+  await call();
+  await settle(silence);
+  const nebula = { constellationId: "pond", nebulaId: "reeds" };
+  changeCurrent({ chat: { kind: "nebula", title: "Reeds", people: [], nebula } });
+  const mute = (...muted: string[]) => {
+    const entry = { nebulaId: "reeds", callId: null, userIds: [], live: false, sharing: [], muted };
+    const known = { detail: null, voice: [entry], stages: [] };
+    useConstellations.setState(new Map([["pond", known]]), true);
+  };
+  mute(aUser().id);
+  await settle(toggleMic);
+  expect(onAir()).toEqual([]);
+  mute();
+  await settle(toggleMic);
+  expect(onAir()).toEqual(["microphone"]);
 });
 
 const { Reconnecting, Reconnected, ParticipantConnected, ParticipantDisconnected } =

@@ -1,4 +1,5 @@
 // What strip and float let one do with the current call.
+import { useHushed } from "../../constellations/basics/hushed";
 import { IconButton } from "../../foundation/controls/IconButton";
 import {
   HangUpIcon,
@@ -29,13 +30,14 @@ export function CameraButton() {
 }
 
 export function MicButton() {
+  const hushed = useHushed();
   const hasRoom = useCalls(({ room }) => room !== null);
   const isOn = useCalls((calls) => !calls.room || isMicOn(calls));
   return (
     <IconButton
-      label={`${isOn ? "Mute" : "Unmute"} microphone`}
+      label={hushed ?? `${isOn ? "Mute" : "Unmute"} microphone`}
       aria-pressed={!isOn}
-      disabled={!hasRoom}
+      disabled={!hasRoom || hushed !== undefined}
       onClick={toggleMic}
     >
       {isOn ? <MicIcon size={18} /> : <MicOffIcon size={18} />}

@@ -20,6 +20,7 @@ function mark(world: World, { id }: KeptNebula, person: Person, marks: Marks): v
   if (!part || call?.place.kind !== "voice") throw conflict("They aren't in there.");
   Object.assign(part, marks);
   tellVoice(world, call.place.constellation, call.place.nebula);
+  if (marks.isMuted) world.media?.then((media) => media.mute(call.id, person.id)).catch(() => {});
 }
 
 /** Shows or ends a screen, as their app tells of it. */

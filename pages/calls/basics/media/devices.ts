@@ -7,6 +7,7 @@ import {
   RoomEvent,
   Track,
 } from "livekit-client";
+import { isHushed } from "../../../constellations/basics/hushed";
 import { audioCapture, getCallPrefs } from "../../../foundation/devices/callPrefs";
 import { isUnplugged, withChosen } from "../../../foundation/devices/withChosen";
 import type { Devices } from "../records";
@@ -54,6 +55,8 @@ export function createDevices(
   { switching, noteSwitch, tell }: Signs = CALL_SIGNS,
 ) {
   const wanted = { ...wishes };
+  /** A moderator may have muted me before my microphone was there, and a key turns it on as well. */
+  const mayBeOn = (device: Device) => wanted[device] && !(device === "microphone" && isHushed());
   let started = false;
   const busy = new Set<Device>();
   const captured = new Set<LocalTrack>();
@@ -97,7 +100,7 @@ export function createDevices(
     try {
       // A camera that is off is no picture. A microphone waits muted, so that it is there at once.
       if (device === "camera" && !wanted.camera) return track.stop();
-      if (!wanted[device]) await track.mute();
+      if (!mayBeOn(device)) await track.mute();
       await room.localParticipant.publishTrack(track);
     } catch (error) {
       track.stop();
@@ -112,8 +115,8 @@ export function createDevices(
   function nextStep(device: Device, opens: boolean): Promise<unknown> | null {
     const publication = publicationOf(device);
     if (!publication) return opens || wanted[device] ? publish(device) : null;
-    if (publication.isMuted !== wanted[device]) return null;
-    return wanted[device] ? unmute(publication) : publication.mute();
+    if (publication.isMuted !== mayBeOn(device)) return null;
+    return mayBeOn(device) ? unmute(publication) : publication.mute();
   }
 
   function giveUp(device: Device, error: unknown): void {
@@ -144,11 +147,14 @@ export function createDevices(
   }
 
   // Where a device is gone, the client takes another, or mutes. One more try finds what it has missed, or
-  // tells what is wrong. A moderator mutes too, and that stays.
+  // tells what is wrong. A moderator mutes too, and that stays, also when the line drops.
   room.on(RoomEvent.TrackMuted, (muted) => {
-    if (muted.track?.mediaStreamTrack.readyState !== "ended") return;
-    for (const device of ["microphone", "camera"] as const)
-      if (publicationOf(device) === muted) void carryOut(device);
+    const isGone = muted.track?.mediaStreamTrack.readyState === "ended";
+    for (const device of ["microphone", "camera"] as const) {
+      if (publicationOf(device) !== muted || busy.has(device)) continue;
+      if (isGone) void carryOut(device);
+      else wanted[device] = false;
+    }
   });
 
   function turn(device: Device, on: boolean): Promise<boolean> {

@@ -1,4 +1,5 @@
 import type { ComponentProps } from "react";
+import { useHushed } from "../../../constellations/basics/hushed";
 import {
   HangUpIcon,
   MicIcon,
@@ -38,8 +39,8 @@ export function CameraButton() {
   );
 }
 
-/** `hushed` says why I can't change it, if I can't. */
-export function MicButton({ hushed }: { hushed?: string }) {
+export function MicButton() {
+  const hushed = useHushed();
   const ready = useCalls(isRoomOpen);
   const on = useCalls(isMicOn);
   const isOff = ready && !on;

@@ -14,6 +14,7 @@ import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { HangUpIcon, MicIcon, MicOffIcon, ScreenShareIcon } from "../../../foundation/icons/calls";
 import { firstName } from "../../../people/basics/names";
+import { useHushed } from "../../basics/hushed";
 import { GalaxyIcon, SpeakerIcon } from "../../basics/icons";
 import { closePanel } from "../../basics/miniChats";
 import type { CxPlace } from "../../basics/phase";
@@ -29,6 +30,7 @@ export function VoiceCard({ onEnter, ...props }: Props) {
   const { constellationId, nebulaId } = props;
   const { name = "Voice", constellationName, entry, people } = useVoice(props);
   const micOn = useCalls(isMicOn);
+  const hushed = useHushed();
   const [sharerId] = entry?.sharing ?? [];
   const sharer = people.find(({ id }) => id === sharerId);
   const enter = () => onEnter({ constellationId, nebulaId });
@@ -66,7 +68,13 @@ export function VoiceCard({ onEnter, ...props }: Props) {
             <EmojiText text={sharer ? `Watch ${firstName(sharer)}’s screen` : "Watch the screen"} />
           </Button>
         )}
-        <Button look="quiet" aria-pressed={!micOn} onClick={toggleMic}>
+        <Button
+          look="quiet"
+          aria-pressed={!micOn}
+          title={hushed}
+          disabled={hushed !== undefined}
+          onClick={toggleMic}
+        >
           {micOn ? <MicIcon size={18} /> : <MicOffIcon size={18} />}
           {micOn ? "Mute" : "Unmute"}
         </Button>

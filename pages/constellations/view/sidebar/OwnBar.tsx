@@ -11,6 +11,7 @@ import { useMyAccount } from "../../../people/basics/account/myAccount";
 import { changeMyStatus } from "../../../people/basics/account/myStatus";
 import { StatusButton } from "../../../people/status/StatusButton";
 import { OWNER_COLOR, roleColorsOf } from "../../basics/colors";
+import { useHushed } from "../../basics/hushed";
 import { topRole } from "../../basics/rights";
 import { useConstellation, useHere, useNebula } from "../here";
 import { useMyVoice } from "../joinNebula";
@@ -60,13 +61,16 @@ export function OwnBar() {
 /** Only for who talks in this constellation. */
 function MicButton({ isInVoice }: { isInVoice: boolean }) {
   const canTalk = useCalls(({ room }) => room !== null) && isInVoice;
+  const hushed = useHushed();
   const isOff = useCalls((calls) => !isMicOn(calls)) && canTalk;
   const verb = isOff ? "Unmute" : "Mute";
   return (
     <IconButton
-      label={`${verb} microphone${canTalk ? "" : " (join a voice nebula first)"}`}
-      title={canTalk ? verb : "Join a voice nebula to talk"}
-      disabled={!canTalk}
+      label={
+        canTalk ? (hushed ?? `${verb} microphone`) : "Mute microphone (join a voice nebula first)"
+      }
+      title={canTalk ? (hushed ?? verb) : "Join a voice nebula to talk"}
+      disabled={!canTalk || hushed !== undefined}
       onClick={toggleMic}
     >
       {isOff ? <MicOffIcon size={18} /> : <MicIcon size={18} />}

@@ -16,7 +16,6 @@ import {
 import { WatchButton } from "../../../calls/panel/controls/WatchButton";
 import { ViewButtons } from "../../../calls/panel/top/TitleRow";
 import { isMe } from "../../../foundation/answers/session";
-import { useVoiceIn } from "../../basics/details";
 import { memberOf } from "../../basics/rights";
 import { useConstellation, useHere } from "../here";
 import { VoiceHead } from "./VoiceHead";
@@ -48,8 +47,7 @@ function useNamesOfThere(): void {
 
 /** What those hear and see who are in a voice nebula: the room of any call, with the nebula's own frame. */
 export function VoiceRoom({ nebula }: { nebula: Nebula }) {
-  const { me, constellationId } = useHere();
-  const isHushed = useVoiceIn(constellationId, nebula.id)?.muted.includes(me.id);
+  const { me } = useHere();
   useNamesOfThere();
   return (
     <CallPanel
@@ -59,14 +57,14 @@ export function VoiceRoom({ nebula }: { nebula: Nebula }) {
           <ViewButtons {...props} />
         </VoiceHead>
       )}
-      controls={(props) => <VoiceControls {...props} isHushed={isHushed} />}
+      controls={(props) => <VoiceControls {...props} />}
     />
   );
 }
 
-const VoiceControls = ({ isHushed, ...props }: ControlsProps & { isHushed?: boolean }) => (
+const VoiceControls = (props: ControlsProps) => (
   <ControlRow role="toolbar" aria-label="Voice controls">
-    <MicButton hushed={isHushed ? "A moderator muted you" : undefined} />
+    <MicButton />
     <CameraButton />
     <AudioButton of="Voice" {...props} />
     {props.onShare && <ShareButton onShare={props.onShare} />}
