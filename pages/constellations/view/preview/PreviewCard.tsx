@@ -11,7 +11,6 @@ import { OverPage } from "../../../foundation/layers/OverPage";
 import { useLayer } from "../../../foundation/layers/useLayer";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { firstName } from "../../../people/basics/names";
-import { goTo } from "../../basics/phase";
 import { useHere } from "../here";
 import { joinNebula } from "../joinNebula";
 import styles from "./PreviewCard.module.css";
@@ -55,7 +54,7 @@ export function PreviewCard({ nebula, sharer, mark, isKept, watching }: Props) {
 
   function join(show?: false): void {
     closePeek();
-    joinNebula(constellationId, nebula.id, show && goTo);
+    joinNebula(constellationId, nebula.id, show);
   }
 
   return (
