@@ -8,6 +8,7 @@ import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { ChevronIcon } from "../../../foundation/icons/editing";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
+import { matches } from "../../../people/basics/friendFilters";
 import { NO_FRIENDS, useFriends } from "../../../people/basics/friends";
 import { useSlices } from "../../../people/basics/PeopleList";
 import { PersonWords } from "../../../people/basics/PersonWords";
@@ -18,7 +19,6 @@ import { isClosed } from "../../basics/mute";
 import { AWAY } from "../DockFace";
 import styles from "./AllChats.module.css";
 import { Search } from "./Search";
-import { isPerson } from "./texts";
 
 interface Props {
   onStartDm: (userId: string) => Promise<string | null>;
@@ -39,9 +39,8 @@ export function FriendsView({ onStartDm, onBack }: Props) {
   const [isSearching, setIsSearching] = useState(true);
   const [opening, setOpening] = useState<string | null>(null);
   const [busy, run] = useBusy();
-  const query = search.trim().toLowerCase();
   const found = friends
-    .filter((friend) => isPerson(friend, query))
+    .filter((friend) => matches(friend, search))
     .sort(
       (a, b) =>
         Number(isAway(presence, a)) - Number(isAway(presence, b)) ||

@@ -3,18 +3,14 @@ import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { User } from "../../../../bridge/records/User";
 import { isMe } from "../../../foundation/answers/session";
 import { DAY_MS } from "../../../foundation/time/zones";
+import { matches } from "../../../people/basics/friendFilters";
 import { textOf } from "../../basics/messages";
 import { lastMessagePreview } from "../../basics/previewLines";
+import { groupMatches } from "../../basics/search";
 import { clockTime, monthAndDay, shortWeekday } from "../../basics/times";
-import { chatTitle } from "../../basics/titles";
-
-/** `query` is trimmed, and in lower case. */
-export const isPerson = ({ displayName, username }: User, query: string): boolean =>
-  [displayName, username].some((name) => name.toLowerCase().includes(query));
 
 export const isChat = (chat: Conversation, query: string): boolean =>
-  chatTitle(chat).toLowerCase().includes(query) ||
-  (chat.partner ? [chat.partner] : chat.members).some((person) => isPerson(person, query));
+  chat.partner ? matches(chat.partner, query) : groupMatches(chat, query);
 
 const midnightOf = (time: number) => new Date(time).setHours(0, 0, 0, 0);
 
