@@ -142,7 +142,7 @@ export function messagesFor(chat: Chat, me: Person): Message[] {
 
 const NO_THREAD = "That conversation isn't there anymore.";
 
-export const threadIn = ({ threads }: Chat, id: string): KeptThread =>
+export const threadIn = ({ threads }: Pick<Chat, "threads">, id: string): KeptThread =>
   orNotFound(threads.get(id.toLowerCase()), NO_THREAD);
 
 /** All that was said in it, and in its trails and signals. An answer may lie in both. */

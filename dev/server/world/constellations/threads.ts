@@ -211,7 +211,10 @@ export function deleteThread(world: World, me: Person, kept: KeptThread): void {
   checkOwn(me, kept);
   const { id: threadId, constellation, nebula, parent, messages } = kept;
   nebula.chat.threads.delete(threadId);
-  for (const { id } of messages) world.messages.delete(id);
+  for (const message of messages) {
+    world.messages.delete(message.id);
+    nebula.chat.pins.delete(message);
+  }
   nebula.chat.messages = nebula.chat.messages.filter((message) => !messages.includes(message));
   if (parent) parent.thread = null;
   tellMembers(world, nebula.chat, "thread:deleted", {
@@ -238,6 +241,6 @@ export const readThread = (world: World, me: Person, { readAt }: KeptThread) =>
 
 /** Wherever in the constellation it lies, if its nebula is this person's to see. */
 export function threadFrom({ nebulas }: Constellation, me: Person, id: string): KeptThread {
-  const chat = nebulas.find(({ chat }) => chat.seats.has(me) && chat.threads.has(id))?.chat;
-  return threadIn(chat ?? ({ threads: new Map() } as Chat), id);
+  const chats = nebulas.map(({ chat }) => chat).filter(({ seats }) => seats.has(me));
+  return threadIn({ threads: new Map(chats.flatMap(({ threads }) => [...threads])) }, id);
 }
