@@ -1,6 +1,5 @@
 // What tests let people do who have no window. These are the world's own functions, which the routes
 // call too: the same rules hold, the same events go out, and what the server would refuse throws.
-
 import { addDevice, changeAccount, confirmEmail } from "../world/account";
 import { upload } from "../world/chats/attachments";
 import { deleteMessage, edit, pinMessage, react } from "../world/chats/changes";

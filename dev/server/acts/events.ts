@@ -1,10 +1,4 @@
 // What constellations plan, for people without a window.
-import {
-  answerEvent,
-  cancelEvent,
-  changeEvent,
-  eventsIn,
-  planEvent,
-} from "../world/constellations/events";
+import { answerEvent, changeEvent, eventsIn, planEvent } from "../world/constellations/events";
 
-export const EVENT_ACTS = { eventsIn, planEvent, changeEvent, cancelEvent, answerEvent };
+export const EVENT_ACTS = { eventsIn, planEvent, changeEvent, answerEvent };

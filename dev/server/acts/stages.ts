@@ -2,13 +2,10 @@
 import type { StagePass } from "../../../bridge/records/constellations/Stage";
 import type { KeptNebula } from "../world/constellations/constellation";
 import {
-  changeStage,
   endStage,
   inviteToSpeak,
   joinStage,
   type KeptStage,
-  leaveStage,
-  moveToAudience,
   raiseHand,
   seatSpeakers,
   stageIn,
@@ -25,10 +22,7 @@ export const STAGE_ACTS = {
     // Where no page listens yet, the first that does finds them there.
     void world.media?.then((media) => seatSpeakers(media, stage));
   },
-  changeStage,
   raiseHand,
   inviteToSpeak,
-  moveToAudience,
-  leaveStage,
   endStage,
 };
