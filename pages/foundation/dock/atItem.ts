@@ -1,4 +1,4 @@
 import type { CSSProperties } from "react";
 
-/** For an item of the dock, and for what stands over it. `id` is that of its constellation or nebula, or its panel's. */
+/** For an item of the dock, and for what stands over it. */
 export const atItem = (id: string) => ({ "--at": `--dock-${id}` }) as CSSProperties;

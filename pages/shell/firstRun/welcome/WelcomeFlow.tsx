@@ -7,7 +7,6 @@ import { ClosingCard } from "./ClosingCard";
 import { FriendsStep } from "./FriendsStep";
 import { LookStep } from "./LookStep";
 import { ProfileStep } from "./ProfileStep";
-
 import styles from "./WelcomeFlow.module.css";
 import { WelcomeGarden } from "./WelcomeGarden";
 
