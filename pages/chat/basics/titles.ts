@@ -21,6 +21,8 @@ export function chatTitle({ kind, partner, name, members }: Conversation): strin
 export const memberCountLabel = (count: number) =>
   count === 1 ? "1 member" : `${count.toLocaleString()} members`;
 
+export const repliesText = (count: number) => (count === 1 ? "1 reply" : `${count} replies`);
+
 export function typingText(names: readonly string[]): string {
   if (names.length === 0) return "";
   if (names.length > TYPING_NAMES_MAX) return "Several people are typing…";

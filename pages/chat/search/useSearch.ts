@@ -1,5 +1,5 @@
 import type { FoundMessage, MessageSearchPage } from "../../../bridge/records/Message";
-import { useAnswerTo } from "../../foundation/answers/useAnswerTo";
+import { useAnswerTo, withPage } from "../../foundation/answers/useAnswerTo";
 import { nimbro } from "../../foundation/bridge";
 
 const QUERY_MIN = 2;
@@ -14,15 +14,11 @@ interface Question {
 const ask = ({ query, chatId }: Question, before?: FoundMessage) =>
   nimbro.conversations.search(query, chatId ?? undefined, before?.id);
 
-function withPage(old: MessageSearchPage, page: MessageSearchPage): MessageSearchPage {
-  const shown = new Set(old.results.map(({ id }) => id));
-  const added = page.results.filter(({ id }) => !shown.has(id));
-  return {
-    results: [...old.results, ...added],
-    hasMore: page.hasMore,
-    people: [...old.people, ...page.people],
-  };
-}
+const joined = (old: MessageSearchPage, page: MessageSearchPage): MessageSearchPage => ({
+  results: withPage(old.results, page.results, ({ id }) => id),
+  hasMore: page.hasMore,
+  people: [...old.people, ...page.people],
+});
 
 /** Searches as its person types. Old results stay until new ones are there. */
 export function useSearch(typed: string, chatId: string | null) {
@@ -33,7 +29,7 @@ export function useSearch(typed: string, chatId: string | null) {
   function showMore(): void {
     const { answer, answerTo } = search;
     const last = answer?.results.at(-1);
-    if (answerTo && last) void addPage(ask(answerTo, last), withPage);
+    if (answerTo && last) void addPage(ask(answerTo, last), joined);
   }
 
   return { ...search, showMore };

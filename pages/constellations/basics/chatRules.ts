@@ -7,14 +7,23 @@ import { listNames } from "../../chat/basics/titles";
 import { firstName } from "../../people/basics/names";
 import { roleColorsOf } from "./colors";
 import type { Detail } from "./details";
-import { can, isStaff, isTimedOut, memberOf, outranks, type Ranks, topRole } from "./rights";
+import {
+  can,
+  isGiven,
+  isStaff,
+  isTimedOut,
+  memberOf,
+  outranks,
+  type Ranks,
+  topRole,
+} from "./rights";
 
 /** Why I may not write there, if I may not. */
 export function cantPostIn(
   detail: Pick<Detail, "me">,
   { readOnly }: Pick<Nebula, "readOnly">,
 ): string | null {
-  if (isTimedOut(detail)) return "You're timed out for now, so you can read but not post.";
+  if (isTimedOut(detail.me)) return "You're timed out for now, so you can read but not post.";
   if (readOnly && !isStaff(detail)) return "Only moderators can post here.";
   return detail.me.verification;
 }
@@ -63,7 +72,7 @@ export const mayDeleteFrom = (detail: Ranks & Pick<Detail, "me">, meId: string, 
 export function mentionsOf(detail: Pick<Detail, "roles" | "members" | "me">, meId: string) {
   return {
     roles: detail.roles
-      .filter(({ kind }) => kind !== "member" && kind !== "owner")
+      .filter(isGiven)
       .toSorted((one, other) => other.memberCount - one.memberCount)
       .map(({ id, name, kind, mentionable, color, memberCount }) => {
         const { light, badgeBg } = roleColorsOf({ color });

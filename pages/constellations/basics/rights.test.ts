@@ -84,7 +84,7 @@ test.each<[Permission[], boolean, boolean]>([
 test("a time-out that has run out is none", () => {
   const now = Date.parse("2025-03-03T12:00:00Z");
   const ends = [null, "2025-03-03T11:59:59Z", "2025-03-03T12:00:01Z"];
-  const timedOut = ends.map((timedOutUntil) => isTimedOut(me({ timedOutUntil }), now));
+  const timedOut = ends.map((timedOutUntil) => isTimedOut({ timedOutUntil }, now));
   expect(timedOut).toEqual([false, false, true]);
 });
 

@@ -45,8 +45,14 @@ export const canOpenSettings = (detail: Mine): boolean =>
 export const isStaff = (detail: Mine): boolean =>
   can(detail, "manageNebulas") || can(detail, "deleteMessages");
 
-export const isTimedOut = ({ me }: Mine, now = Date.now()): boolean =>
-  me.timedOutUntil !== null && Date.parse(me.timedOutUntil) > now;
+export const isTimedOut = (
+  { timedOutUntil }: Pick<Member, "timedOutUntil">,
+  now = Date.now(),
+): boolean => timedOutUntil !== null && Date.parse(timedOutUntil) > now;
+
+/** One that is given to some: neither the owner's, nor that of everybody. */
+export const isGiven = ({ kind }: Pick<Role, "kind">): boolean =>
+  kind !== "owner" && kind !== "member";
 
 const indexes = new WeakMap<readonly Member[], ReadonlyMap<string, Member>>();
 

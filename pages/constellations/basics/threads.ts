@@ -1,4 +1,5 @@
 // Trails and signals: conversations of their own inside a nebula. The server keeps both as threads.
+import type { AppEvent } from "../../../bridge/records/AppEvent";
 import { type Thread, thread } from "../../../bridge/records/constellations/Thread";
 import { type Message, message } from "../../../bridge/records/Message";
 import { flag, listOf, nothing, or, orNull, shape } from "../../../bridge/shape";
@@ -49,3 +50,12 @@ export const threads = {
   follow: (id: string, threadId: string, following: boolean) =>
     ask(one, "PUT", `${pathOf(id, threadId)}/follow`, { following }),
 };
+
+/** Whether an event changes what is listed there. */
+export const threadNewsIn =
+  (nebulaId: string) =>
+  (event: AppEvent): boolean => {
+    if (event.type === "thread:deleted") return event.nebulaId === nebulaId;
+    const isNews = event.type === "thread:message" || event.type === "thread:updated";
+    return isNews && event.thread.nebulaId === nebulaId;
+  };

@@ -3,7 +3,7 @@ import { inFront, useBeside } from "./beside";
 import { MembersColumn } from "./members/MembersColumn";
 import { CxSearch } from "./search/CxSearch";
 import { StageControls } from "./stage/StageControls";
-import { ThreadPanel } from "./trails/ThreadPanel";
+import { TrailPanel } from "./trails/TrailPanel";
 
 interface Props {
   nebula: Nebula | undefined;
@@ -20,7 +20,7 @@ export function Aside({ nebula, hasChat }: Props) {
   const showsTrail = isTrail && shown === opened.thread.id;
   return (
     <>
-      {showsTrail && <ThreadPanel key={opened.thread.id} nebula={nebula} opened={opened} />}
+      {showsTrail && <TrailPanel key={opened.thread.id} nebula={nebula} opened={opened} />}
       {isSearching && <CxSearch waits={showsTrail} />}
       {!isSearching && nebula?.kind === "stage" && !hasChat && <StageControls nebula={nebula} />}
       {!isSearching && nebula && hasChat && !isTrail && <MembersColumn />}

@@ -4,6 +4,7 @@ import type { User } from "../../../bridge/records/User";
 import { type Detail, useConstellations } from "../basics/details";
 import { openNebula } from "../basics/nebulas";
 import { useConstellationsPhase } from "../basics/phase";
+import { memberOf } from "../basics/rights";
 import type { SpaceActions } from "../basics/spaceActions";
 
 export interface Here {
@@ -33,6 +34,10 @@ export function useOpenNebulaId(): string | undefined {
   const asked = useConstellationsPhase(({ place }) => place?.nebulaId ?? null);
   return useConstellation((detail) => openNebula(detail, asked)?.id);
 }
+
+/** Of a large constellation not everybody is known. */
+export const usePerson = (userId: string | null): User | undefined =>
+  useConstellation(({ members }) => (userId ? memberOf(members, userId)?.user : undefined));
 
 export const useNebula = (nebulaId: string | undefined) =>
   useConstellation(({ nebulas }) => nebulas.find(({ id }) => id === nebulaId));

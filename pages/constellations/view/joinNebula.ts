@@ -30,7 +30,7 @@ export function joinNebula(
   const detail = detailOf(constellationId);
   const nebula = detail?.nebulas.find(({ id }) => id === nebulaId);
   if (!detail || !nebula) return;
-  if (isTimedOut(detail)) {
+  if (isTimedOut(detail.me)) {
     showToast("You're timed out for now, so you can't join voice.");
     return;
   }

@@ -7,6 +7,16 @@ import { isEqual, reuse } from "./reuse";
 import { answerOf } from "./session";
 import { mayPass, tryLater } from "./tryLater";
 
+/** A list with its next page. Between two pages it may move on, so some come again. */
+export function withPage<Entry>(
+  list: readonly Entry[],
+  page: readonly Entry[],
+  idOf: (entry: Entry) => string,
+): Entry[] {
+  const known = new Set(list.map(idOf));
+  return [...list, ...page.filter((entry) => !known.has(idOf(entry)))];
+}
+
 interface Asked<Question, Answer> {
   /** The newest question that has rested. Until the next one has, all below stays as it is. */
   asked: Question | null;

@@ -40,3 +40,23 @@ export function PasswordField(field: Omit<FieldProps, "type" | "trailing">) {
   );
   return <Field type={shown ? "text" : "password"} spellCheck={false} trailing={eye} {...field} />;
 }
+
+interface TextAreaProps extends Omit<ComponentProps<"textarea">, "id" | "onChange" | "value"> {
+  label: ReactNode;
+  value: string;
+  onChange: (value: string) => void;
+}
+
+/** Several lines of text under their label. */
+export const TextArea = ({ label, onChange, ...area }: TextAreaProps) => (
+  <Labelled label={label}>
+    {(id) => (
+      <textarea
+        id={id}
+        className={styles.area}
+        onChange={(event) => onChange(event.target.value)}
+        {...area}
+      />
+    )}
+  </Labelled>
+);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useId, useLayoutEffect } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useId, useLayoutEffect } from "react";
 import { Popover, type PopoverProps } from "../layers/Popover";
 import styles from "./Menu.module.css";
 
@@ -59,3 +59,8 @@ export function Menu({ width, ...props }: Props) {
 export function MenuSeparator() {
   return <hr className={styles.separator} />;
 }
+
+/** Words in the place of items. */
+export const MenuNote = ({ children }: { children: ReactNode }) => (
+  <p className={styles.note}>{children}</p>
+);

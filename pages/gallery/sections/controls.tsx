@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Button, LinkButton } from "../../foundation/controls/Button";
 import { Checkbox } from "../../foundation/controls/Checkbox";
 import { Dots } from "../../foundation/controls/Dots";
-import { Field, PasswordField } from "../../foundation/controls/Field";
+import { Field, PasswordField, TextArea } from "../../foundation/controls/Field";
 import { IconButton } from "../../foundation/controls/IconButton";
 import { MicIcon, MicOffIcon, PhoneIcon } from "../../foundation/icons/calls";
 import { SearchIcon } from "../../foundation/icons/editing";
@@ -57,6 +57,7 @@ export function Section() {
         <Field label="Name" placeholder="Wren Alder" value={name} onChange={setName} />
         <Field label="Refused" aria-invalid value={name} onChange={setName} />
         <PasswordField label="Password" value={password} onChange={setPassword} />
+        <TextArea label="Several lines" rows={2} value={name} onChange={setName} />
       </Specimen>
     </>
   );

@@ -1,6 +1,7 @@
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useTimeZone } from "../../../foundation/time/minuteClock";
 import { clockTime } from "../../basics/times";
+import { repliesText } from "../../basics/titles";
 import type { ThreadMode } from "../ChatViewProps";
 import { useChat, useChatState } from "../chat";
 import styles from "./banners.module.css";
@@ -18,7 +19,6 @@ export function TrailStart({ parent, loaded, isEmpty }: Props) {
   const { senderId, createdAt, deleted, body } = parent;
   const author = useChatState(({ me }) => (senderId === me.id ? "You" : nameOf(senderId)));
   const count = useChatState(({ messages }) => messages.length);
-  const replies = count === 1 ? "1 reply" : `${count} replies`;
   return (
     <div className={styles.trail}>
       <blockquote className={styles.parent}>
@@ -27,7 +27,9 @@ export function TrailStart({ parent, loaded, isEmpty }: Props) {
         </p>
         <p>{deleted ? <em>This message was deleted.</em> : <EmojiText text={body} />}</p>
       </blockquote>
-      {loaded && <p className={styles.replies}>{isEmpty ? "No replies yet" : replies}</p>}
+      {loaded && (
+        <p className={styles.replies}>{isEmpty ? "No replies yet" : repliesText(count)}</p>
+      )}
     </div>
   );
 }

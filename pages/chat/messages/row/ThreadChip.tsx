@@ -4,6 +4,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { TrailIcon } from "../../basics/TrailIcon";
 import { threadAgo } from "../../basics/times";
+import { repliesText } from "../../basics/titles";
 import { useFace } from "../picks";
 import styles from "./Extra.module.css";
 
@@ -11,7 +12,7 @@ import styles from "./Extra.module.css";
 export function ThreadChip({ thread, onOpen }: { thread: Thread; onOpen: () => void }) {
   const { title, replyCount, recentIds, lastMessageAt } = thread;
   const ago = useMinuteClock(() => threadAgo(lastMessageAt));
-  const replies = replyCount === 1 ? "1 reply" : `${replyCount} replies`;
+  const replies = repliesText(replyCount);
   return (
     <button
       type="button"

@@ -7,7 +7,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Short words to find constellations by. */
+/** Short words to pick from. */
 export const Chips = ({ ref, label, children }: Props) => (
   <fieldset ref={ref} aria-label={label} className={styles.chips}>
     {children}

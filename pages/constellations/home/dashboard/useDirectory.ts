@@ -1,5 +1,5 @@
 import type { DirectoryEntry } from "../../../../bridge/records/constellations/Joining";
-import { useAnswerTo } from "../../../foundation/answers/useAnswerTo";
+import { useAnswerTo, withPage } from "../../../foundation/answers/useAnswerTo";
 import { api } from "../../basics/client";
 
 const PAUSE_MS = 250;
@@ -20,11 +20,9 @@ interface Found {
   hasMore: boolean;
 }
 
-/** Between two pages the list may move on, so some come again. */
-function withPage({ results }: Found, page: Found): Found {
-  const known = new Set(results.map(({ id }) => id));
-  const added = page.results.filter(({ id }) => !known.has(id));
-  return { results: [...results, ...added], hasMore: page.hasMore && added.length > 0 };
+function joined(old: Found, page: Found): Found {
+  const results = withPage(old.results, page.results, ({ id }) => id);
+  return { results, hasMore: page.hasMore && results.length > old.results.length };
 }
 
 const ask = ({ words, type, tag }: Search, offset?: number) =>
@@ -43,7 +41,7 @@ export function useDirectory(search: Search) {
     answerTo,
     problem,
     async showMore(): Promise<void> {
-      if (answer && answerTo) await addPage(ask(answerTo, answer.results.length), withPage);
+      if (answer && answerTo) await addPage(ask(answerTo, answer.results.length), joined);
     },
   };
 }

@@ -8,6 +8,7 @@ import type {
 } from "../../../../bridge/records/constellations/Inbox";
 import { keptCopy } from "../../../foundation/answers/keptCopy";
 import { answerOf, sessionStore, type Tell } from "../../../foundation/answers/session";
+import { withPage } from "../../../foundation/answers/useAnswerTo";
 import { community } from "../../basics/client";
 import { askInbox } from "../../basics/inbox";
 
@@ -37,9 +38,8 @@ export const inbox = keptCopy<List>({
 const olderThan = ({ tab, items }: List) => askInbox(tab, items.at(-1)?.createdAt);
 
 function withOlder(list: List, { items, more }: InboxPage): List {
-  const keys = new Set(list.items.map(({ key }) => key));
-  const added = items.filter(({ key }) => !keys.has(key));
-  return { ...list, items: [...list.items, ...added], more: more && added.length > 0 };
+  const all = withPage(list.items, items, ({ key }) => key);
+  return { ...list, items: all, more: more && all.length > list.items.length };
 }
 
 /** Loaded anew, it does not end above what somebody reads. */

@@ -2,7 +2,7 @@ import { type SubmitEvent, useId, useState } from "react";
 import type { DirectoryEntry } from "../../../../bridge/records/constellations/Joining";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
-import { Labelled } from "../../../foundation/controls/Labelled";
+import { TextArea } from "../../../foundation/controls/Field";
 import { Note } from "../../../foundation/controls/Note";
 import { DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
@@ -39,22 +39,17 @@ export function AskToJoin({ entry, onClose }: Props) {
             </DialogTitle>
             <p>A moderator lets people in. Say hi and why you'd like to join (optional).</p>
           </header>
-          <Labelled label="Note">
-            {(id) => (
-              <textarea
-                id={id}
-                className={styles.text}
-                rows={4}
-                data-autofocus
-                data-written={note.trim() !== ""}
-                maxLength={JOIN_REQUEST_NOTE_MAX}
-                // What is on its way can't be written on.
-                readOnly={busy}
-                value={note}
-                onChange={({ target }) => setNote(target.value)}
-              />
-            )}
-          </Labelled>
+          <TextArea
+            label="Note"
+            rows={4}
+            data-autofocus
+            data-written={note.trim() !== ""}
+            maxLength={JOIN_REQUEST_NOTE_MAX}
+            // What is on its way can't be written on.
+            readOnly={busy}
+            value={note}
+            onChange={setNote}
+          />
         </div>
         <footer className={styles.foot}>
           {problem && <Note text={problem} />}

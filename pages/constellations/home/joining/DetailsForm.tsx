@@ -1,6 +1,6 @@
 import type { SubmitEvent } from "react";
 import { Button } from "../../../foundation/controls/Button";
-import { Field } from "../../../foundation/controls/Field";
+import { Field, TextArea } from "../../../foundation/controls/Field";
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Note } from "../../../foundation/controls/Note";
 import { Select } from "../../../foundation/controls/Select";
@@ -89,25 +89,18 @@ export function DetailsForm(props: Props) {
               <legend>Genre tags</legend>
               <TagInput tags={tags} onChange={(tags) => onChange({ tags })} />
             </fieldset>
-            <Labelled
+            <TextArea
               label={
                 <>
                   Description <span className={styles.hint}>Shown in the directory</span>
                 </>
               }
-            >
-              {(id) => (
-                <textarea
-                  id={id}
-                  className={styles.text}
-                  rows={3}
-                  placeholder="What it's about, who it's for"
-                  maxLength={CONSTELLATION_DESCRIPTION_MAX}
-                  value={description ?? ""}
-                  onChange={({ target }) => onChange({ description: target.value })}
-                />
-              )}
-            </Labelled>
+              rows={3}
+              placeholder="What it's about, who it's for"
+              maxLength={CONSTELLATION_DESCRIPTION_MAX}
+              value={description ?? ""}
+              onChange={(description) => onChange({ description })}
+            />
           </>
         )}
         <p className={styles.note}>

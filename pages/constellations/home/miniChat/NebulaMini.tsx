@@ -120,7 +120,7 @@ function NebulaChat({ me, opened, detail, nebula, title }: ChatProps) {
 /** A time-out that ends meanwhile counts until the chat is opened again. */
 function whyNot(detail: Detail, { readOnly }: Nebula, openedAt: number): string | null {
   const { timedOutUntil, verification } = detail.me;
-  if (timedOutUntil && isTimedOut(detail, openedAt))
+  if (timedOutUntil && isTimedOut(detail.me, openedAt))
     return `You're timed out until ${clockTime(timedOutUntil)}`;
   return readOnly && !isStaff(detail) ? "Only moderators post in this nebula" : verification;
 }

@@ -5,7 +5,7 @@ import { MegaphoneIcon } from "../../../foundation/icons/calls";
 import { openSearch, useBeside } from "../beside";
 import { FollowButton } from "../follows/FollowButton";
 import { NotifyButton } from "../notify/NotifyButton";
-import { ThreadsButton } from "../trails/ThreadsButton";
+import { TrailsButton } from "../trails/TrailsButton";
 
 const toggleMembers = () =>
   useBeside.setState(({ showsMembers }) => ({ showsMembers: !showsMembers }));
@@ -18,7 +18,7 @@ export function useHeader(nebula: Nebula): Partial<NebulaChatAdapter> {
     () => (
       <>
         {kind === "announcement" && <FollowButton nebula={nebula} />}
-        {kind === "text" && <ThreadsButton nebulaId={id} />}
+        {kind === "text" && <TrailsButton nebulaId={id} />}
         <NotifyButton nebulaId={id} />
       </>
     ),

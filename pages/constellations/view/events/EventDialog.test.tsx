@@ -6,10 +6,10 @@ import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
 import { alerts, field, press, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
+import { HOUR_MS } from "../../../foundation/time/zones";
 import { eventsOf, usePlanned } from "../../basics/events";
 import { goTo, useConstellationsPhase } from "../../basics/phase";
 import { EventDialog } from "./EventDialog";
-import { HOUR_MS } from "./phase";
 
 const place = () => useConstellationsPhase.getState().place?.nebulaId;
 

@@ -4,7 +4,7 @@ import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { useDraft } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
-import { Field } from "../../../foundation/controls/Field";
+import { Field, TextArea } from "../../../foundation/controls/Field";
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Note } from "../../../foundation/controls/Note";
 import { Select } from "../../../foundation/controls/Select";
@@ -109,26 +109,19 @@ export function EventDialog({ editing, onClose }: Props) {
           value={title}
           onChange={set("title")}
         />
-        <Labelled
+        <TextArea
           label={
             <>
               Details <small>(optional)</small>
             </>
           }
-        >
-          {(id) => (
-            <textarea
-              id={id}
-              className={styles.text}
-              rows={3}
-              placeholder="2v2 bracket first, then we build the castle. Bring snacks 🍿"
-              maxLength={EVENT_DESCRIPTION_MAX}
-              readOnly={busy}
-              value={description}
-              onChange={({ target }) => set("description")(target.value)}
-            />
-          )}
-        </Labelled>
+          rows={3}
+          placeholder="2v2 bracket first, then we build the castle. Bring snacks 🍿"
+          maxLength={EVENT_DESCRIPTION_MAX}
+          readOnly={busy}
+          value={description}
+          onChange={set("description")}
+        />
         <div className={styles.row}>
           <Field
             required

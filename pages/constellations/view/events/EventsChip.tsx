@@ -27,7 +27,7 @@ function inOrder(events: readonly CommunityEvent[], now: number): CommunityEvent
 export function EventsChip() {
   const { constellationId } = useHere();
   const event = usePlans((events, now) => inOrder(events, now)[0]);
-  const mayPlan = useConstellation((detail) => can(detail, "events") && !isTimedOut(detail));
+  const mayPlan = useConstellation((detail) => can(detail, "events") && !isTimedOut(detail.me));
   const dialog = usePlanning((planning) => planning.dialog);
   useEffect(() => followEvents(constellationId), [constellationId]);
   useEffect(() => closePlanning, []);

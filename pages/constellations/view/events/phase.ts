@@ -1,18 +1,16 @@
 import type { CommunityEvent } from "../../../../bridge/records/constellations/CommunityEvent";
-import { MINUTE_MS } from "../../../foundation/time/zones";
+import { HOUR_MS, MINUTE_MS } from "../../../foundation/time/zones";
 
 export const EVENT_REMINDER_MINUTES = 15;
 /** Of one whose end nobody knows. */
 const EVENT_DEFAULT_HOURS = 3;
-
-export const HOUR_MS = 60 * MINUTE_MS;
 
 type Times = Pick<CommunityEvent, "startsAt" | "endsAt">;
 
 export const eventEnd = ({ startsAt, endsAt }: Times): number =>
   endsAt ? Date.parse(endsAt) : Date.parse(startsAt) + EVENT_DEFAULT_HOURS * HOUR_MS;
 
-export type EventPhase = "cancelled" | "ended" | "live" | "soon" | "upcoming";
+type EventPhase = "cancelled" | "ended" | "live" | "soon" | "upcoming";
 
 export function eventPhase(
   event: Times & Pick<CommunityEvent, "cancelledAt">,

@@ -2,8 +2,7 @@
 import type { CommunityEvent } from "../../../../bridge/records/constellations/CommunityEvent";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { localInputValue, timeOfInput } from "../../../foundation/time/inputs";
-import { DAY_MS, localTimeZone } from "../../../foundation/time/zones";
-import { HOUR_MS } from "./phase";
+import { DAY_MS, HOUR_MS, localTimeZone } from "../../../foundation/time/zones";
 
 const USUAL_HOURS = "3";
 const LENGTHS = ["1", "2", USUAL_HOURS, "4", "6"];

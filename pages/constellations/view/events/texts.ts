@@ -2,8 +2,8 @@
 import type { CommunityEvent } from "../../../../bridge/records/constellations/CommunityEvent";
 import { daysBetween } from "../../../foundation/time/days";
 import { formatWith } from "../../../foundation/time/formatWith";
-import { MINUTE_MS } from "../../../foundation/time/zones";
-import { eventPhase, HOUR_MS } from "./phase";
+import { HOUR_MS, MINUTE_MS } from "../../../foundation/time/zones";
+import { eventPhase } from "./phase";
 
 const PAST = { cancelled: "Cancelled", ended: "Ended", live: "Happening now" };
 
@@ -37,7 +37,7 @@ const longZone = formatWith({ timeZoneName: "long" }, "en-US");
 const shortZone = formatWith({ timeZoneName: "short" }, "en-US");
 
 /** What people call the zone of this computer at that moment: "Central", "GMT+9". */
-export function zoneName(iso: string): string {
+function zoneName(iso: string): string {
   const known = /, (Eastern|Central|Mountain|Pacific|Alaska|Hawaii)/.exec(longZone(iso));
   return known?.[1] ?? shortZone(iso).split(", ")[1] ?? "";
 }

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
 import { Checkbox } from "../../../foundation/controls/Checkbox";
+import { TextArea } from "../../../foundation/controls/Field";
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Select } from "../../../foundation/controls/Select";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
@@ -30,18 +31,13 @@ export function ForumSettingsFields({ draft, onChange }: Props) {
   const change = (changes: Partial<ForumDraft>) => onChange({ ...draft, ...changes });
   return (
     <div className={styles.fields}>
-      <Labelled label="Signal guidelines (shown when someone writes a signal)">
-        {(id) => (
-          <textarea
-            id={id}
-            className={styles.text}
-            rows={3}
-            maxLength={GUIDELINES_MAX}
-            value={guidelines}
-            onChange={({ target }) => change({ guidelines: target.value })}
-          />
-        )}
-      </Labelled>
+      <TextArea
+        label="Signal guidelines (shown when someone writes a signal)"
+        rows={3}
+        maxLength={GUIDELINES_MAX}
+        value={guidelines}
+        onChange={(guidelines) => change({ guidelines })}
+      />
       <fieldset className={styles.tags}>
         <legend>Tags</legend>
         <ul tabIndex={-1}>

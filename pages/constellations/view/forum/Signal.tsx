@@ -1,5 +1,6 @@
 import { type MouseEvent, useLayoutEffect, useRef } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import { repliesText } from "../../../chat/basics/titles";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { takeKeysMeantFor } from "../../../foundation/layers/strayKeys";
@@ -13,7 +14,6 @@ import { SignalMenu } from "./SignalMenu";
 import { SignalTitle } from "./SignalTitle";
 import { TagChip } from "./TagChip";
 import { solvedTagOf, tagsOn } from "./tags";
-import { repliesTo } from "./texts";
 
 interface Props {
   nebula: Nebula;
@@ -47,7 +47,7 @@ const setAnswer = (answerMessageId: string | null) =>
 export function Signal({ nebula, opened }: Props) {
   const { me } = useHere();
   const { thread } = opened;
-  const { authorId, tagIds, following, closed, answerMessageId, createdAt } = thread;
+  const { authorId, tagIds, following, closed, answerMessageId, createdAt, replyCount } = thread;
   const isMineToChange = useConstellation(isStaff) || authorId === me.id;
   const solved = solvedTagOf(nebula);
   const isSolved = solved !== undefined && tagIds.includes(solved.id);
@@ -102,7 +102,7 @@ export function Signal({ nebula, opened }: Props) {
           ))}
           {createdAt && (
             <span>
-              {repliesTo(thread)}
+              {repliesText(replyCount)}
               {following && " · Following"}
               {closed && " · Closed (a reply reopens it)"}
             </span>

@@ -3,19 +3,18 @@ import type { StoreApi } from "zustand";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Thread } from "../../../../bridge/records/constellations/Thread";
 import { threadAgo } from "../../../chat/basics/times";
+import { repliesText } from "../../../chat/basics/titles";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Tag } from "../../../foundation/controls/Badge";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { tabStopRef } from "../../../foundation/rowKeys";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
-import { memberOf } from "../../basics/rights";
 import { openThread } from "../beside";
-import { useConstellation, useHere } from "../here";
+import { useHere, usePerson } from "../here";
 import styles from "./SignalCard.module.css";
 import { SignalTitle } from "./SignalTitle";
 import { TagChip } from "./TagChip";
 import { tagsOn } from "./tags";
-import { repliesTo } from "./texts";
 
 interface Props {
   signal: Thread;
@@ -26,8 +25,8 @@ interface Props {
 /** What a signal is about, and what has come of it. A press opens it. */
 export const SignalCard = memo(function SignalCard({ signal, nebula, tabStop }: Props) {
   const { constellationId } = useHere();
-  const { id, authorId, tagIds, unread, closed, preview, lastMessageAt } = signal;
-  const author = useConstellation(({ members }) => memberOf(members, authorId ?? "")?.user);
+  const { id, authorId, tagIds, unread, closed, preview, replyCount, lastMessageAt } = signal;
+  const author = usePerson(authorId);
   const ago = useMinuteClock(() => threadAgo(lastMessageAt));
   const tags = tagsOn(tagIds, nebula);
   return (
@@ -66,7 +65,7 @@ export const SignalCard = memo(function SignalCard({ signal, nebula, tabStop }: 
           <EmojiText text={author?.displayName ?? "Someone"} />
         </b>
         <span>
-          <EmojiText text={`· 💬 ${repliesTo(signal)} · last activity ${ago}`} />
+          <EmojiText text={`· 💬 ${repliesText(replyCount)} · last activity ${ago}`} />
         </span>
       </span>
     </button>

@@ -98,7 +98,7 @@ export function SignalList({ nebula, opened, onNew }: Props) {
 
 function Head({ nebula: { name, topic }, onNew }: Pick<Props, "nebula" | "onNew">) {
   const me = useConstellation((detail) => detail.me);
-  const isHeldBack = useMinuteClock(({ now }) => isTimedOut({ me }, now));
+  const isHeldBack = useMinuteClock(({ now }) => isTimedOut(me, now));
   return (
     <header className={`drag-area ${styles.head}`}>
       <ForumIcon size={20} />

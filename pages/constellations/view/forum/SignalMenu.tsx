@@ -1,14 +1,13 @@
 import type { Thread } from "../../../../bridge/records/constellations/Thread";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { MoreIcon } from "../../../foundation/icons/people";
-import { Menu } from "../../../foundation/menus/Menu";
+import { Menu, MenuNote } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
 import { isStaff } from "../../basics/rights";
 import { threads } from "../../basics/threads";
 import { changeThread, type OpenThread, removeThread } from "../beside";
 import { useConstellation } from "../here";
-import styles from "./Signal.module.css";
 
 const change = (changes: Partial<Pick<Thread, "pinned" | "closed">>) =>
   void changeThread((constellationId, { id }) => threads.change(constellationId, id, changes));
@@ -45,7 +44,7 @@ export function SignalMenu({ opened, isMineToChange }: Props) {
               </MenuItem>
             </>
           ) : (
-            <p className={styles.note}>Only who sent it or staff can change it.</p>
+            <MenuNote>Only who sent it or staff can change it.</MenuNote>
           )}
         </Menu>
       )}

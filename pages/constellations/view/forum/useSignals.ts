@@ -1,9 +1,8 @@
 import { useState } from "react";
-import type { AppEvent } from "../../../../bridge/records/AppEvent";
 import type { ForumSort } from "../../../../bridge/records/constellations/Forum";
 import type { Thread } from "../../../../bridge/records/constellations/Thread";
-import { useAnswerTo } from "../../../foundation/answers/useAnswerTo";
-import { threads } from "../../basics/threads";
+import { useAnswerTo, withPage } from "../../../foundation/answers/useAnswerTo";
+import { threadNewsIn, threads } from "../../basics/threads";
 
 const PAUSE_MS = 250;
 
@@ -19,22 +18,14 @@ interface Page {
   hasMore: boolean;
 }
 
-/** Between two pages the list may move on, so some come again. */
-function withPage(list: Page, page: Page): Page {
-  const known = new Set(list.threads.map(({ id }) => id));
-  const added = page.threads.filter(({ id }) => !known.has(id));
-  return { threads: [...list.threads, ...added], hasMore: page.hasMore && added.length > 0 };
-}
-
 const withSignal = (list: Page, signal: Thread): Page => ({
   ...list,
   threads: list.threads.map((each) => (each.id === signal.id ? signal : each)),
 });
 
-function isAbout(nebulaId: string, event: AppEvent): boolean {
-  if (event.type === "thread:deleted") return event.nebulaId === nebulaId;
-  const isNews = event.type === "thread:message" || event.type === "thread:updated";
-  return isNews && event.thread.nebulaId === nebulaId;
+function joined(list: Page, page: Page): Page {
+  const threads = withPage(list.threads, page.threads, ({ id }) => id);
+  return { threads, hasMore: page.hasMore && threads.length > list.threads.length };
 }
 
 /** The signals of a forum that fit. The last ones stay until the next have come. */
@@ -49,7 +40,7 @@ export function useSignals(
     { q, tag: filter.tag, sort: filter.sort },
     (asked) => threads.list(constellationId, nebulaId, asked),
     filter.words ? PAUSE_MS : 0,
-    (event) => isAbout(nebulaId, event),
+    threadNewsIn(nebulaId),
   );
 
   const [last, setLast] = useState(opened);
@@ -66,7 +57,7 @@ export function useSignals(
     async showMore(): Promise<void> {
       if (!answer || !answerTo) return;
       const offset = answer.threads.length;
-      await addPage(threads.list(constellationId, nebulaId, { ...answerTo, offset }), withPage);
+      await addPage(threads.list(constellationId, nebulaId, { ...answerTo, offset }), joined);
     },
   };
 }

@@ -24,6 +24,7 @@ import { firstName } from "../../../people/basics/names";
 import { playingFor } from "../../../people/basics/playingFor";
 import { api } from "../../basics/client";
 import { roleColorsOf } from "../../basics/colors";
+import { isGiven } from "../../basics/rights";
 import { useConstellation, useHere } from "../here";
 import { lastHere, useTalking } from "./doing";
 import { GameTile } from "./GameTile";
@@ -130,9 +131,7 @@ function useTies(userId: string): Ties | null {
 function Roles({ member: { user, roleIds } }: { member: Member }) {
   const ownerId = useConstellation((detail) => detail.ownerId);
   const roles = useConstellation((detail) => detail.roles);
-  const held = roles.filter(
-    ({ id, kind }) => kind !== "owner" && kind !== "member" && roleIds.includes(id),
-  );
+  const held = roles.filter((role) => isGiven(role) && roleIds.includes(role.id));
   const chips = [
     ...(user.id === ownerId ? [{ id: "owner", name: "Owner", color: "ember" }] : []),
     ...held,

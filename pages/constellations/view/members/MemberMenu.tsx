@@ -14,10 +14,10 @@ import { firstName } from "../../../people/basics/names";
 import { api } from "../../basics/client";
 import { roleColorsOf } from "../../basics/colors";
 import { TIMEOUT_LENGTHS, type TimeoutLength } from "../../basics/kinds";
-import { can, outranks } from "../../basics/rights";
+import { can, isGiven, isTimedOut, outranks } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
 import { useConstellation, useHere } from "../here";
-import { isTimedOut, useTalking } from "./doing";
+import { useTalking } from "./doing";
 import styles from "./MemberMenu.module.css";
 import type { StaffActs } from "./useStaffActs";
 
@@ -75,9 +75,7 @@ function Roles({ member, acts, onClose }: MemberMenuProps) {
   const { constellationId } = useHere();
   const roles = useConstellation((detail) => detail.roles);
   const { owner, rank } = useConstellation((detail) => detail.me);
-  const given = roles.filter(
-    ({ kind, position }) => kind !== "owner" && kind !== "member" && (owner || position < rank),
-  );
+  const given = roles.filter((role) => isGiven(role) && (owner || role.position < rank));
   if (given.length === 0) return null;
 
   const toggle = (roleId: string, has: boolean) =>

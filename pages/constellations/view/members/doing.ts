@@ -4,6 +4,7 @@ import type { Member } from "../../../../bridge/records/constellations/Constella
 import { DAY_MS, MINUTE_MS } from "../../../foundation/time/zones";
 import { playingFor } from "../../../people/basics/playingFor";
 import { useConstellations } from "../../basics/details";
+import { isTimedOut } from "../../basics/rights";
 import { useHere } from "../here";
 
 /** "5 min ago", "3 h ago", "yesterday" for 24 to 48 hours, "4 days ago". */
@@ -43,9 +44,6 @@ export function useTalking(userId: string): Talking | null {
     }),
   );
 }
-
-export const isTimedOut = ({ timedOutUntil }: Member, now: number) =>
-  timedOutUntil !== null && Date.parse(timedOutUntil) > now;
 
 interface Doing {
   text: string;

@@ -1,7 +1,7 @@
 // Who belongs to a constellation, in the groups in which it lists them.
 import type { Member } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { roleColorsOf } from "../../basics/colors";
-import { type Ranks, topRole } from "../../basics/rights";
+import { isGiven, type Ranks, topRole } from "../../basics/rights";
 
 export interface MemberGroup {
   /** The id of a role, or "owner", "online", "bots" or "offline". */
@@ -23,9 +23,7 @@ export function memberGroups(detail: Ranks): MemberGroup[] {
   const { ownerId, roles, members } = detail;
   const groups = new Map([
     group("owner", "Owner", { color: "ember" }),
-    ...roles
-      .filter(({ kind }) => kind !== "owner" && kind !== "member")
-      .map((role) => group(role.id, plural(role.name), role)),
+    ...roles.filter(isGiven).map((role) => group(role.id, plural(role.name), role)),
     group("online", "Online"),
     group("bots", "Bots"),
     group("offline", "Offline"),

@@ -1,10 +1,9 @@
 import { useRef, useState } from "react";
 import type { Member } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { createHearing } from "../../../foundation/answers/lateAnswers";
-import { useAnswerTo } from "../../../foundation/answers/useAnswerTo";
+import { useAnswerTo, withPage } from "../../../foundation/answers/useAnswerTo";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { api } from "../../basics/client";
-import { memberOf } from "../../basics/rights";
 import { useHere } from "../here";
 
 const PAUSE_MS = 250;
@@ -30,7 +29,7 @@ const withNews =
   });
 
 const joined = (list: Page, { members, next }: Page): Page => ({
-  members: [...list.members, ...members.filter(({ user }) => !memberOf(list.members, user.id))],
+  members: withPage(list.members, members, ({ user }) => user.id),
   next,
 });
 

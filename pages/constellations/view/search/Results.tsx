@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { useAnswerTo } from "../../../foundation/answers/useAnswerTo";
+import { useAnswerTo, withPage } from "../../../foundation/answers/useAnswerTo";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useAfterChange } from "../../../foundation/useAfterChange";
@@ -17,11 +17,10 @@ interface Page {
   hasMore: boolean;
 }
 
-function withPage(old: Page, page: Page): Page {
-  const known = new Set(old.results.map(({ message }) => message.id));
-  const added = page.results.filter(({ message }) => !known.has(message.id));
-  return { results: [...old.results, ...added], hasMore: page.hasMore };
-}
+const joined = (old: Page, { results, hasMore }: Page): Page => ({
+  results: withPage(old.results, results, ({ message }) => message.id),
+  hasMore,
+});
 
 const countOf = (count: number, one: string, more = "") =>
   `${count}${more} ${one}${count === 1 ? "" : "s"}`;
@@ -57,7 +56,7 @@ export function Results({ question, isFiltered }: Props) {
 
   function showMore(): void {
     const last = results.at(-1);
-    if (answerTo && last) void search.addPage(ask(answerTo, last.message.id), withPage);
+    if (answerTo && last) void search.addPage(ask(answerTo, last.message.id), joined);
   }
 
   return (

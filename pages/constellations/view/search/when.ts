@@ -1,6 +1,6 @@
 import { formatWith } from "../../../foundation/time/formatWith";
+import { DAY_MS } from "../../../foundation/time/zones";
 
-const DAY_MS = 86_400_000;
 const WEEKDAYS = ["Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"];
 const NAMED_DAYS = [2, 3, 4, 5, 6];
 

@@ -6,7 +6,6 @@ import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { onlineCountOf } from "../../basics/details";
 import { canOpenSettings } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
-import { EventDialog } from "../events/EventDialog";
 import { useConstellation, useHere } from "../here";
 import { LeaveConstellation } from "../LeaveConstellation";
 import { YourRoles } from "../welcome/YourRoles";
@@ -49,7 +48,6 @@ export function ConstellationHead() {
       {dialog === "notifications" && NotifySettings && (
         <NotifySettings constellationId={constellationId} onClose={close} />
       )}
-      {dialog === "event" && <EventDialog editing={null} onClose={close} />}
       {dialog === "roles" && <YourRoles onClose={close} />}
       {dialog === "answers" && YourAnswers && (
         <YourAnswers constellationId={constellationId} onClose={close} />

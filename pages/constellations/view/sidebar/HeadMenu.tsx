@@ -17,10 +17,11 @@ import { markRead, pinToFront } from "../../basics/cardChanges";
 import { LEVEL_NAMES } from "../../basics/notify";
 import { can, canOpenSettings, isTimedOut } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
+import { openPlanning } from "../events/planning";
 import { useConstellation, useHere } from "../here";
 import { SlidersIcon } from "./icons";
 
-export type HeadDialog = "notifications" | "event" | "answers" | "roles" | "leave";
+export type HeadDialog = "notifications" | "answers" | "roles" | "leave";
 
 interface Props {
   at: Element;
@@ -59,8 +60,8 @@ export function HeadMenu({ at, onClose, onOpen }: Props) {
           <EmojiText text={`Notifications for ${name}`} />
         </MenuItem>
       )}
-      {can(detail, "events") && !isTimedOut(detail) && (
-        <MenuItem {...entry(CalendarIcon, () => onOpen("event"))}>Plan an event</MenuItem>
+      {can(detail, "events") && !isTimedOut(me) && (
+        <MenuItem {...entry(CalendarIcon, () => openPlanning(null))}>Plan an event</MenuItem>
       )}
       {onSettings && watch && (
         <MenuItem {...entry(EyeIcon, () => onSettings(constellationId, "watch"))}>

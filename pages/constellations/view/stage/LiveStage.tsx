@@ -5,11 +5,11 @@ import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { NewsRoom } from "../../../foundation/NewsRoom";
 import { useBeside } from "../beside";
+import { usePerson } from "../here";
 import { Listeners } from "./Listeners";
 import styles from "./LiveStage.module.css";
 import { MyPlace } from "./MyPlace";
 import { Speakers } from "./Speakers";
-import { useMember } from "./StageFace";
 import { grouped, startedAgo } from "./texts";
 
 interface Props {
@@ -19,7 +19,7 @@ interface Props {
 
 export function LiveStage({ nebula: { id, name }, stage }: Props) {
   const { topic, startedBy, startedAt, listenerCount } = stage;
-  const starter = useMember(startedBy)?.displayName ?? "someone";
+  const starter = usePerson(startedBy)?.displayName ?? "someone";
   return (
     <>
       <header className={`${styles.head} drag-area`}>

@@ -2,7 +2,6 @@ import type { MouseEvent } from "react";
 import type { Stage } from "../../../../bridge/records/constellations/Stage";
 import { useCalls } from "../../../calls/basics/store";
 import { answerOf } from "../../../foundation/answers/session";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Note } from "../../../foundation/controls/Note";
 import { MicIcon, MicOffIcon } from "../../../foundation/icons/calls";
@@ -21,6 +20,7 @@ import { useConstellation, useHere } from "../here";
 import { Invitation } from "./Invitation";
 import { HandIcon, HeadphonesIcon, LeaveIcon } from "./icons";
 import styles from "./MyPlace.module.css";
+import { useOnce } from "./useOnce";
 import { useStanding } from "./useStanding";
 
 const NOTES = {
@@ -41,7 +41,7 @@ export function MyPlace({ stage }: { stage: Stage }) {
   const isInCall = useCalls(({ current }) => current !== null);
   const mayManage = useConstellation((detail) => can(detail, "manageStages"));
   const { handUp, isInvited, inviter, take, stayListening } = useStanding(stage);
-  const [busy, run, leaveBehind] = useBusy();
+  const { once, busy, run, leave: leaveBehind } = useOnce();
 
   const join = (as: OnStage["role"]) => joinStage(constellationId, nebulaId, as);
   const stepDown = () => answerOf(stageApi.audience(constellationId, nebulaId, me.id), tellProblem);
@@ -50,14 +50,6 @@ export function MyPlace({ stage }: { stage: Stage }) {
     if (answer?.ok) take(answer.data.me);
   }
 
-  /** What is pressed makes way for other buttons. */
-  const once = (work: () => Promise<unknown>) => ({
-    disabled: busy,
-    onClick({ currentTarget }: MouseEvent<HTMLElement>) {
-      passFocusUp(currentTarget);
-      void run(work);
-    },
-  });
   const toggle = (work: () => Promise<unknown>) => ({
     disabled: busy,
     "aria-busy": busy,

@@ -1,12 +1,9 @@
-import type { MouseEvent } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { RaisedHand, Stage } from "../../../../bridge/records/constellations/Stage";
 import { answerOf, isMe } from "../../../foundation/answers/session";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Tag } from "../../../foundation/controls/Badge";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { Card } from "../../../foundation/rows/Section";
 import { SelectRow } from "../../../foundation/rows/SelectRow";
 import { SwitchRow } from "../../../foundation/rows/SwitchRow";
@@ -18,6 +15,7 @@ import { useConstellation, useHere } from "../here";
 import styles from "./StageControls.module.css";
 import { StageFace, useName } from "./StageFace";
 import { grouped, upFor } from "./texts";
+import { type Press, useOnce } from "./useOnce";
 
 const STAGE_SPEAKER_CHOICES = [5, 10, 25, 50];
 const OFFERED_MOVES = 3;
@@ -37,21 +35,12 @@ function Panel({ nebula: { id: nebulaId, name }, stage }: Props & { stage: Stage
   const { hands = [], handCount, handsOn, listenerChat, speakerLimit, speakers } = stage;
   const { constellationId } = useHere();
   const ownerId = useConstellation((detail) => detail.ownerId);
-  const [busy, run] = useBusy();
+  const { once } = useOnce();
 
   const change = (changes: Parameters<typeof stageApi.change>[2]) =>
     void answerOf(stageApi.change(constellationId, nebulaId, changes), tellProblem);
   const limits = [...new Set([...STAGE_SPEAKER_CHOICES, speakerLimit])].sort((a, b) => a - b);
   const movable = speakers.filter(({ userId }) => !isMe(userId) && userId !== ownerId);
-
-  /** What is pressed goes with what it does. */
-  const once = (work: () => Promise<unknown>) => ({
-    disabled: busy,
-    onClick({ currentTarget }: MouseEvent<HTMLElement>) {
-      passFocusUp(currentTarget);
-      void run(work);
-    },
-  });
 
   async function end(): Promise<void> {
     const answer = await answerOf(stageApi.end(constellationId, nebulaId), tellProblem);
@@ -114,11 +103,6 @@ function Panel({ nebula: { id: nebulaId, name }, stage }: Props & { stage: Stage
       </div>
     </aside>
   );
-}
-
-interface Press {
-  disabled: boolean;
-  onClick: (event: MouseEvent<HTMLElement>) => void;
 }
 
 function Hand({ userId, at, invite }: RaisedHand & { invite: Press }) {

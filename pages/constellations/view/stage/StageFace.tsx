@@ -1,16 +1,11 @@
 import type { ReactNode } from "react";
 import { isMe } from "../../../foundation/answers/session";
 import { Avatar } from "../../../foundation/avatars/Avatar";
-import { memberOf } from "../../basics/rights";
-import { useConstellation } from "../here";
+import { usePerson } from "../here";
 import styles from "./StageFace.module.css";
 
-/** Of a large constellation not everybody is known. */
-export const useMember = (userId: string) =>
-  useConstellation(({ members }) => memberOf(members, userId)?.user);
-
 export function useName(userId: string): string {
-  const user = useMember(userId);
+  const user = usePerson(userId);
   return isMe(userId) ? "You" : (user?.displayName ?? "Someone");
 }
 
@@ -22,7 +17,7 @@ interface Props {
 }
 
 export function StageFace({ id, size, children }: Props) {
-  const user = useMember(id);
+  const user = usePerson(id);
   return (
     <span className={styles.face}>
       <Avatar

@@ -1,7 +1,6 @@
 import type { Stage } from "../../../../bridge/records/constellations/Stage";
-import { memberOf, type Ranks, topRole } from "../../basics/rights";
-
-const MINUTE_MS = 60_000;
+import { MINUTE_MS } from "../../../foundation/time/zones";
+import { isGiven, type Ranks, topRole } from "../../basics/rights";
 
 /** 1234 as "1,234". */
 export const grouped = (count: number) => count.toLocaleString("en-US");
@@ -12,8 +11,8 @@ export const stageLine = ({ speakers, listenerCount }: Pick<Stage, "speakers" | 
 /** Someone who is not among the listed members counts as a plain one. */
 export function roleName(detail: Ranks, userId: string): string {
   if (userId === detail.ownerId) return "Owner";
-  const role = memberOf(detail.members, userId) && topRole(detail, userId);
-  return role && role.kind !== "member" ? role.name : "Member";
+  const role = topRole(detail, userId);
+  return role && isGiven(role) ? role.name : "Member";
 }
 
 const minutesSince = (time: string, now: number) =>

@@ -7,7 +7,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon, PencilIcon, TrashIcon } from "../../../foundation/icons/editing";
 import { CheckIcon } from "../../../foundation/icons/forms";
 import { MoreIcon } from "../../../foundation/icons/people";
-import { Menu } from "../../../foundation/menus/Menu";
+import { Menu, MenuNote } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
 import { loadConstellation } from "../../basics/details";
@@ -93,7 +93,7 @@ export function TrailHead({ opened }: { opened: OpenThread }) {
               </MenuItem>
             </>
           ) : (
-            <p className={styles.note}>Only who started it or staff can change it.</p>
+            <MenuNote>Only who started it or staff can change it.</MenuNote>
           )}
         </Menu>
       )}

@@ -10,8 +10,8 @@ import { button, isShown, press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aMessage, aUser } from "../../../../tests/records";
 import { closeThread, openThread, useBeside } from "../beside";
-import { ThreadPanel } from "./ThreadPanel";
-import { ThreadsButton } from "./ThreadsButton";
+import { TrailPanel } from "./TrailPanel";
+import { TrailsButton } from "./TrailsButton";
 import { useTrails } from "./useTrails";
 
 const requests = () => host.calls("constellations.request").map(([method]) => method);
@@ -23,7 +23,7 @@ beforeEach(() => {
 
 function Panel() {
   const opened = useBeside(({ thread }) => thread);
-  return opened && <ThreadPanel nebula={aNebula()} opened={opened} />;
+  return opened && <TrailPanel nebula={aNebula()} opened={opened} />;
 }
 
 async function open(changes: Partial<Thread>, me: { permissions?: string[] } = {}) {
@@ -72,7 +72,7 @@ test("a new name counts as it was typed, and one of blanks not at all", async ()
 /** Once the constellation is known. */
 function Late() {
   const [isOpen, setOpen] = useState(false);
-  if (isOpen) return <ThreadsButton nebulaId={aNebula().id} />;
+  if (isOpen) return <TrailsButton nebulaId={aNebula().id} />;
   return (
     <button type="button" onClick={() => setOpen(true)}>
       Open

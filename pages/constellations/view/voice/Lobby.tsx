@@ -32,7 +32,7 @@ export function Lobby({ nebula, isJoining }: Props) {
   const people = useVoicePeople(voice);
   const me = useConstellation((detail) => detail.me);
   // It may end while I wait.
-  const isOut = useMinuteClock(() => isTimedOut({ me }));
+  const isOut = useMinuteClock(() => isTimedOut(me));
   const isElsewhere = useCalls(({ current }) => current !== null) && !isJoining;
 
   function hint(): string {

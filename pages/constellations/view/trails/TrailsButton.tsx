@@ -1,35 +1,22 @@
 import { useEffect, useState } from "react";
-import type { AppEvent } from "../../../../bridge/records/AppEvent";
 import type { Thread } from "../../../../bridge/records/constellations/Thread";
 import { TrailIcon } from "../../../chat/basics/TrailIcon";
+import { repliesText } from "../../../chat/basics/titles";
 import { followChanges } from "../../../foundation/answers/followChanges";
 import { reuse } from "../../../foundation/answers/reuse";
 import { answerOf } from "../../../foundation/answers/session";
 import { mayPass, tryLater } from "../../../foundation/answers/tryLater";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { Menu } from "../../../foundation/menus/Menu";
+import { Menu, MenuNote } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
-import { threads } from "../../basics/threads";
+import { threadNewsIn, threads } from "../../basics/threads";
 import { openThread } from "../beside";
 import { useHere } from "../here";
-import { repliesText } from "./repliesText";
-import styles from "./ThreadsButton.module.css";
+import styles from "./TrailsButton.module.css";
 
 /** As many as the server lists: there may be more. */
 const LISTED_MAX = 30;
-
-function nebulaOf(event: AppEvent): string | null {
-  switch (event.type) {
-    case "thread:deleted":
-      return event.nebulaId;
-    case "thread:message":
-    case "thread:updated":
-      return event.thread.nebulaId;
-    default:
-      return null;
-  }
-}
 
 /** Empty also until it is known. */
 function useTrailList(constellationId: string, nebulaId: string): readonly Thread[] {
@@ -41,13 +28,13 @@ function useTrailList(constellationId: string, nebulaId: string): readonly Threa
       if (answer.ok) setList((old) => reuse(old, answer.data.threads));
       else if (mayPass(answer)) tryLater("trails", () => ended.aborted || load(ended));
     }
-    return followChanges(load, (event) => nebulaOf(event) === nebulaId);
+    return followChanges(load, threadNewsIn(nebulaId));
   }, [constellationId, nebulaId]);
   return list;
 }
 
 /** Lists the trails of a nebula, in the header of its chat. Made anew for each. */
-export function ThreadsButton({ nebulaId }: { nebulaId: string }) {
+export function TrailsButton({ nebulaId }: { nebulaId: string }) {
   const { constellationId } = useHere();
   const list = useTrailList(constellationId, nebulaId);
   const { opener, menu } = useMenuButton();
@@ -74,7 +61,7 @@ export function ThreadsButton({ nebulaId }: { nebulaId: string }) {
             </MenuItem>
           ))}
           {list.length === 0 && (
-            <p className={styles.none}>No open trails. Hover a message and press Start a trail.</p>
+            <MenuNote>No open trails. Hover a message and press Start a trail.</MenuNote>
           )}
         </Menu>
       )}

@@ -1,16 +1,15 @@
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Thread } from "../../../../bridge/records/constellations/Thread";
+import { repliesText } from "../../../chat/basics/titles";
 import { isMe } from "../../../foundation/answers/session";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Around } from "../../../foundation/layers/around";
 import { useLayer } from "../../../foundation/layers/useLayer";
-import { memberOf } from "../../basics/rights";
 import { closeThread, type OpenThread } from "../beside";
 import { ThreadChat } from "../chat/ThreadChat";
-import { useConstellation } from "../here";
-import { repliesText } from "./repliesText";
-import styles from "./ThreadPanel.module.css";
+import { usePerson } from "../here";
 import { TrailHead } from "./TrailHead";
+import styles from "./TrailPanel.module.css";
 
 interface Props {
   nebula: Nebula;
@@ -18,7 +17,7 @@ interface Props {
 }
 
 /** A trail, beside the nebula that it grew in. Made anew for each. */
-export function ThreadPanel({ nebula, opened }: Props) {
+export function TrailPanel({ nebula, opened }: Props) {
   const panel = useLayer<HTMLElement>({ onClose: closeThread, beside: true, apart: true });
   const { thread } = opened;
   return (
@@ -37,9 +36,7 @@ export function ThreadPanel({ nebula, opened }: Props) {
 }
 
 function About({ thread: { replyCount, authorId, closed } }: { thread: Thread }) {
-  const name = useConstellation(
-    ({ members }) => authorId && memberOf(members, authorId)?.user.displayName,
-  );
+  const name = usePerson(authorId)?.displayName;
   const author = authorId && isMe(authorId) ? "you" : (name ?? "someone");
   const end = closed ? " · closed (a reply reopens it)" : "";
   return <EmojiText text={` · ${repliesText(replyCount)} · started by ${author}${end}`} />;

@@ -1,1 +1,0 @@
-export const repliesText = (count: number) => (count === 1 ? "1 reply" : `${count} replies`);
