@@ -34,6 +34,13 @@ const memory = perSession(() => ({
 export const closeEventToast = (eventId: string) =>
   useEventToasts.setState((toasts) => toasts.filter((toast) => toast.eventId !== eventId), true);
 
+/** Of a constellation that I am in no more. */
+export const dropEventToasts = ({ constellationId }: { constellationId: string }) =>
+  useEventToasts.setState(
+    (toasts) => toasts.filter((toast) => toast.constellationId !== constellationId),
+    true,
+  );
+
 export function remindOf({ eventId }: EventToast): void {
   memory().wanted.add(eventId);
   closeEventToast(eventId);
