@@ -22,7 +22,9 @@ export function NebulaHeader({ nebula }: { nebula: NebulaChatAdapter }) {
       </h1>
       {topic && (
         <p className={styles.topic} title={topic}>
-          <EmojiText text={topic} />
+          <span>
+            <EmojiText text={topic} />
+          </span>
         </p>
       )}
       {pinCount > 0 && <NebulaPinsChip count={pinCount} opener={pins} />}

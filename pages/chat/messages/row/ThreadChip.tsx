@@ -32,7 +32,13 @@ export function ThreadChip({ thread, onOpen }: { thread: Thread; onOpen: () => v
         </span>
       )}
       <span aria-hidden="true">
-        {replyCount === 0 ? "No replies yet" : `${replies} · last ${ago}`}
+        {replyCount === 0 ? (
+          "No replies yet"
+        ) : (
+          <>
+            {replies} <span>· last {ago}</span>
+          </>
+        )}
       </span>
     </button>
   );

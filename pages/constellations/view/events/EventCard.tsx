@@ -61,7 +61,8 @@ function Card({ event }: Props) {
             {voice && (
               <>
                 {" · "}
-                <SpeakerIcon size={14} /> <EmojiText text={voice.name} />
+                <SpeakerIcon size={14} />
+                <EmojiText text={`\u00a0${voice.name}`} />
               </>
             )}
             {host && <EmojiText text={` · hosted by ${firstWord(host.displayName)}`} />}
