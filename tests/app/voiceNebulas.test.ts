@@ -5,6 +5,7 @@ import { callJourney, callPanel, expectDevices } from "./support/calls";
 import { flyIn, nebulaRow, startInConstellation } from "./support/constellation";
 import { expectAccessible } from "./support/journey";
 import { button, expectFocusOn, heading } from "./support/steps";
+import { holdNext } from "./support/waits";
 import { seeTogether } from "./support/watching";
 
 const VIDEO = "https://www.youtube.com/watch?v=fireflies01";
@@ -12,7 +13,7 @@ const tileOf = (page: Page, name: string) => page.getByRole("figure", { name, ex
 
 callJourney("I look into a voice nebula, drop in, and go again", async (stage) => {
   const { server } = stage;
-  const { app, suki, milo, wren, pond, reeds } = await startInConstellation(stage);
+  const { app, suki, milo, wren, withMilo, pond, reeds } = await startInConstellation(stage);
   const { page } = app;
   await flyIn(page);
   await nebulaRow(page, "Reeds").click();
@@ -35,6 +36,14 @@ callJourney("I look into a voice nebula, drop in, and go again", async (stage) =
   // In the room and in my own bar.
   await expect.poll(() => button(page, "A moderator muted you").count()).toBe(2);
   await expectDevices(page, "audio, muted");
+
+  // A friend's words do not lie over the controls.
+  const letGo = await holdNext(page, "peek");
+  server.say(milo, withMilo, "Why is it quiet?");
+  const face = await button(page, "Open Milo's chat").boundingBox();
+  const controls = await page.getByRole("toolbar", { name: "Voice controls" }).boundingBox();
+  expect((face?.y ?? Number.NaN) + (face?.height ?? 0)).toBeLessThan(controls?.y ?? 0);
+  await letGo();
 
   await button(page, "Open chat").click();
   await callPanel(page).waitFor({ state: "detached" });
