@@ -118,6 +118,14 @@ export async function removeThread({ constellationId, thread }: OpenThread): Pro
   if (answer?.ok) closeIf(thread.id);
 }
 
+/** They take the place of a trail or the search that stands there. */
+export function toggleMembers(): void {
+  const { showsMembers, search, thread } = useBeside.getState();
+  const areShown = showsMembers && !search && !thread;
+  closeThread();
+  useBeside.setState({ showsMembers: !areShown, search: null });
+}
+
 export const openSearch = () => useBeside.setState({ search: {}, front: "search" });
 
 /** Wherever it lies, be it in a trail, in a signal, or in a chat that is not what its nebula shows at first. */
