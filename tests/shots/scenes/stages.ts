@@ -60,7 +60,8 @@ export const scenes: Scenes = {
   async "stage-beside-chats"(props) {
     await scenes["stage-beside-nebula"]?.(props);
     await goHome(props.page);
-    await button(props.page, "Mute yourself on stage").waitFor();
+    // It gets its room once the pointer rests.
+    await props.page.locator("[data-open]", { hasText: "ask-a-moth" }).waitFor();
   },
 
   async "stage-as-listener"(props) {
