@@ -57,6 +57,8 @@ export const aNebula = (changes: Partial<Nebula> = {}): Nebula => ({
   followers: 0,
   sharedWith: [],
   threadsStaffOnly: false,
+  threadCloseDays: 7,
+  stageSpeakerLimit: 25,
   threads: [],
   forum: null,
   ...changes,

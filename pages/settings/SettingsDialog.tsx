@@ -1,18 +1,16 @@
 import { useEffect, useId, useRef, useState } from "react";
 import type { User } from "../../bridge/records/User";
 import { refreshAppSettings, useAppSettings } from "../foundation/appSettings";
-import { IconButton } from "../foundation/controls/IconButton";
 import { ConfirmDialog } from "../foundation/dialogs/ConfirmDialog";
-import { Dialog, DialogTitle } from "../foundation/dialogs/Dialog";
+import { DialogTitle } from "../foundation/dialogs/Dialog";
+import { PageContent } from "../foundation/dialogs/PageContent";
+import { PagesDialog, PageTab } from "../foundation/dialogs/PagesDialog";
 import { useLeaveGuard } from "../foundation/dialogs/useLeaveGuard";
-import { CloseIcon } from "../foundation/icons/editing";
 import { clearTheWay } from "../foundation/layers/ways";
 import { useAfterChange } from "../foundation/useAfterChange";
 import { loadAhead } from "../foundation/useLoaded";
 import type { SettingsRequest } from "./basics/pages";
-import { PageContent } from "./PageContent";
 import { OFFERED_PAGES, PAGES } from "./pageList";
-import styles from "./SettingsDialog.module.css";
 
 /** Most come for it. */
 export const prepareGeneral = () => loadAhead(PAGES.general.load);
@@ -43,17 +41,11 @@ export function SettingsDialog({ me, request, onClose }: Props) {
     // What lies over the settings can't close in the middle of a drawing.
     queueMicrotask(() => clearTheWay(() => show(request), sections.current));
   });
-  useAfterChange(shown.page, (isFirst) => {
-    // What had the focus may have gone with its page.
-    if (isFirst || document.activeElement !== document.body) return;
-    sections.current?.querySelector<HTMLElement>("[aria-current]")?.focus();
-  });
 
   return (
-    <Dialog
+    <PagesDialog
       aria-labelledby={titleId}
       width={920}
-      className={styles.dialog}
       onClose={close}
       onLeave={(goOn) =>
         attempt(() => {
@@ -61,35 +53,26 @@ export function SettingsDialog({ me, request, onClose }: Props) {
           goOn();
         })
       }
+      head={<DialogTitle id={titleId}>Settings</DialogTitle>}
+      label="Settings sections"
+      tabsRef={sections}
+      tabs={
+        <>
+          {OFFERED_PAGES.map((page) => {
+            const { label, Icon } = PAGES[page];
+            return (
+              <PageTab key={page} isOpen={page === shown.page} onOpen={() => show({ page })}>
+                <Icon size={19} />
+                {label}
+              </PageTab>
+            );
+          })}
+          {version && <p>Nimbro v{version}</p>}
+        </>
+      }
+      page={shown.page}
     >
-      <header className={styles.head}>
-        <DialogTitle id={titleId}>Settings</DialogTitle>
-        <IconButton label="Close settings" onClick={close}>
-          <CloseIcon />
-        </IconButton>
-      </header>
-      <nav ref={sections} aria-label="Settings sections" className={styles.sections}>
-        {OFFERED_PAGES.map((page) => {
-          const { label, Icon } = PAGES[page];
-          const isShown = page === shown.page;
-          return (
-            <button
-              key={page}
-              type="button"
-              aria-current={isShown ? "page" : undefined}
-              data-autofocus={isShown || undefined}
-              onClick={() => !isShown && show({ page })}
-            >
-              <Icon size={19} />
-              {label}
-            </button>
-          );
-        })}
-        {version && <p>Nimbro v{version}</p>}
-      </nav>
-      <div key={shown.page} className={styles.content}>
-        <PageContent {...shown} me={me} onDirtyChange={onDirtyChange} />
-      </div>
+      <PageContent load={PAGES[shown.page].load} focus={shown.focus} page={{ me, onDirtyChange }} />
       {question && (
         <ConfirmDialog
           danger
@@ -99,6 +82,6 @@ export function SettingsDialog({ me, request, onClose }: Props) {
           {...question}
         />
       )}
-    </Dialog>
+    </PagesDialog>
   );
 }

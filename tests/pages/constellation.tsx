@@ -1,10 +1,15 @@
 // An open constellation for the pieces that belong inside one.
 import { render } from "@testing-library/react";
 import type { ReactNode } from "react";
+import { vi } from "vitest";
 import type { ConstellationDetail } from "../../bridge/records/constellations/ConstellationDetail";
+import { ConstellationSettings } from "../../pages/constellations/administration/ConstellationSettings";
+import { PAGES } from "../../pages/constellations/administration/pageList";
 import { detailOf, loadConstellation } from "../../pages/constellations/basics/details";
+import { HereContext } from "../../pages/constellations/basics/here";
+import type { SettingsPage } from "../../pages/constellations/basics/settings";
 import type { SpaceActions } from "../../pages/constellations/basics/spaceActions";
-import { HereContext } from "../../pages/constellations/view/here";
+import { loadAhead } from "../../pages/foundation/useLoaded";
 import { aConstellation } from "../constellationRecords";
 import { aUser } from "../records";
 import { host, settle } from "./host";
@@ -28,6 +33,18 @@ export const tellConstellation = (constellation: ConstellationDetail) =>
     host.answers("constellations.request", ok({ constellation }));
     return loadConstellation(constellation.id);
   });
+
+/** Opens its settings at a page, as `openIn` does. */
+export const openSettingsAt = async (
+  page: SettingsPage,
+  constellation = aConstellation({ me: { ...aConstellation().me, owner: true } }),
+) => {
+  const onClose = vi.fn();
+  const load = PAGES.find(({ id }) => id === page)?.load;
+  if (load) await loadAhead(load);
+  await openIn(<ConstellationSettings page={page} onClose={onClose} />, constellation);
+  return { onClose };
+};
 
 /** Draws a piece inside the constellation, once that is known. Somebody has signed in before. */
 export async function openIn(

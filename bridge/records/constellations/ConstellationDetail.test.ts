@@ -30,7 +30,12 @@ test("a sound constellation comes through as it is, without what nobody knows", 
   const question = { id: "q", title: "Newts?", multi: true, required: false, answers: [answer] };
   const whole = aConstellation({
     categories: [{ id: "c", name: "Late", position: 1.5, visibility: "roles", roleIds: ["r"] }],
-    browse: [{ id: "b", name: "frogs" }],
+    browse: [
+      {
+        ...{ id: "b", name: "frogs", kind: "forum", categoryId: null },
+        ...{ visibility: "roles", roleIds: ["r"] },
+      },
+    ],
     unlocks: { r: ["#frogs"] },
     voice: [
       talking({

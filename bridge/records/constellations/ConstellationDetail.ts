@@ -26,7 +26,16 @@ import {
 } from "../Presence";
 import { type User, user } from "../User";
 import { VISIBILITIES, type Visibility } from "./ConstellationCard";
-import { type Gate, gate, type Nebula, NOTIFY_LEVELS, type NotifyLevel, nebula } from "./Nebula";
+import {
+  type Gate,
+  gate,
+  type HiddenNebula,
+  hiddenNebula,
+  type Nebula,
+  NOTIFY_LEVELS,
+  type NotifyLevel,
+  nebula,
+} from "./Nebula";
 import {
   type OnboardingProgress,
   type OnboardingSettings,
@@ -120,8 +129,8 @@ export interface ConstellationDetail extends ConstellationMark {
   roles: Role[];
   categories: Category[];
   nebulas: Nebula[];
-  /** The optional nebulas that the viewer has hidden. */
-  browse: { id: string; name: string }[];
+  /** The optional nebulas that the viewer does not see. */
+  browse: HiddenNebula[];
   /** The names of the nebulas that each role opens, by its id. */
   unlocks: Record<string, string[]>;
   voice: NebulaVoiceState[];
@@ -216,7 +225,7 @@ const sentDetail = shape<ConstellationDetail>({
   roles: listOf(role),
   categories: listOf(category),
   nebulas: listOf(nebula),
-  browse: listOf(shape({ id, name: text })),
+  browse: listOf(hiddenNebula),
   unlocks: mapOf(listOf(text)),
   voice: listOf(nebulaVoiceState),
   stages: listOf(stage),

@@ -63,11 +63,18 @@ export interface Nebula extends Gate {
   sharedWith: string[];
   /** Only the staff may start trails. */
   threadsStaffOnly: boolean;
+  /** After how many days without a reply its trails or signals close. */
+  threadCloseDays: number;
+  /** How many people each stage there begins with room for. */
+  stageSpeakerLimit: number;
   /** The trails that show below it. */
   threads: NebulaTrail[];
   /** Of a forum alone. */
   forum: ForumSettings | null;
 }
+
+/** One that the viewer has not picked, or has put out of sight. */
+export type HiddenNebula = Pick<Nebula, "id" | "name" | "kind" | "categoryId" | keyof Gate>;
 
 /** A nebula that the viewer keeps at hand in the main window. */
 export interface NebulaPin {
@@ -106,8 +113,18 @@ export const nebula = shape<Nebula>({
   followers: count,
   sharedWith: listOf(text),
   threadsStaffOnly: or(flag, false),
+  threadCloseDays: or(number, 7),
+  stageSpeakerLimit: or(number, 25),
   threads: listOf(shape<NebulaTrail>({ id, title: or(text, ""), unread: count })),
   forum: orNull(forumSettings),
+});
+
+export const hiddenNebula = shape<HiddenNebula>({
+  ...gate,
+  id,
+  name: text,
+  kind: or(oneOf(...NEBULA_KINDS), "text"),
+  categoryId: orNull(id),
 });
 
 export const nebulaNews = shape<NebulaNews>({

@@ -8,15 +8,26 @@ import { calls } from "./calls";
 import { campfire } from "./campfire";
 import { chat } from "./chat";
 import { connections } from "./connections";
+import { automod } from "./constellations/automod";
+import { bans } from "./constellations/bans";
 import { constellation } from "./constellations/constellation";
+import { emoji } from "./constellations/emoji";
 import { events } from "./constellations/events";
 import { folders } from "./constellations/folders";
 import { follows } from "./constellations/follows";
+import { invites } from "./constellations/invites";
 import { joining } from "./constellations/joining";
 import { lists } from "./constellations/lists";
 import { members } from "./constellations/members";
+import { modLog } from "./constellations/modLog";
+import { nebulaSettings } from "./constellations/nebulaSettings";
 import { nebulas } from "./constellations/nebulas";
+import { nightWatch } from "./constellations/nightWatch";
+import { onboarding } from "./constellations/onboarding";
+import { roles } from "./constellations/roles";
+import { safety } from "./constellations/safety";
 import { search } from "./constellations/search";
+import { settings } from "./constellations/settings";
 import { stages } from "./constellations/stages";
 import { threads } from "./constellations/threads";
 import { voice } from "./constellations/voice";
@@ -30,7 +41,7 @@ import { notices } from "./notices";
 import { pictures } from "./pictures";
 import { profile } from "./profile";
 import { reports } from "./reports";
-import { settings } from "./settings";
+import { settings as ownSettings } from "./settings";
 import { social } from "./social";
 import { status } from "./status";
 import { stickers } from "./stickers";
@@ -51,7 +62,7 @@ export const routes: Route[] = [
   account,
   status,
   social,
-  settings,
+  ownSettings,
   notices,
   reports,
   errors,
@@ -71,6 +82,17 @@ export const routes: Route[] = [
   events,
   stages,
   voice,
+  settings,
+  invites,
+  nebulaSettings,
+  roles,
+  nightWatch,
+  modLog,
+  safety,
+  bans,
+  automod,
+  onboarding,
+  emoji,
   games,
   campfire,
   apps,

@@ -95,7 +95,10 @@ export type EventValues = Pick<
   "nebulaId" | "title" | "description" | "startsAt" | "endsAt" | "voiceNebulaId" | "timeZone"
 >;
 
-const fresh = shape<{ constellation: ConstellationDetail }>({ constellation: constellationDetail });
+/** The constellation as it has become. */
+export const fresh = shape<{ constellation: ConstellationDetail }>({
+  constellation: constellationDetail,
+});
 const pins = shape<{ pins: NebulaPin[] }>({ pins: listOf(nebulaPin) });
 /** Without a list there is no answer: I would save my next change to an empty one. */
 const folders = shape<{ folders: Folder[] }>({ folders: ifList(listOf(folder)) });

@@ -67,7 +67,7 @@ function openPond() {
       callInSteps<Answer>(
         (call) => {
           const show = <Named>(detail: Named) => ({ ...detail, name: "Mine" });
-          void showChange(id, "name", show, () => call);
+          void showChange(id, show, () => call);
         },
         () => {
           if (isDone) server = { ...server, name: "Mine" };

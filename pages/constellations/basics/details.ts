@@ -9,7 +9,7 @@ import type { RemovalReason } from "../../../bridge/records/events/constellation
 import { reload, reloadSoon } from "../../foundation/answers/bursts";
 import { reuse } from "../../foundation/answers/reuse";
 import { serverCopy } from "../../foundation/answers/serverCopy";
-import { perSession, sessionStore } from "../../foundation/answers/session";
+import { perSession, sessionStore, type Tell } from "../../foundation/answers/session";
 import { mayPass, tryLater } from "../../foundation/answers/tryLater";
 import { nimbro } from "../../foundation/bridge";
 import { showToast } from "../../foundation/toast";
@@ -218,23 +218,28 @@ export async function changeConstellation(
   if (answer) void copy.load();
 }
 
+type Send = (newest: Known) => Promise<ApiResult<{ constellation: ConstellationDetail }>>;
+
 /**
- * For a change that shows at once, and that the server answers with the constellation as it has become.
- * `part` names what it keeps as one: a second change of the same waits for the first,
- * and `send` gets what is known by then, with its own change.
+ * For a change that shows at once, and that the server answers with the constellation as it has become. One
+ * waits for the other: `send` gets what is known when its turn has come, with its own change.
  */
 export const showChange = (
   id: string,
-  part: string,
   show: (detail: Detail) => Detail,
-  send: (newest: Known) => Promise<ApiResult<{ constellation: ConstellationDetail }>>,
+  send: Send,
+  tell: Tell = showToast,
 ) =>
-  copyOf(id).change(part, {
+  copyOf(id).change("constellation", {
     show: (old) => (old.detail ? { ...old, detail: show(old.detail) } : old),
     send,
     take: (old, { constellation }) => reuse(old, known(constellation)),
-    tell: showToast,
+    tell,
   });
+
+/** The same for one that shows once the server has taken it. */
+export const sendChange = (id: string, send: Send, tell?: Tell) =>
+  showChange(id, (detail) => detail, send, tell);
 
 const isSomebodyIn = ({ userIds, discord }: NebulaVoiceState) =>
   userIds.length > 0 || discord !== undefined;

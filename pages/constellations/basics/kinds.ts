@@ -18,6 +18,9 @@ export const TIMEOUT_LENGTHS = [
 ] as const;
 export type TimeoutLength = (typeof TIMEOUT_LENGTHS)[number]["id"];
 
+/** How many people may speak on a stage at once. */
+export const STAGE_SPEAKER_CHOICES = [5, 10, 25, 50];
+
 /** What a message can be searched for beside its words. */
 export const SEARCH_HAS = ["image", "link", "file"] as const;
 

@@ -28,6 +28,16 @@ const SETTINGS_PERMISSIONS: readonly Permission[] = [
   "timeoutKick",
 ];
 
+/** With one of these there is something to do on the night watch. */
+const WATCH_PERMISSIONS: readonly Permission[] = [
+  "deleteMessages",
+  "timeoutKick",
+  "ban",
+  "muteVoice",
+  "manageRoles",
+  "manageConstellation",
+];
+
 type Mine = Pick<Detail, "me">;
 
 /** What I may do goes by this alone. */
@@ -40,6 +50,9 @@ export const can = ({ me }: Allowed, permission: Permission): boolean =>
 
 export const canOpenSettings = (detail: Mine): boolean =>
   SETTINGS_PERMISSIONS.some((permission) => can(detail, permission));
+
+export const canKeepOrder = (detail: Allowed): boolean =>
+  WATCH_PERMISSIONS.some((permission) => can(detail, permission));
 
 /** They may post where others only read. */
 export const isStaff = (detail: Mine): boolean =>

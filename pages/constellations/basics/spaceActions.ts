@@ -1,10 +1,7 @@
 import type { Message } from "../../../bridge/records/Message";
 import type { User } from "../../../bridge/records/User";
 
-/**
- * What the main screen does for those who are among the constellations. Always the same object. Where an
- * optional action is absent, so is its control.
- */
+/** What the main screen does for those who are among the constellations. Always the same object. */
 export interface SpaceActions {
   onViewProfile: (person: User) => void;
   onReport: (message: Message, sender: User) => void;
@@ -14,10 +11,4 @@ export interface SpaceActions {
   onCall: (person: User) => void;
   /** Whose chat is drawn just now; null when none is. */
   onViewing: (conversationId: string | null) => void;
-  /** The settings of a constellation. */
-  onSettings?: (
-    constellationId: string,
-    page: "overview" | "watch" | "members" | "nebulas",
-  ) => void;
-  onInvite?: (constellationId: string) => void;
 }

@@ -15,6 +15,8 @@ import styles from "./ConstellationsScreen.module.css";
 import { FlyingIn } from "./FlyingIn";
 import { StarField } from "./night/StarField";
 import { Swarm } from "./night/Swarm";
+import { Settings } from "./Settings";
+import "./slots";
 
 interface Props {
   me: User;
@@ -110,7 +112,12 @@ const Place = memo(function Place({ me, actions, constellationId }: PlaceProps) 
   const isOpen = opened?.id === constellationId;
   if (isKnown && !isOpen) setOpened(detailOf(constellationId));
   return (
-    <ConstellationView me={me} actions={actions} detail={isOpen ? opened : null}>
+    <ConstellationView
+      me={me}
+      actions={actions}
+      detail={isOpen ? opened : null}
+      over={<Settings />}
+    >
       <FlyingIn key={constellationId} constellationId={constellationId} />
     </ConstellationView>
   );

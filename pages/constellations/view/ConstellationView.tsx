@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useLayoutEffect, useMemo, useRef } from "react";
 import type { User } from "../../../bridge/records/User";
 import type { Detail } from "../basics/details";
+import { type Here, HereContext } from "../basics/here";
 import type { SpaceActions } from "../basics/spaceActions";
 import { followBeside } from "./beside";
 import styles from "./ConstellationView.module.css";
-import { type Here, HereContext } from "./here";
 import { followNebulaKeys } from "./keys/nebulaKeys";
 import { Main } from "./Main";
 import { LivePreview } from "./preview/LivePreview";
@@ -17,6 +17,8 @@ interface Props {
   me: User;
   actions: SpaceActions;
   detail: Detail;
+  /** What lies over the constellation, and ends with it. */
+  over?: ReactNode;
 }
 
 interface FrameProps extends Omit<Props, "detail"> {
@@ -40,7 +42,7 @@ export function ConstellationView({ detail, children, ...props }: FrameProps) {
 const COLUMNS = <Columns />;
 
 /** Nothing of one is left over the next: what names it, such as a question, ends with it. */
-function OpenConstellation({ me, actions, detail }: Props) {
+function OpenConstellation({ me, actions, detail, over }: Props) {
   const { id: constellationId } = detail;
   const known = useRef(detail);
   useLayoutEffect(() => {
@@ -60,7 +62,12 @@ function OpenConstellation({ me, actions, detail }: Props) {
   useEffect(() => followNebulaKeys(constellationId), [constellationId]);
   // Its end comes before the beginning of the next one.
   useLayoutEffect(followBeside, []);
-  return <HereContext value={here}>{COLUMNS}</HereContext>;
+  return (
+    <HereContext value={here}>
+      {COLUMNS}
+      {over}
+    </HereContext>
+  );
 }
 
 function Columns() {

@@ -3,8 +3,8 @@ import { ConfirmDialog } from "../../foundation/dialogs/ConfirmDialog";
 import { showToast } from "../../foundation/toast";
 import { api } from "../basics/client";
 import { forgetConstellation } from "../basics/details";
+import { useConstellation, useHere } from "../basics/here";
 import { cards } from "../basics/lists";
-import { useConstellation, useHere } from "./here";
 
 /** Wherever I am by the time of the answer, it is about the one that I have asked to leave. */
 async function leaveConstellation(id: string, name: string): Promise<void> {

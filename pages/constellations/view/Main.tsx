@@ -3,6 +3,7 @@ import type { Nebula } from "../../../bridge/records/constellations/Nebula";
 import { NoticeBar } from "../../desktop/bars/NoticeBar";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { ClockIcon } from "../../foundation/icons/editing";
+import { useConstellation, useHere, useNebula, useOpenNebulaId } from "../basics/here";
 import { useAwaitedJump } from "../basics/jumps";
 import { can } from "../basics/rights";
 import { constellationSlots } from "../basics/slots";
@@ -10,7 +11,6 @@ import { Aside } from "./Aside";
 import { keepOnlyIn, openThread, useBeside } from "./beside";
 import { NebulaChat } from "./chat/NebulaChat";
 import { Forum } from "./forum/Forum";
-import { useConstellation, useHere, useNebula, useOpenNebulaId } from "./here";
 import styles from "./Main.module.css";
 import { StageView } from "./stage/StageView";
 import { VoiceStage } from "./voice/VoiceStage";
@@ -81,8 +81,7 @@ function WayBack({ nebula: { kind, name } }: { nebula: Nebula }) {
 }
 
 function NoNebulas() {
-  const { onSettings } = useHere().actions;
-  const canMake = useConstellation((detail) => can(detail, "manageNebulas")) && onSettings;
+  const canMake = useConstellation((detail) => can(detail, "manageNebulas"));
   return `This constellation has no nebulas yet.${canMake ? " Make one from the menu by its name." : ""}`;
 }
 

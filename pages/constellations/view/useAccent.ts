@@ -1,7 +1,7 @@
 import { useLayoutEffect } from "react";
 import { accentStyle, hasAccent } from "../basics/colors";
+import { useConstellation } from "../basics/here";
 import { useConstellationsPhase } from "../basics/phase";
-import { useConstellation } from "./here";
 
 /** What an open constellation glows in, for its own columns. What lies over them, such as a menu, does as well. */
 export function useAccent() {

@@ -3,9 +3,10 @@ import { useEffect } from "react";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { AppEvent } from "../../../bridge/records/AppEvent";
 import { followChanges } from "./followChanges";
+import type { Store } from "./myChanges";
 import { reuse } from "./reuse";
 import { serverCopy } from "./serverCopy";
-import { sessionStore } from "./session";
+import { perSession, sessionStore } from "./session";
 import { mayPass, tryLater } from "./tryLater";
 
 interface Kept<Data> {
@@ -15,6 +16,8 @@ interface Kept<Data> {
   problem: string | null;
 }
 
+const NOTHING: Kept<never> = { data: null, problem: null };
+
 interface Source<Data> {
   /** For trying again when a load fails. */
   name: string;
@@ -23,23 +26,26 @@ interface Source<Data> {
   concerns: (event: AppEvent) => boolean;
 }
 
-export function keptCopy<Data>({ name, ask, concerns }: Source<Data>) {
-  const useKept = sessionStore<Kept<Data>>(() => ({ data: null, problem: null }));
+function copyIn<Data>(store: Store<Kept<Data>>, { name, ask }: Omit<Source<Data>, "concerns">) {
+  const keep = (part: Partial<Kept<Data>>) =>
+    store.setState({ ...store.getState(), ...part }, true);
   const copy = serverCopy(
-    {
-      getState: () => useKept.getState().data,
-      setState: (data: Data | null) => useKept.setState({ data }),
-    },
+    { getState: () => store.getState().data, setState: (data: Data | null) => keep({ data }) },
     {
       ask,
       take: (old, data: Data): Data | null => reuse(old, data),
       onAnswer(answer) {
-        useKept.setState({ problem: answer.ok ? null : answer.message });
+        keep({ problem: answer.ok ? null : answer.message });
         if (!answer.ok && mayPass(answer)) tryLater(name, copy.load);
       },
     },
   );
-  return { useKept, concerns, ...copy };
+  return copy;
+}
+
+export function keptCopy<Data>({ concerns, ...source }: Source<Data>) {
+  const useKept = sessionStore<Kept<Data>>(() => NOTHING);
+  return { useKept, concerns, ...copyIn(useKept, source) };
 }
 
 type KeptCopy<Data> = ReturnType<typeof keptCopy<Data>>;
@@ -48,4 +54,31 @@ type KeptCopy<Data> = ReturnType<typeof keptCopy<Data>>;
 export function useKeptCopy<Data>({ useKept, load, concerns }: KeptCopy<Data>): Data | null {
   useEffect(() => followChanges(load, concerns), [load, concerns]);
   return useKept(({ data }) => data);
+}
+
+interface SourceById<Data> {
+  name: string;
+  ask: (id: string) => Promise<ApiResult<Data>>;
+}
+
+/** The same of each of many, such as constellations, by their ids. */
+export function keptCopies<Data>({ name, ask }: SourceById<Data>) {
+  const useAll = sessionStore((): ReadonlyMap<string, Kept<Data>> => new Map());
+  const make = (id: string) =>
+    copyIn<Data>(
+      {
+        getState: () => useAll.getState().get(id) ?? NOTHING,
+        setState: (kept) => useAll.setState(new Map(useAll.getState()).set(id, kept), true),
+      },
+      { name: `${name} of ${id}`, ask: () => ask(id) },
+    );
+  const made = perSession(() => new Map<string, ReturnType<typeof make>>());
+  return {
+    of(id: string) {
+      const copy = made().get(id) ?? make(id);
+      made().set(id, copy);
+      return copy;
+    },
+    useKept: (id: string) => useAll((all) => all.get(id) ?? (NOTHING as Kept<Data>)),
+  };
 }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { PHOTO_MAX_BYTES } from "../../../bridge/uploads";
 import { centred, movedTo, placeOf, reframeFor, zoomedTo } from "./framing";
-import { PHOTO_PICK_MAX_BYTES, readPhoto } from "./readPhoto";
+import { readPhoto } from "./readPhoto";
 
 const aFile = (type: string, size: number) => new File([new Uint8Array(size)], "me", { type });
 
@@ -8,7 +9,7 @@ test.each([
   ["image/bmp", 3, { error: "Choose a JPG, PNG, WebP or GIF photo." }],
   [
     "image/jpeg",
-    PHOTO_PICK_MAX_BYTES + 1,
+    PHOTO_MAX_BYTES + 1,
     { error: "That photo is too big. Photos can be up to 8 MB." },
   ],
   [
@@ -21,7 +22,7 @@ test.each([
 });
 
 test("a file of just the greatest size is tried, and one that has gone is reported", async () => {
-  const file = aFile("image/png", PHOTO_PICK_MAX_BYTES);
+  const file = aFile("image/png", PHOTO_MAX_BYTES);
   vi.spyOn(file, "arrayBuffer").mockRejectedValue(new Error("Gone"));
   expect(await readPhoto(file)).toEqual({ error: "Couldn't open that photo. Try another one." });
 });

@@ -3,7 +3,6 @@ import { PHOTO_MAX_BYTES, PHOTO_TYPES, type PhotoType } from "../../../bridge/up
 
 /** What may be picked is what may be uploaded. */
 export const PHOTO_PICK_TYPES = PHOTO_TYPES;
-export const PHOTO_PICK_MAX_BYTES = PHOTO_MAX_BYTES;
 export const UNREADABLE_PHOTO = "Couldn't open that photo. Try another one.";
 
 /** A picture as an upload takes it. */
@@ -34,15 +33,28 @@ export async function readPicture(blob: Blob): Promise<Omit<Photo, "type">> {
   return { data, src };
 }
 
-/** Reads a file that the person chose, or says why it won't do. */
-export async function readPhoto(file: File): Promise<PickedPhoto> {
-  const { type, size } = file;
-  if (!isOneOf(type, PHOTO_PICK_TYPES)) return { error: "Choose a JPG, PNG, WebP or GIF photo." };
-  if (size > PHOTO_PICK_MAX_BYTES) {
-    return { error: "That photo is too big. Photos can be up to 8 MB." };
-  }
-  return readPicture(file).then(
-    (picture) => ({ ...picture, type }),
-    () => ({ error: UNREADABLE_PHOTO }),
-  );
+interface Rules {
+  /** What is said of any other type. */
+  wrongType: string;
+  /** What is said of a larger file. */
+  tooBig: string;
+  maxBytes?: number;
 }
+
+/** Makes what reads a file that the person chose, or says in these words why it won't do. */
+export const photoReader =
+  ({ wrongType, tooBig, maxBytes = PHOTO_MAX_BYTES }: Rules) =>
+  async (file: File): Promise<PickedPhoto> => {
+    const { type, size } = file;
+    if (!isOneOf(type, PHOTO_PICK_TYPES)) return { error: wrongType };
+    if (size > maxBytes) return { error: tooBig };
+    return readPicture(file).then(
+      (picture) => ({ ...picture, type }),
+      () => ({ error: UNREADABLE_PHOTO }),
+    );
+  };
+
+export const readPhoto = photoReader({
+  wrongType: "Choose a JPG, PNG, WebP or GIF photo.",
+  tooBig: "That photo is too big. Photos can be up to 8 MB.",
+});

@@ -1,11 +1,11 @@
 import { useState } from "react";
+import { forumDraftOf, STARTER_TAGS } from "../../constellations/basics/forum/forumDraft";
+import { COLOR_CHOICES } from "../../constellations/basics/forum/tags";
 import { FollowersList } from "../../constellations/view/follows/FollowersList";
 import { FollowingList } from "../../constellations/view/follows/FollowingList";
 import { CloseDaysField } from "../../constellations/view/forum/CloseDaysField";
 import { ForumSettingsFields } from "../../constellations/view/forum/ForumSettingsFields";
-import { forumDraftOf, STARTER_TAGS } from "../../constellations/view/forum/forumDraft";
 import { TagChip } from "../../constellations/view/forum/TagChip";
-import { COLOR_CHOICES } from "../../constellations/view/forum/tags";
 import { FOLLOWED } from "../answers";
 import { Captioned, Specimen } from "../Specimen";
 

@@ -20,6 +20,9 @@ const inside = (constellation: string, nebula: string, words: string) => async (
 
 export const openWalks = inside("Night Walks", "the-gate", "You know the stile");
 
+/** The one that is mine. */
+export const openMarket = inside("Moon Market", "market-square", "The fog is included");
+
 export const scenes: Scenes = {
   "constellation-of-12": openWalks,
   "constellation-of-400": inside("The Long Table", "tavern-talk", "politely"),

@@ -6,6 +6,7 @@ import type { Telling } from "../storyteller";
 import { crowd } from "./crowd";
 import { fireflyCount } from "./fireflyCount";
 import { longTable } from "./longTable";
+import { moonMarket } from "./moonMarket";
 import { neighbours } from "./neighbours";
 import { nightWalks } from "./nightWalks";
 
@@ -13,7 +14,7 @@ import { nightWalks } from "./nightWalks";
 const COUNTERS = 1245;
 const PLAYERS = 394;
 
-/** Three constellations that I am in, from a dozen people to a crowd, and two that I could join. */
+/** One constellation of my own, three that I am in, from a dozen people to a crowd, and two that I could join. */
 export function gather(telling: Telling, people: People, addPerson: (person: NewPerson) => Person) {
   const { server } = telling;
   const { milo, suki, theo, priya, ines, hazel, marlow, tess, ravi } = people;
@@ -48,6 +49,7 @@ export function gather(telling: Telling, people: People, addPerson: (person: New
     pondWatch,
     crumbs,
     nightWalks: walks,
+    moonMarket: moonMarket(telling, people, many.slice(600, 634)),
     longTable: longTable(telling, people, players),
     fireflyCount: fireflyCount(telling, people, many, walks),
   };

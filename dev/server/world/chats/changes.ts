@@ -1,8 +1,9 @@
 // What happens to a message after it is sent.
 import type { ChatPin } from "../../../../bridge/records/ChatPin";
 import type { Message } from "../../../../bridge/records/Message";
-import type { Person } from "../people";
+import { type Person, personById } from "../people";
 import { forbidden, invalid } from "../refusal";
+import { pushToAll } from "../sessions";
 import type { World } from "../world";
 import {
   type Chat,
@@ -20,9 +21,12 @@ import { checkedBody, mentionsIn, quoteOf } from "./text";
 
 const PINS_MAX = 50;
 
-/** Tells the members of the message as it now is. */
+/** Tells the members of the message as it now is. While it is held back, its sender alone. */
 export function updated(world: World, message: Message): Message {
-  tellMembers(world, chatOf(world, message), "message:updated", { message });
+  const chat = chatOf(world, message);
+  const isHeld = chat.held.includes(message);
+  const people = isHeld ? [personById(world, message.senderId)] : chat.seats.keys();
+  pushToAll(world, people, "message:updated", { message });
   return message;
 }
 

@@ -33,6 +33,8 @@ export interface NebulaRules {
   mayDelete(person: Person, message: Message): boolean;
   /** Beside people, the words may call on roles and on everybody. */
   callsIn(sender: Person, body: string): Pick<Message, "mentionEveryone" | "mentionRoles">;
+  /** Gives what is to be done with a message that has to wait for a look. */
+  screen(sender: Person, content: Partial<Message>): ((message: Message) => void) | null;
   onPost(message: Message): void;
 }
 
@@ -47,6 +49,8 @@ export interface Chat {
   seats: Map<Person, Seat>;
   /** Oldest first. */
   messages: Message[];
+  /** Those that nobody but their senders sees, until somebody has looked at them. */
+  held: Message[];
   /** Who pinned each, oldest pin first. */
   pins: Map<Message, Person>;
   /** Set for the chat of a nebula, which no list of chats shows. */
@@ -84,6 +88,7 @@ export function makeChat(
     createdAt,
     seats: new Map(),
     messages: [],
+    held: [],
     pins: new Map(),
     threads: new Map(),
   };
@@ -137,7 +142,10 @@ export const isShown = ({ clearedAt }: Seat, { createdAt }: Message) =>
 
 export function messagesFor(chat: Chat, me: Person): Message[] {
   const mine = seatOf(chat, me);
-  return chat.messages.filter((message) => isShown(mine, message));
+  const shown = chat.messages.filter((message) => isShown(mine, message));
+  const held = chat.held.filter(({ senderId }) => senderId === me.id);
+  if (held.length === 0) return shown;
+  return [...shown, ...held].sort((one, other) => (one.createdAt < other.createdAt ? -1 : 1));
 }
 
 const NO_THREAD = "That conversation isn't there anymore.";

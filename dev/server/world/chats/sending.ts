@@ -65,6 +65,17 @@ export const peopleIn = (world: World, viewer: Person, messages: Message[]): Use
 export function post(world: World, me: Person, chat: Chat, content: Partial<Message>): Message {
   checkCanMessage(chat, me);
   if (chat.nebula?.isForum) throw invalid("Pick a signal to answer in.");
+  const onHold = content.event ? null : chat.nebula?.screen(me, content);
+  if (onHold) {
+    const message = record(world, me, chat, content, { messages: chat.held });
+    onHold(message);
+    push(world, me, "message:new", {
+      message,
+      people: peopleIn(world, me, [message]),
+      nebula: true,
+    });
+    return message;
+  }
   const message = record(world, me, chat, content);
   tellPosted(world, chat, message);
   if (hasJustLit(world, chat)) tellMembers(world, chat, "social:changed");

@@ -7,6 +7,8 @@ import { listenersAmong, push } from "../sessions";
 import type { World } from "../world";
 import { type Constellation, type KeptNebula, ownNewsIn } from "./constellation";
 import { copyToFollowers } from "./follows";
+import { hold } from "./nightWatch/held";
+import { screen } from "./nightWatch/screening";
 import { can, isAhead, isStaff, mayDelete, mayPost } from "./rights";
 
 const PREVIEW_MAX = 200;
@@ -105,6 +107,10 @@ export const rulesFor = (
   mayDelete: (person, { senderId, event }) =>
     !event && mayDelete(constellation, person, world.people.get(senderId)),
   callsIn: (sender, body) => callsIn(constellation, sender, body),
+  screen(sender, content) {
+    const why = screen(world, constellation, { sender, nebula, content });
+    return why && ((message) => hold(world, constellation, { ...why, nebula, message }));
+  },
   onPost(message) {
     tellOf(world, constellation, nebula, message);
     copyToFollowers(world, constellation, nebula, message);

@@ -2,8 +2,14 @@
 import type { ConstellationMark } from "../../../../bridge/records/Board";
 import type { ConstellationColor } from "../../../../bridge/records/constellations/Constellation";
 import type { Visibility } from "../../../../bridge/records/constellations/ConstellationCard";
-import type { Category, Role } from "../../../../bridge/records/constellations/ConstellationDetail";
+import type {
+  Category,
+  ConstellationDetail,
+  ConstellationNotifyPrefs,
+  Role,
+} from "../../../../bridge/records/constellations/ConstellationDetail";
 import type { Nebula, NotifyLevel } from "../../../../bridge/records/constellations/Nebula";
+import type { AppealRule } from "../../../../bridge/records/constellations/NightWatch";
 import type { DiscordVoiceRoom } from "../../../../bridge/records/constellations/Voice";
 import type { Chat } from "../chats/chat";
 import type { Person } from "../people";
@@ -24,6 +30,9 @@ export interface Membership {
   mutedUntil: string | null;
   /** The nebulas that they have pinned to the main window, by their ids. */
   pins: string[];
+  /** The optional nebulas that they see, by their ids. */
+  picked: Set<string>;
+  notifications: Omit<ConstellationNotifyPrefs, "mutedUntil">;
 }
 
 export type KeptRole = Omit<Role, "memberCount">;
@@ -43,7 +52,10 @@ export interface KeptNebula
     | "roleIds"
     | "followers"
     | "sharedWith"
+    | "optional"
     | "threadsStaffOnly"
+    | "threadCloseDays"
+    | "stageSpeakerLimit"
     | "forum"
   > {
   chat: Chat;
@@ -57,6 +69,14 @@ export interface KeptNebula
 interface JoinRequest {
   note: string | null;
   at: string;
+}
+
+export interface Ban {
+  createdAt: string;
+  /** Nobody, where a test has put them out. */
+  by: Person | null;
+  reason: string | null;
+  appeals: AppealRule;
 }
 
 interface SharedSticker {
@@ -74,12 +94,16 @@ export interface Constellation extends ConstellationMark {
   rules: string[];
   /** As it was uploaded. One without it is painted. */
   icon: Buffer | null;
+  banner: { version: string; picture: Buffer } | null;
+  welcome: ConstellationDetail["welcome"];
+  /** Members may forward its messages to chats of their own. */
+  forwarding: boolean;
   /** Anybody may join a public one, and ask to join one that approves its members. */
   visibility: Visibility;
   owner: Person;
   createdAt: string;
   members: Map<Person, Membership>;
-  banned: Set<Person>;
+  banned: Map<Person, Ban>;
   requests: Map<Person, JoinRequest>;
   /** The most senior first. */
   roles: KeptRole[];

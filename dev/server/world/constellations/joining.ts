@@ -11,6 +11,7 @@ import type { World } from "../world";
 import { type Constellation, GONE, markOf, tellChanged } from "./constellation";
 import { tellInbox } from "./inbox";
 import { addMember } from "./members";
+import { checkOpen, countJoiner } from "./nightWatch/raid";
 import { can, checkCan, mayPost } from "./rights";
 import { awaitWelcome } from "./welcome";
 
@@ -38,11 +39,13 @@ const doors = perWorld(() => ({
 function letIn(world: World, constellation: Constellation, person: Person): void {
   if (constellation.members.has(person)) return;
   if (constellation.banned.has(person)) throw forbidden("You can't join this constellation.");
+  checkOpen(world, constellation);
   const { invites } = doors(world);
   for (const { id, to, ...invite } of [...invites.values()])
     if (to === person && invite.constellation === constellation) invites.delete(id);
   awaitWelcome(world, constellation, person);
   addMember(world, constellation, person);
+  countJoiner(world, constellation, person);
   const first = constellation.nebulas.find(
     (nebula) => nebula.kind === "text" && mayPost(constellation, nebula, person),
   );

@@ -68,6 +68,8 @@ export function addMember(
       timedOutUntil: null,
       mutedUntil: null,
       pins: [],
+      picked: new Set(),
+      notifications: { ignoreEveryone: false, ignoreRoles: false, followAlerts: true },
       ...constellation.members.get(person),
       roleIds,
     });
@@ -86,7 +88,10 @@ export function dropMember(
   banReason?: string,
 ): void {
   constellation.members.delete(person);
-  if (reason === "banned") constellation.banned.add(person);
+  if (reason === "banned") {
+    const ban = { by: null, reason: banReason ?? null, appeals: "later" as const };
+    constellation.banned.set(person, { createdAt: world.clock.stamp(), ...ban });
+  }
   reseat(world, constellation, [person]);
   tellChanged(world, constellation);
   push(world, person, "constellations:changed");

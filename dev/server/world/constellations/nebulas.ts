@@ -38,7 +38,10 @@ export function addNebula(
     roleIds: [],
     followers: 0,
     sharedWith: [],
+    optional: false,
     threadsStaffOnly: false,
+    threadCloseDays: 7,
+    stageSpeakerLimit: 25,
     forum:
       given.kind === "forum"
         ? { guidelines: null, requireTag: false, sort: "activity", tags: [] }

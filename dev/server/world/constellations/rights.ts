@@ -33,12 +33,21 @@ const isOpenTo = ({ visibility, roleIds }: Gate, membership: Membership | undefi
   visibility === "everyone" || !!membership?.roleIds.some((id) => roleIds.includes(id));
 
 /** Through the gate of its category too. */
-export function maySee(constellation: Constellation, nebula: KeptNebula, person: Person): boolean {
+export function mayEnter(
+  constellation: Constellation,
+  nebula: KeptNebula,
+  person: Person,
+): boolean {
   const membership = constellation.members.get(person);
   const category = constellation.categories.find(({ id }) => id === nebula.categoryId);
   const isOpen = isOpenTo(nebula, membership) && (!category || isOpenTo(category, membership));
   return isOpen || isStaff(constellation, person);
 }
+
+/** One that is optional shows only to those who have picked it. */
+export const maySee = (constellation: Constellation, nebula: KeptNebula, person: Person): boolean =>
+  mayEnter(constellation, nebula, person) &&
+  (!nebula.optional || constellation.members.get(person)?.picked.has(nebula.id) === true);
 
 export const isAhead = (time: string | null | undefined): boolean =>
   !!time && Date.parse(time) > Date.now();

@@ -14,7 +14,7 @@ export function memberIn({ members }: Constellation, id: string): Person {
 }
 
 /** Nobody acts on the owner, on themselves or on those who rank as high. */
-function checkMay(
+export function checkMay(
   constellation: Constellation,
   me: Person,
   person: Person,

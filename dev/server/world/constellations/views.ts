@@ -22,8 +22,22 @@ import {
   markOf,
   membershipOf,
 } from "./constellation";
+import { whyNotYet } from "./nightWatch/automod";
+import { watchFor } from "./nightWatch/dashboard";
+import { isHeldSinceRaid } from "./nightWatch/raid";
+import { whyUnverified } from "./nightWatch/safety";
+import { onboardingFor, progressOf } from "./onboarding";
 import { inOwnOrder, sidebarPinOf } from "./ownOrder";
-import { isAhead, isTimedOut, maySee, permissionsOf, rankOf, topRoleOf } from "./rights";
+import {
+  can,
+  isAhead,
+  isTimedOut,
+  mayEnter,
+  maySee,
+  permissionsOf,
+  rankOf,
+  topRoleOf,
+} from "./rights";
 import { stageFor } from "./stages";
 import { threadFor } from "./threads";
 import { welcomeFor } from "./welcome";
@@ -54,7 +68,6 @@ function nebulaOf(
   const unread = unreadIn(chat, me);
   return {
     ...nebula,
-    optional: false,
     conversationId: chat.id,
     unreadCount: unread.length,
     mentionCount: unread.filter((message) => isMentioned(constellation, message, me)).length,
@@ -116,7 +129,7 @@ export function detailFor(
     type,
     tags,
     accent,
-    bannerVersion: null,
+    bannerVersion: constellation.banner?.version ?? null,
     ownerId: owner.id,
     createdAt,
     memberCount: members.size,
@@ -131,29 +144,30 @@ export function detailFor(
     })),
     categories,
     nebulas: nebulas.map((nebula) => nebulaOf(constellation, nebula, me)),
-    browse: [],
+    browse: constellation.nebulas
+      .filter((each) => mayEnter(constellation, each, me) && !nebulas.includes(each))
+      .map(({ id, name, kind, categoryId, visibility, roleIds }) => ({
+        ...{ id, name, kind, categoryId, visibility, roleIds },
+      })),
     voice: voiceIn(world, nebulas),
     stages: nebulas.flatMap((nebula) => stageFor(nebula, me) ?? []),
     ...welcomeFor(world, constellation, me),
-    welcome: { screen: true, joinLines: true, milestones: true, preview: true },
+    welcome: constellation.welcome,
     rules,
-    onboarding: null,
-    forwarding: true,
-    pendingRequests: requests.size,
+    onboarding: onboardingFor(world, constellation),
+    forwarding: constellation.forwarding,
+    pendingRequests: can(constellation, me, "approveRequests") ? requests.size : 0,
+    watch: watchFor(world, constellation, me),
     me: {
       owner: owner === me,
       permissions: permissionsOf(constellation, me),
       rank: rankOf(constellation, me),
       notify: mine.notify,
-      notifications: {
-        mutedUntil: mine.mutedUntil,
-        ignoreEveryone: false,
-        ignoreRoles: false,
-        followAlerts: true,
-      },
+      notifications: { ...mine.notifications, mutedUntil: mine.mutedUntil },
+      onboarding: progressOf(world, constellation, me),
       timedOutUntil: isTimedOut(constellation, me) ? mine.timedOutUntil : null,
-      verification: null,
-      raidHold: false,
+      verification: whyUnverified(world, constellation, me) ?? whyNotYet(world, constellation, me),
+      raidHold: isHeldSinceRaid(world, constellation, me),
       sidebarPinned: sidebarPinOf(world, me, constellation) !== null,
     },
   };

@@ -1,13 +1,6 @@
-import { isOneOf } from "../../../../bridge/checks";
 import { icon } from "../../../foundation/icons/IconFrame";
 import { PhotoPicker } from "../../../foundation/photos/PhotoPicker";
-import {
-  PHOTO_PICK_MAX_BYTES,
-  PHOTO_PICK_TYPES,
-  type Photo,
-  type PickedPhoto,
-  readPhoto,
-} from "../../../foundation/photos/readPhoto";
+import { type Photo, photoReader } from "../../../foundation/photos/readPhoto";
 import styles from "./IconPick.module.css";
 
 const CameraIcon = icon(
@@ -18,12 +11,10 @@ const CameraIcon = icon(
   { size: 22 },
 );
 
-async function readIcon(file: File): Promise<PickedPhoto> {
-  if (!isOneOf(file.type, PHOTO_PICK_TYPES))
-    return { error: "Pick a JPG, PNG, WebP or GIF picture." };
-  if (file.size > PHOTO_PICK_MAX_BYTES) return { error: "Pictures can be up to 8 MB." };
-  return readPhoto(file);
-}
+const readIcon = photoReader({
+  wrongType: "Pick a JPG, PNG, WebP or GIF picture.",
+  tooBig: "Pictures can be up to 8 MB.",
+});
 
 interface Props {
   picked: Photo | null;

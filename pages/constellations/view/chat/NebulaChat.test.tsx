@@ -10,8 +10,8 @@ import { press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aUser } from "../../../../tests/records";
 import { detailOf, followConstellation, loadConstellation } from "../../basics/details";
+import { HereContext } from "../../basics/here";
 import { requestJump } from "../../basics/jumps";
-import { HereContext } from "../here";
 import { NebulaChat } from "./NebulaChat";
 
 const POND = aConstellation();

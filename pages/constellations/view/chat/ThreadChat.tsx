@@ -4,9 +4,9 @@ import { ChatView } from "../../../chat/conversation/ChatView";
 import type { ThreadMode } from "../../../chat/conversation/ChatViewProps";
 import { wasWriting } from "../../../foundation/layers/stack";
 import { summaryOf } from "../../basics/chatRules";
+import { useConstellation, useHere } from "../../basics/here";
 import { useJumpIn } from "../../basics/jumps";
 import { hearThread, noteRead, type OpenThread } from "../beside";
-import { useConstellation, useHere } from "../here";
 import { useAdapter } from "./useAdapter";
 
 interface Props extends Pick<ThreadMode, "placeholder" | "onMarkAnswer"> {

@@ -3,7 +3,7 @@ import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { VoiceNebulaCard } from "../../../chat/messages/row/VoiceNebulaCard";
 import { listedIn, voiceLine } from "../../basics/chatRules";
 import { type Known, useConstellations } from "../../basics/details";
-import { useHere, useNebula } from "../here";
+import { useHere, useNebula } from "../../basics/here";
 import { joinNebula, useMyVoice } from "../joinNebula";
 
 function peopleIn({ detail, voice }: Known, nebulaId: string) {

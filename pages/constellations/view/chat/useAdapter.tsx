@@ -12,10 +12,10 @@ import {
   stageClosesChat,
 } from "../../basics/chatRules";
 import { detailOf, useStageIn } from "../../basics/details";
+import { useConstellation, useHere } from "../../basics/here";
 import { memberOf } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
 import { useEventCards } from "../events/useEventCards";
-import { useConstellation, useHere } from "../here";
 import { useFilledVoices, VoiceCard } from "./VoiceCard";
 
 /** Why I may not write there just now. A time-out may end while I look. */

@@ -3,9 +3,9 @@ import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Message } from "../../../../bridge/records/Message";
 import { clearDesktopNotification } from "../../../desktop/basics/notify";
 import { detailOf, hearRead, loadConstellation } from "../../basics/details";
+import { useHere } from "../../basics/here";
 import { reloadLists } from "../../basics/lists";
 import { notificationKeyOf } from "../../basics/notify";
-import { useHere } from "../here";
 
 /** Keeps what is counted as unread in step with what I read in a nebula. */
 export function useCounts({ id: nebulaId, unreadCount }: Nebula) {

@@ -4,7 +4,7 @@ import type { ChatViewProps, NebulaChatAdapter } from "../../../chat/conversatio
 import { inSession } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
 import type { Detail } from "../../basics/details";
-import { useConstellation } from "../here";
+import { useConstellation } from "../../basics/here";
 
 interface NewSinceInfo {
   /** When I had last read it. */

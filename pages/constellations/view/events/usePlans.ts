@@ -1,6 +1,6 @@
 import type { CommunityEvent } from "../../../../bridge/records/constellations/CommunityEvent";
 import { eventsOf, usePlanned } from "../../basics/events";
-import { useHere } from "../here";
+import { useHere } from "../../basics/here";
 
 /**
  * Picks something of what the open constellation has planned. Pick a text or a mark, not the time, and the

@@ -10,7 +10,7 @@ import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { showToast } from "../../../foundation/toast";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
-import { useConstellation, useHere } from "../here";
+import { useConstellation, useHere } from "../../basics/here";
 import styles from "./FollowDialog.module.css";
 import { followApi } from "./followApi";
 

@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { clearDesktopNotification } from "../../../desktop/basics/notify";
+import { useHere } from "../../basics/here";
 import { notificationKeyOf } from "../../basics/notify";
 import { useBeside } from "../beside";
-import { useHere } from "../here";
 import { NewSignal } from "./NewSignal";
 import { Signal } from "./Signal";
 import { SignalList } from "./SignalList";

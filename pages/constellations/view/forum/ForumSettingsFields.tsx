@@ -5,10 +5,15 @@ import { TextArea } from "../../../foundation/controls/Field";
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Select } from "../../../foundation/controls/Select";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
+import {
+  type DraftTag,
+  FORUM_TAGS_MAX,
+  type ForumDraft,
+  withTag,
+} from "../../basics/forum/forumDraft";
+import { COLOR_CHOICES } from "../../basics/forum/tags";
 import styles from "./ForumSettingsFields.module.css";
-import { type DraftTag, FORUM_TAGS_MAX, type ForumDraft, withTag } from "./forumDraft";
 import { TagChip } from "./TagChip";
-import { COLOR_CHOICES } from "./tags";
 import { SORTS } from "./texts";
 
 const GUIDELINES_MAX = 2000;

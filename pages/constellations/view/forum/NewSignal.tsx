@@ -8,13 +8,13 @@ import { Note } from "../../../foundation/controls/Note";
 import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useProblem } from "../../../foundation/useProblem";
+import { needsTag, POST_TAGS_MAX, tagsOf, toggled } from "../../basics/forum/tags";
+import { useConstellation, useHere } from "../../basics/here";
 import { isStaff } from "../../basics/rights";
 import { openThread } from "../beside";
-import { useConstellation, useHere } from "../here";
 import styles from "./NewSignal.module.css";
 import { sendSignal } from "./sendSignal";
 import { TagChip } from "./TagChip";
-import { needsTag, POST_TAGS_MAX, tagsOf, toggled } from "./tags";
 
 const THREAD_TITLE_MAX = 100;
 const TEXT_MAX = 4000;

@@ -4,16 +4,16 @@ import { repliesText } from "../../../chat/basics/titles";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { takeKeysMeantFor } from "../../../foundation/layers/strayKeys";
+import { solvedTagOf, tagsOn } from "../../basics/forum/tags";
+import { useConstellation, useHere } from "../../basics/here";
 import { isStaff } from "../../basics/rights";
 import { threads } from "../../basics/threads";
 import { changeThread, closeThread, type OpenThread } from "../beside";
 import { ThreadChat } from "../chat/ThreadChat";
-import { useConstellation, useHere } from "../here";
 import styles from "./Signal.module.css";
 import { SignalMenu } from "./SignalMenu";
 import { SignalTitle } from "./SignalTitle";
 import { TagChip } from "./TagChip";
-import { solvedTagOf, tagsOn } from "./tags";
 
 interface Props {
   nebula: Nebula;

@@ -9,12 +9,12 @@ import { Tag } from "../../../foundation/controls/Badge";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { tabStopRef } from "../../../foundation/rowKeys";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
+import { tagsOn } from "../../basics/forum/tags";
+import { useHere, usePerson } from "../../basics/here";
 import { openThread } from "../beside";
-import { useHere, usePerson } from "../here";
 import styles from "./SignalCard.module.css";
 import { SignalTitle } from "./SignalTitle";
 import { TagChip } from "./TagChip";
-import { tagsOn } from "./tags";
 
 interface Props {
   signal: Thread;

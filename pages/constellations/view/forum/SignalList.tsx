@@ -12,13 +12,13 @@ import { NewsRoom } from "../../../foundation/NewsRoom";
 import { useRowKeys } from "../../../foundation/rowKeys";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { useAfterChange } from "../../../foundation/useAfterChange";
+import { tagsOf } from "../../basics/forum/tags";
+import { useConstellation, useHere } from "../../basics/here";
 import { ForumIcon } from "../../basics/icons";
 import { isTimedOut } from "../../basics/rights";
 import { Chip, Chips } from "../../home/dashboard/Chips";
-import { useConstellation, useHere } from "../here";
 import { SignalCard } from "./SignalCard";
 import styles from "./SignalList.module.css";
-import { tagsOf } from "./tags";
 import { SORTS } from "./texts";
 import { type Filter, useSignals } from "./useSignals";
 

@@ -4,10 +4,10 @@ import { MoreIcon } from "../../../foundation/icons/people";
 import { Menu, MenuNote } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
+import { useConstellation } from "../../basics/here";
 import { isStaff } from "../../basics/rights";
 import { threads } from "../../basics/threads";
 import { changeThread, type OpenThread, removeThread } from "../beside";
-import { useConstellation } from "../here";
 
 const change = (changes: Partial<Pick<Thread, "pinned" | "closed">>) =>
   void changeThread((constellationId, { id }) => threads.change(constellationId, id, changes));

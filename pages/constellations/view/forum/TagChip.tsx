@@ -1,7 +1,7 @@
 import type { ForumTag } from "../../../../bridge/records/constellations/Forum";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { lookOf } from "../../basics/forum/tags";
 import styles from "./TagChip.module.css";
-import { lookOf } from "./tags";
 
 interface Props {
   tag: Pick<ForumTag, "name" | "color">;

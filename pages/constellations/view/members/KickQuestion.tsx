@@ -6,7 +6,7 @@ import { Field } from "../../../foundation/controls/Field";
 import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { api } from "../../basics/client";
-import { useHere } from "../here";
+import { useHere } from "../../basics/here";
 import type { StaffActs } from "./useStaffActs";
 
 const REASON_MAX = 200;

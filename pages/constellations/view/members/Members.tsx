@@ -1,8 +1,8 @@
 import { useMemo, useRef, useState } from "react";
 import { readStored, writeStored } from "../../../foundation/storage";
 import { useAfterChange } from "../../../foundation/useAfterChange";
+import { useConstellation, useHere } from "../../basics/here";
 import { memberOf } from "../../basics/rights";
-import { useConstellation, useHere } from "../here";
 import { memberGroups } from "./groups";
 import { keyOf, MemberList, ROW_HEIGHT } from "./MemberList";
 import styles from "./Members.module.css";

@@ -1,9 +1,10 @@
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { AddFriendIcon } from "../../../foundation/icons/people";
 import { useLinger } from "../../../foundation/motion/useLinger";
+import { useConstellation, useHere } from "../../basics/here";
 import { can } from "../../basics/rights";
+import { openSettings } from "../../basics/settings";
 import { useBeside } from "../beside";
-import { useConstellation, useHere } from "../here";
 import { Members } from "./Members";
 import styles from "./MembersColumn.module.css";
 
@@ -21,8 +22,7 @@ export function MembersColumn() {
 }
 
 function Head() {
-  const { constellationId, actions } = useHere();
-  const { onInvite } = actions;
+  const { constellationId } = useHere();
   const mayInvite = useConstellation((detail) => can(detail, "invite"));
   const count = useConstellation(({ membersPartial, memberCount, members }) =>
     membersPartial ? memberCount : members.filter(({ user }) => !user.bot).length,
@@ -30,8 +30,8 @@ function Head() {
   return (
     <header className={`drag-area ${styles.head}`}>
       <h2>Members · {count.toLocaleString()}</h2>
-      {mayInvite && onInvite && (
-        <IconButton label="Invite people" onClick={() => onInvite(constellationId)}>
+      {mayInvite && (
+        <IconButton label="Invite people" onClick={() => openSettings(constellationId, "invites")}>
           <AddFriendIcon size={18} />
         </IconButton>
       )}

@@ -1,15 +1,16 @@
 import { Button } from "../../../foundation/controls/Button";
 import { EmptyScene } from "../../../foundation/scenes/EmptyScene";
+import { useConstellation, useHere } from "../../basics/here";
 import { can } from "../../basics/rights";
-import { useConstellation, useHere } from "../here";
+import { openSettings } from "../../basics/settings";
 
 /** What to do with a constellation that has nobody in it but me, where I can do it. */
 export function OnlyMe() {
-  const { constellationId, actions } = useHere();
+  const { constellationId } = useHere();
   const isAlone = useConstellation(({ memberCount }) => memberCount === 1);
-  const invite = useConstellation((detail) => can(detail, "invite")) && actions.onInvite;
-  const set = useConstellation((detail) => can(detail, "manageNebulas")) && actions.onSettings;
-  if (!isAlone || !(invite || set)) return null;
+  const mayInvite = useConstellation((detail) => can(detail, "invite"));
+  const mayAdd = useConstellation((detail) => can(detail, "manageNebulas"));
+  if (!isAlone || !(mayInvite || mayAdd)) return null;
   return (
     <EmptyScene
       kind="constellation"
@@ -18,13 +19,13 @@ export function OnlyMe() {
       text="It’s quiet with just you. Invite a few friends, then add a voice nebula to hang out in."
       actions={
         <>
-          {invite && (
-            <Button small onClick={() => invite(constellationId)}>
+          {mayInvite && (
+            <Button small onClick={() => openSettings(constellationId, "invites")}>
               Invite friends
             </Button>
           )}
-          {set && (
-            <Button small look="quiet" onClick={() => set(constellationId, "nebulas")}>
+          {mayAdd && (
+            <Button small look="quiet" onClick={() => openSettings(constellationId, "nebulas")}>
               Add a nebula
             </Button>
           )}

@@ -4,7 +4,7 @@ import { IconButton } from "../../../foundation/controls/IconButton";
 import { SearchField } from "../../../foundation/controls/SearchField";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { PEOPLE_QUERY_MAX } from "../../../people/basics/names";
-import { useConstellation } from "../here";
+import { useConstellation } from "../../basics/here";
 import styles from "./Unlisted.module.css";
 import type { Found } from "./useFound";
 

@@ -4,8 +4,8 @@ import type { Member } from "../../../../bridge/records/constellations/Constella
 import { DAY_MS, MINUTE_MS } from "../../../foundation/time/zones";
 import { playingFor } from "../../../people/basics/playingFor";
 import { useConstellations } from "../../basics/details";
+import { useHere } from "../../basics/here";
 import { isTimedOut } from "../../basics/rights";
-import { useHere } from "../here";
 
 /** "5 min ago", "3 h ago", "yesterday" for 24 to 48 hours, "4 days ago". */
 export function lastHere(time: string, now: number): string {

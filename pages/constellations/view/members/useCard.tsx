@@ -1,8 +1,8 @@
 import { useCallback, useState } from "react";
 import type { Member } from "../../../../bridge/records/constellations/ConstellationDetail";
+import { useConstellation, useHere } from "../../basics/here";
 import { memberOf } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
-import { useConstellation, useHere } from "../here";
 import { KickQuestion } from "./KickQuestion";
 import { MemberCard } from "./MemberCard";
 import type { Found } from "./useFound";

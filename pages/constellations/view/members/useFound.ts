@@ -4,7 +4,7 @@ import { createHearing } from "../../../foundation/answers/lateAnswers";
 import { useAnswerTo, withPage } from "../../../foundation/answers/useAnswerTo";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { api } from "../../basics/client";
-import { useHere } from "../here";
+import { useHere } from "../../basics/here";
 
 const PAUSE_MS = 250;
 

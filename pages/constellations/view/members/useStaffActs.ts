@@ -4,9 +4,9 @@ import type {
   Member,
 } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { useBusy } from "../../../foundation/answers/useBusy";
-import { showChange } from "../../basics/details";
+import { sendChange } from "../../basics/details";
+import { useHere } from "../../basics/here";
 import { memberOf } from "../../basics/rights";
-import { useHere } from "../here";
 import type { Found, MemberNews } from "./useFound";
 
 interface Act {
@@ -26,17 +26,12 @@ export function useStaffActs(hear: Found["hear"]) {
   const take = (member: Member, act: (now: Member) => Act, onEnd: (hasWorked: boolean) => void) => {
     const { id } = member.user;
     return run(async (isWanted) => {
-      const answer = await showChange(
-        constellationId,
-        id,
-        (detail) => detail,
-        async ({ detail }) => {
-          const { call, news } = act(memberOf(detail?.members ?? [], id) ?? member);
-          const result = await call;
-          if (result.ok) hear(id, news);
-          return result;
-        },
-      );
+      const answer = await sendChange(constellationId, async ({ detail }) => {
+        const { call, news } = act(memberOf(detail?.members ?? [], id) ?? member);
+        const result = await call;
+        if (result.ok) hear(id, news);
+        return result;
+      });
       if (isWanted()) onEnd(answer?.ok === true);
     });
   };

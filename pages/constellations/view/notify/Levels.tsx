@@ -6,8 +6,8 @@ import {
 } from "../../../../bridge/records/constellations/Nebula";
 import { CheckIcon } from "../../../foundation/icons/forms";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { useHere } from "../../basics/here";
 import { LEVEL_NAMES } from "../../basics/notify";
-import { useHere } from "../here";
 import { setLevel } from "./changes";
 
 interface Props {

@@ -5,9 +5,9 @@ import { BellIcon, BellOffIcon, SettingsIcon } from "../../../foundation/icons/p
 import { Menu, MenuSeparator } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
+import { useConstellation, useHere, useNebula } from "../../basics/here";
 import { LEVEL_NAMES, levelOf } from "../../basics/notify";
 import { constellationSlots } from "../../basics/slots";
-import { useConstellation, useHere, useNebula } from "../here";
 import { mute } from "./changes";
 import { Level, OwnLevels } from "./Levels";
 import styles from "./menus.module.css";

@@ -8,8 +8,8 @@ import { press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aUser } from "../../../../tests/records";
 import { loadConstellation } from "../../basics/details";
+import { HereContext } from "../../basics/here";
 import { constellationSlots } from "../../basics/slots";
-import { HereContext } from "../here";
 import { NebulaMenu } from "./NebulaMenu";
 import { NotifyButton } from "./NotifyButton";
 

@@ -28,7 +28,6 @@ export async function saveRows(detail: Detail, next: Rows, moved: SidebarRow): P
   useKeptHeads.setState(kept, true);
   await showChange(
     detail.id,
-    "layout",
     (old) => {
       const rows = placeAsIn(next, moved, shownRows(old, kept));
       return inOrder(old, layoutFromRows(rows, layoutOf(old)));

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { detailOf } from "../../basics/details";
-import { useConstellation, useHere } from "../here";
+import { useConstellation, useHere } from "../../basics/here";
 import type { Rows, SidebarRow } from "./rows";
 import { saveRows, shownRows, useKeptHeads } from "./saveRows";
 

@@ -1,7 +1,7 @@
 import type { User } from "../../../../bridge/records/User";
 import { useCalls } from "../../../calls/basics/store";
 import { firstName } from "../../../people/basics/names";
-import { useHere } from "../here";
+import { useHere } from "../../basics/here";
 import { goToVoice } from "../joinNebula";
 import styles from "./live.module.css";
 import { leavePeek, peekSoon, togglePeek } from "./peek";

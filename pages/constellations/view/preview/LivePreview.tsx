@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { useVoiceIn } from "../../basics/details";
+import { useConstellation, useHere, useNebula } from "../../basics/here";
 import { memberOf } from "../../basics/rights";
-import { useConstellation, useHere, useNebula } from "../here";
 import { useMyVoice } from "../joinNebula";
 import { PreviewCard } from "./PreviewCard";
 import { closePeek, usePeek } from "./peek";

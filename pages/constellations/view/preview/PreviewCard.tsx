@@ -11,7 +11,7 @@ import { OverPage } from "../../../foundation/layers/OverPage";
 import { useLayer } from "../../../foundation/layers/useLayer";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { firstName } from "../../../people/basics/names";
-import { useHere } from "../here";
+import { useHere } from "../../basics/here";
 import { joinNebula } from "../joinNebula";
 import styles from "./PreviewCard.module.css";
 import { closePeek, leavePeek } from "./peek";

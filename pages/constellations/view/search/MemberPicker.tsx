@@ -6,7 +6,7 @@ import { SearchField } from "../../../foundation/controls/SearchField";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Popover } from "../../../foundation/layers/Popover";
 import { matches } from "../../../people/basics/friendFilters";
-import { useConstellation } from "../here";
+import { useConstellation } from "../../basics/here";
 import styles from "./MemberPicker.module.css";
 
 const LISTED_MAX = 8;

@@ -14,11 +14,12 @@ import {
 import { Menu, MenuSeparator } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { markRead, pinToFront } from "../../basics/cardChanges";
+import { useConstellation, useHere } from "../../basics/here";
 import { LEVEL_NAMES } from "../../basics/notify";
 import { can, canOpenSettings, isTimedOut } from "../../basics/rights";
+import { openSettings } from "../../basics/settings";
 import { constellationSlots } from "../../basics/slots";
 import { openPlanning } from "../events/planning";
-import { useConstellation, useHere } from "../here";
 import { SlidersIcon } from "./icons";
 
 export type HeadDialog = "notifications" | "answers" | "roles" | "leave";
@@ -29,10 +30,9 @@ interface Props {
   onOpen: (dialog: HeadDialog) => void;
 }
 
-/** What I can do with a constellation. What leads nowhere yet is left out. */
+/** What I can do with a constellation. */
 export function HeadMenu({ at, onClose, onOpen }: Props) {
-  const { constellationId, actions } = useHere();
-  const { onSettings, onInvite } = actions;
+  const { constellationId } = useHere();
   const detail = useConstellation((detail) => detail);
   const { name, me, roles, watch, pendingRequests, onboarding } = detail;
   const { NotifySettings, YourAnswers } = constellationSlots;
@@ -45,13 +45,13 @@ export function HeadMenu({ at, onClose, onOpen }: Props) {
 
   return (
     <Menu at={at} align="end" width={248} label={`${name} options`} onClose={onClose}>
-      {onSettings && canOpenSettings(detail) && (
-        <MenuItem {...entry(SlidersIcon, () => onSettings(constellationId, "overview"))}>
+      {canOpenSettings(detail) && (
+        <MenuItem {...entry(SlidersIcon, () => openSettings(constellationId, "overview"))}>
           Constellation settings
         </MenuItem>
       )}
-      {onInvite && can(detail, "invite") && (
-        <MenuItem {...entry(AddFriendIcon, () => onInvite(constellationId))}>
+      {can(detail, "invite") && (
+        <MenuItem {...entry(AddFriendIcon, () => openSettings(constellationId, "invites"))}>
           Invite people
         </MenuItem>
       )}
@@ -63,18 +63,18 @@ export function HeadMenu({ at, onClose, onOpen }: Props) {
       {can(detail, "events") && !isTimedOut(me) && (
         <MenuItem {...entry(CalendarIcon, () => openPlanning(null))}>Plan an event</MenuItem>
       )}
-      {onSettings && watch && (
-        <MenuItem {...entry(EyeIcon, () => onSettings(constellationId, "watch"))}>
+      {watch && (
+        <MenuItem {...entry(EyeIcon, () => openSettings(constellationId, "watch"))}>
           Night watch{watch.open > 0 && ` · ${watch.open}`}
         </MenuItem>
       )}
-      {onSettings && pendingRequests > 0 && (
-        <MenuItem {...entry(FriendsIcon, () => onSettings(constellationId, "members"))}>
+      {pendingRequests > 0 && (
+        <MenuItem {...entry(FriendsIcon, () => openSettings(constellationId, "members"))}>
           Join requests ({pendingRequests})
         </MenuItem>
       )}
-      {onSettings && can(detail, "manageNebulas") && (
-        <MenuItem {...entry(PlusIcon, () => onSettings(constellationId, "nebulas"))}>
+      {can(detail, "manageNebulas") && (
+        <MenuItem {...entry(PlusIcon, () => openSettings(constellationId, "nebulas"))}>
           Create a nebula
         </MenuItem>
       )}

@@ -173,7 +173,7 @@ test.each([
     ],
   ],
 ])("the menu of %s", async (_, changes, verb, entries) => {
-  await open(changes, { onSettings() {}, onInvite() {} });
+  await open(changes);
   await press(`${verb} Pond Watch`);
   expect(screen.getAllByRole("menuitem").map(({ textContent }) => textContent)).toEqual(entries);
   fireEvent.click(button(`${verb} Pond Watch`));

@@ -1,7 +1,7 @@
+import { useConstellation } from "../../basics/here";
 import { type CxPlace, goTo } from "../../basics/phase";
 import { useBeside } from "../beside";
 import { EventsChip } from "../events/EventsChip";
-import { useConstellation } from "../here";
 import { StageBar } from "../stage/StageBar";
 import { ConstellationHead } from "./ConstellationHead";
 import styles from "./NebulaSidebar.module.css";

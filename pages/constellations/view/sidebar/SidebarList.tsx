@@ -1,8 +1,8 @@
 import { type MouseEvent, type PointerEvent, useMemo, useState } from "react";
 import { useRowKeys } from "../../../foundation/rowKeys";
 import { useAfterChange } from "../../../foundation/useAfterChange";
+import { useConstellation, useHere, useOpenNebulaId } from "../../basics/here";
 import { can } from "../../basics/rights";
-import { useConstellation, useHere, useOpenNebulaId } from "../here";
 import { NebulaMenu } from "../notify/NebulaMenu";
 import { rowKey } from "../order/rows";
 import { useRowsGlide } from "../order/useRowsGlide";

@@ -4,7 +4,7 @@ import { CallWords } from "../../../calls/beside/CallWords";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { HangUpIcon } from "../../../foundation/icons/calls";
-import { useConstellation, useHere, useNebula } from "../here";
+import { useConstellation, useHere, useNebula } from "../../basics/here";
 import { goToVoice, useMyVoice } from "../joinNebula";
 import styles from "./VoiceBar.module.css";
 

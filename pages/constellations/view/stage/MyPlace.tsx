@@ -6,6 +6,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { Note } from "../../../foundation/controls/Note";
 import { MicIcon, MicOffIcon } from "../../../foundation/icons/calls";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { useConstellation, useHere } from "../../basics/here";
 import { can } from "../../basics/rights";
 import {
   joinStage,
@@ -16,7 +17,6 @@ import {
   useMyStage,
 } from "../../basics/stage/onStage";
 import { stageApi } from "../../basics/stage/stageApi";
-import { useConstellation, useHere } from "../here";
 import { Invitation } from "./Invitation";
 import { HandIcon, HeadphonesIcon, LeaveIcon } from "./icons";
 import styles from "./MyPlace.module.css";

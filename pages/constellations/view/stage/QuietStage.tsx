@@ -5,10 +5,10 @@ import { Button, LinkButton } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { MegaphoneIcon } from "../../../foundation/icons/calls";
+import { useConstellation, useHere } from "../../basics/here";
 import { can } from "../../basics/rights";
 import { startStage } from "../../basics/stage/onStage";
 import { useBeside } from "../beside";
-import { useConstellation, useHere } from "../here";
 import styles from "./QuietStage.module.css";
 
 const STAGE_TOPIC_MAX = 80;

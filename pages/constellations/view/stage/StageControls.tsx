@@ -8,16 +8,16 @@ import { Card } from "../../../foundation/rows/Section";
 import { SelectRow } from "../../../foundation/rows/SelectRow";
 import { SwitchRow } from "../../../foundation/rows/SwitchRow";
 import { useStageIn } from "../../basics/details";
+import { useConstellation, useHere } from "../../basics/here";
+import { STAGE_SPEAKER_CHOICES } from "../../basics/kinds";
 import { can } from "../../basics/rights";
 import { forgetStage, tellProblem } from "../../basics/stage/onStage";
 import { stageApi } from "../../basics/stage/stageApi";
-import { useConstellation, useHere } from "../here";
 import styles from "./StageControls.module.css";
 import { StageFace, useName } from "./StageFace";
 import { grouped, upFor } from "./texts";
 import { type Press, useOnce } from "./useOnce";
 
-const STAGE_SPEAKER_CHOICES = [5, 10, 25, 50];
 const OFFERED_MOVES = 3;
 
 interface Props {

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { isMe } from "../../../foundation/answers/session";
 import { Avatar } from "../../../foundation/avatars/Avatar";
-import { usePerson } from "../here";
+import { usePerson } from "../../basics/here";
 import styles from "./StageFace.module.css";
 
 export function useName(userId: string): string {

@@ -1,5 +1,5 @@
 import { useStageIn } from "../../basics/details";
-import { useHere } from "../here";
+import { useHere } from "../../basics/here";
 import styles from "./StageLine.module.css";
 import { stageLine } from "./texts";
 

@@ -1,6 +1,6 @@
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { useStageIn } from "../../basics/details";
-import { useHere } from "../here";
+import { useHere } from "../../basics/here";
 import { LiveStage } from "./LiveStage";
 import { QuietStage } from "./QuietStage";
 

@@ -3,9 +3,9 @@ import type { AppEvent } from "../../../../bridge/records/AppEvent";
 import type { Stage, StageMe } from "../../../../bridge/records/constellations/Stage";
 import { useAnswerTo } from "../../../foundation/answers/useAnswerTo";
 import { nimbro } from "../../../foundation/bridge";
+import { useHere } from "../../basics/here";
 import { useOnStage } from "../../basics/stage/onStage";
 import { stageApi } from "../../basics/stage/stageApi";
-import { useHere } from "../here";
 
 const SOMEBODY = "A moderator";
 

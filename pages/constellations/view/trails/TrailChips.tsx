@@ -1,8 +1,8 @@
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { TrailIcon } from "../../../chat/basics/TrailIcon";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { useHere } from "../../basics/here";
 import { inFront, openThread, useBeside } from "../beside";
-import { useHere } from "../here";
 import styles from "./TrailChips.module.css";
 
 /** The trails of a nebula, under its row. */

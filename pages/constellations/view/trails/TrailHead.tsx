@@ -11,10 +11,10 @@ import { Menu, MenuNote } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
 import { loadConstellation } from "../../basics/details";
+import { useConstellation } from "../../basics/here";
 import { isStaff } from "../../basics/rights";
 import { threads } from "../../basics/threads";
 import { changeThread, closeThread, type OpenThread, removeThread } from "../beside";
-import { useConstellation } from "../here";
 import { NameField } from "./NameField";
 import styles from "./TrailHead.module.css";
 

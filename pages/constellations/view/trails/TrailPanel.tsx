@@ -5,9 +5,9 @@ import { isMe } from "../../../foundation/answers/session";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Around } from "../../../foundation/layers/around";
 import { useLayer } from "../../../foundation/layers/useLayer";
+import { usePerson } from "../../basics/here";
 import { closeThread, type OpenThread } from "../beside";
 import { ThreadChat } from "../chat/ThreadChat";
-import { usePerson } from "../here";
 import { TrailHead } from "./TrailHead";
 import styles from "./TrailPanel.module.css";
 

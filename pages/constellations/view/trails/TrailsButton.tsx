@@ -10,9 +10,9 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Menu, MenuNote } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
+import { useHere } from "../../basics/here";
 import { threadNewsIn, threads } from "../../basics/threads";
 import { openThread } from "../beside";
-import { useHere } from "../here";
 import styles from "./TrailsButton.module.css";
 
 /** As many as the server lists: there may be more. */

@@ -4,10 +4,10 @@ import type { NebulaChatAdapter } from "../../../chat/conversation/ChatViewProps
 import { answerOf } from "../../../foundation/answers/session";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { showToast } from "../../../foundation/toast";
+import { useConstellation, useHere } from "../../basics/here";
 import { isStaff } from "../../basics/rights";
 import { threads } from "../../basics/threads";
 import { inFront, openThread, useBeside } from "../beside";
-import { useConstellation, useHere } from "../here";
 
 /** What the chat of a nebula can do with trails. */
 export function useTrails(

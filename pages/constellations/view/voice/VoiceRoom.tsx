@@ -16,8 +16,8 @@ import {
 import { WatchButton } from "../../../calls/panel/controls/WatchButton";
 import { ViewButtons } from "../../../calls/panel/top/TitleRow";
 import { isMe } from "../../../foundation/answers/session";
+import { useConstellation, useHere } from "../../basics/here";
 import { memberOf } from "../../basics/rights";
-import { useConstellation, useHere } from "../here";
 import { VoiceHead } from "./VoiceHead";
 
 /**

@@ -3,7 +3,7 @@ import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { useCalls } from "../../../calls/basics/store";
 import { WriteOn } from "../../../chat/basics/writeOn";
 import { useLoaded } from "../../../foundation/useLoaded";
-import { useConstellation, useHere } from "../here";
+import { useConstellation, useHere } from "../../basics/here";
 import { useMyVoice } from "../joinNebula";
 import { Lobby } from "./Lobby";
 import styles from "./VoiceStage.module.css";

@@ -3,8 +3,8 @@ import type { NebulaVoiceState } from "../../../../bridge/records/constellations
 import type { User } from "../../../../bridge/records/User";
 import { listedIn } from "../../basics/chatRules";
 import { type Known, useConstellations } from "../../basics/details";
+import { useConstellation, useHere } from "../../basics/here";
 import { memberOf } from "../../basics/rights";
-import { useConstellation, useHere } from "../here";
 
 const NOBODY: User[] = [];
 

@@ -1,6 +1,6 @@
 import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { useConstellation } from "../here";
+import { useConstellation } from "../../basics/here";
 import styles from "./HouseRules.module.css";
 import { StepTitle } from "./StepTitle";
 

@@ -1,6 +1,6 @@
 import type { ComponentProps } from "react";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { useConstellation } from "../here";
+import { useConstellation } from "../../basics/here";
 import { RoleChips } from "./RoleChips";
 import { StepTitle } from "./StepTitle";
 import { hasUnlocks } from "./texts";

@@ -1,7 +1,7 @@
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { roleColorsOf } from "../../basics/colors";
+import { useConstellation } from "../../basics/here";
 import { Chips } from "../../home/dashboard/Chips";
-import { useConstellation } from "../here";
 import styles from "./RoleChips.module.css";
 import { pickableIn } from "./useMyPicks";
 

@@ -1,8 +1,8 @@
 import { sessionStore } from "../../../foundation/answers/session";
 import type { Detail } from "../../basics/details";
+import { useConstellation, useHere } from "../../basics/here";
 import { useConstellationsPhase } from "../../basics/phase";
 import { constellationSlots } from "../../basics/slots";
-import { useConstellation, useHere } from "../here";
 import { WelcomeDialog } from "./WelcomeDialog";
 
 /** The constellation whose welcome I have put aside. */

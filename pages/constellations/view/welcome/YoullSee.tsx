@@ -1,5 +1,5 @@
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { useConstellation } from "../here";
+import { useConstellation } from "../../basics/here";
 import { openedBy } from "./texts";
 
 /** What these roles open. */

@@ -4,7 +4,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { api } from "../../basics/client";
-import { useConstellation, useHere } from "../here";
+import { useConstellation, useHere } from "../../basics/here";
 import { RoleChips } from "./RoleChips";
 import { saveMine } from "./saveMine";
 import { hasUnlocks } from "./texts";

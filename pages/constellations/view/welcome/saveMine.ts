@@ -1,11 +1,11 @@
 import type { api } from "../../basics/client";
-import { showChange } from "../../basics/details";
+import { sendChange } from "../../basics/details";
 
 /** What I have said of myself there shows once the server has taken it. Gives whether it has. */
 export async function saveMine(
   constellationId: string,
   send: () => ReturnType<typeof api.myRoles>,
 ): Promise<boolean> {
-  const answer = await showChange(constellationId, "mine", (detail) => detail, send);
+  const answer = await sendChange(constellationId, send);
   return answer?.ok ?? false;
 }

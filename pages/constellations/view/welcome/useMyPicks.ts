@@ -5,8 +5,8 @@ import { answerOf } from "../../../foundation/answers/session";
 import { tryLater } from "../../../foundation/answers/tryLater";
 import { api } from "../../basics/client";
 import type { Detail } from "../../basics/details";
+import { useConstellation, useHere } from "../../basics/here";
 import { memberOf } from "../../basics/rights";
-import { useConstellation, useHere } from "../here";
 
 /** Those that members give themselves. */
 export const pickableIn = ({ roles }: Pick<Detail, "roles">) =>

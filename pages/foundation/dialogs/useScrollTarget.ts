@@ -1,5 +1,5 @@
 import { type RefObject, useEffect } from "react";
-import { prefersLessMotion } from "../foundation/motion/lessMotion";
+import { prefersLessMotion } from "../motion/lessMotion";
 
 /** The page eases in, and its first answers come. */
 const WAIT_MS = 350;

@@ -1,11 +1,11 @@
 // The constellation that is open. Each piece of its view picks what it shows by itself.
 import { createContext, use } from "react";
 import type { User } from "../../../bridge/records/User";
-import { type Detail, useConstellations } from "../basics/details";
-import { openNebula } from "../basics/nebulas";
-import { useConstellationsPhase } from "../basics/phase";
-import { memberOf } from "../basics/rights";
-import type { SpaceActions } from "../basics/spaceActions";
+import { type Detail, useConstellations } from "./details";
+import { openNebula } from "./nebulas";
+import { useConstellationsPhase } from "./phase";
+import { memberOf } from "./rights";
+import type { SpaceActions } from "./spaceActions";
 
 export interface Here {
   me: User;

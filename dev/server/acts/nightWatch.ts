@@ -1,0 +1,1 @@
+export const NIGHT_WATCH_ACTS = {};

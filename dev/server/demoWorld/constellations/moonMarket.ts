@@ -1,0 +1,60 @@
+import { DAY_MS } from "../../world/clock";
+import type { Person } from "../../world/people";
+import type { People } from "../people";
+import type { Telling } from "../storyteller";
+import { idFor, layOut, voice } from "./layOut";
+
+/** One of my own, which I have to run. */
+export function moonMarket(telling: Telling, people: People, traders: Person[]) {
+  const { server, me, minutesAgo } = telling;
+  const { tess, ravi, priya, milo } = people;
+  const market = server.ago(150 * DAY_MS, () =>
+    server.createConstellation(me, {
+      id: idFor("Moon Market"),
+      name: "Moon Market",
+      color: "violet",
+      accent: "lagoon",
+      visibility: "approval",
+      description: "We swap things that nobody needs, after dark.",
+      type: "friends",
+      tags: ["swaps", "odds and ends"],
+      rules: ["No money, only things.", "What glows goes last."],
+    }),
+  );
+  const warden = server.addRole(market, {
+    name: "Stall warden",
+    kind: "moderator",
+    color: "violet",
+    permissions: ["deleteMessages", "timeoutKick", "ban", "muteVoice", "approveRequests", "invite"],
+  });
+  server.addRole(market, { name: "Lantern lender", color: "lagoon", permissions: ["invite"] });
+  server.addRole(market, { name: "Spoon collector", color: "green", selfAssign: true });
+  server.addRole(market, { name: "Button person", color: "red", selfAssign: true });
+  server.ago(120 * DAY_MS, () => {
+    server.addMember(market, traders);
+    server.addMember(market, [tess, ravi], "Stall warden");
+    server.addMember(market, [priya, ...traders.slice(0, 5)], "Lantern lender");
+    server.addMember(market, [milo, ...traders.slice(5, 14)], "Spoon collector");
+  });
+  const { speak } = layOut(
+    telling,
+    market,
+    [tess, ravi, priya, ...traders.slice(0, 8)],
+    [
+      [null, [["market-square", ["Who has a left roller skate?", "Define left"]]]],
+      [
+        "Stalls",
+        [
+          ["spoons", ["This one has been to sea"], { topic: "Also ladles" }],
+          ["buttons", ["Forty-one brown ones. They come as a family."]],
+          ["wanted", [], { kind: "forum" }],
+          voice("Under the awning"),
+        ],
+      ],
+      ["Behind the stalls", [["wardens-only", ["The spoon was bent before."]]], [warden.id]],
+    ],
+  );
+  minutesAgo(95);
+  speak("market-square", "The fog is included in the price");
+  return market;
+}

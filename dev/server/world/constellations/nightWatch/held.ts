@@ -1,0 +1,74 @@
+// Messages that nobody but their writer sees until somebody has looked at them.
+import type { Message } from "../../../../../bridge/records/Message";
+import { tellPosted } from "../../chats/sending";
+import { type Person, personById } from "../../people";
+import { perWorld } from "../../perWorld";
+import { orNotFound } from "../../refusal";
+import type { World } from "../../world";
+import type { Constellation, KeptNebula } from "../constellation";
+import { note, tellWatch } from "./log";
+
+/** Why one has to wait. */
+export interface Hold {
+  reason: "mentions" | "raid" | "links" | "word";
+  /** The blocked word, or how many people were mentioned. */
+  detail: string | null;
+}
+
+export interface HeldMessage extends Hold {
+  nebula: KeptNebula;
+  message: Message;
+}
+
+const desks = perWorld(() => new WeakMap<Constellation, HeldMessage[]>());
+
+/** The oldest first. Each goes by the id of its message. */
+export const heldIn = (world: World, constellation: Constellation): readonly HeldMessage[] =>
+  desks(world).get(constellation) ?? [];
+
+export function hold(world: World, constellation: Constellation, held: HeldMessage): void {
+  desks(world).set(constellation, [...heldIn(world, constellation), held]);
+  tellWatch(world, constellation);
+}
+
+/** It waits no longer. */
+function decide(world: World, constellation: Constellation, id: string): HeldMessage {
+  const all = heldIn(world, constellation);
+  const found = orNotFound(
+    all.find(({ message }) => message.id === id),
+    "Somebody has decided that already.",
+  );
+  desks(world).set(
+    constellation,
+    all.filter((each) => each !== found),
+  );
+  return found;
+}
+
+/** It comes as if it had just been written. */
+export function letThrough(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+  id: string,
+): void {
+  const { message, nebula } = decide(world, constellation, id);
+  const { chat } = nebula;
+  chat.held = chat.held.filter((each) => each !== message);
+  message.createdAt = world.clock.stamp();
+  chat.messages.push(message);
+  tellPosted(world, chat, message);
+  const target = personById(world, message.senderId);
+  note(world, constellation, { action: "automod_undo", actor: me, target, nebula });
+}
+
+export function keepHidden(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+  id: string,
+): void {
+  const { message, nebula } = decide(world, constellation, id);
+  const target = personById(world, message.senderId);
+  note(world, constellation, { action: "automod_kept", actor: me, target, nebula });
+}

@@ -1,0 +1,39 @@
+// What a page of the settings loads by itself.
+import { useEffect } from "react";
+import type { ApiResult } from "../../../../bridge/records/ApiResult";
+import type { AppEvent } from "../../../../bridge/records/AppEvent";
+import { followChanges } from "../../../foundation/answers/followChanges";
+import { keptCopies } from "../../../foundation/answers/keptCopy";
+import { showToast } from "../../../foundation/toast";
+import { useAfterChange } from "../../../foundation/useAfterChange";
+import { useHere } from "../../basics/here";
+
+/** One copy for each constellation. While it is shown, such events of that constellation load it anew. */
+export const pageCopy = <Data>(
+  name: string,
+  ask: (constellationId: string) => Promise<ApiResult<Data>>,
+  ...events: AppEvent["type"][]
+) => ({ ...keptCopies({ name, ask }), events });
+
+type PageCopy<Data> = ReturnType<typeof pageCopy<Data>>;
+
+/** That of the constellation which is open, kept current. Null until it is there; a failure is told once. */
+export function usePageCopy<Data>({ of, useKept, events }: PageCopy<Data>): Data | null {
+  const { constellationId } = useHere();
+  const { data, problem } = useKept(constellationId);
+  useEffect(
+    () =>
+      followChanges(
+        of(constellationId).load,
+        (event) =>
+          events.includes(event.type) &&
+          "constellationId" in event &&
+          event.constellationId === constellationId,
+      ),
+    [of, events, constellationId],
+  );
+  useAfterChange(problem, (isFirst) => {
+    if (problem && !isFirst) showToast(problem);
+  });
+  return data;
+}

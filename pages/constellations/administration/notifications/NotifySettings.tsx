@@ -1,0 +1,5 @@
+interface Props {
+  onClose: () => void;
+}
+
+export const NotifySettings = (_: Props) => null;

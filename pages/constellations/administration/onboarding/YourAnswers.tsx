@@ -1,0 +1,5 @@
+interface Props {
+  onClose: () => void;
+}
+
+export const YourAnswers = (_: Props) => null;

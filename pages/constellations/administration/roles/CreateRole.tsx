@@ -1,0 +1,25 @@
+import { Button } from "../../../foundation/controls/Button";
+import { useHere } from "../../basics/here";
+import { can } from "../../basics/rights";
+import { adminApi } from "../basics/adminApi";
+import { useChanges, useIsBusy } from "../basics/changes";
+
+/** A new role may do nothing that I may not. */
+export function CreateRole() {
+  const { constellationId } = useHere();
+  const { run } = useChanges();
+  const busy = useIsBusy();
+  const create = () =>
+    run((newest) =>
+      adminApi.addRole(constellationId, {
+        name: "New role",
+        color: "green",
+        permissions: can(newest, "invite") ? ["invite"] : [],
+      }),
+    );
+  return (
+    <Button small disabled={busy} onClick={create}>
+      Create role
+    </Button>
+  );
+}

@@ -1,0 +1,17 @@
+// What the view and the dashboard show of the folders that come after them.
+import { BanDialog } from "../administration/moderation/bans/BanDialog";
+import { YourBans } from "../administration/moderation/bans/YourBans";
+import { RaidBanner } from "../administration/moderation/safety/RaidBanner";
+import { NotifySettings } from "../administration/notifications/NotifySettings";
+import { Onboarding } from "../administration/onboarding/Onboarding";
+import { YourAnswers } from "../administration/onboarding/YourAnswers";
+import { constellationSlots } from "../basics/slots";
+
+Object.assign(constellationSlots, {
+  BanDialog,
+  NotifySettings,
+  Onboarding,
+  RaidBanner,
+  YourAnswers,
+  YourBans,
+});
