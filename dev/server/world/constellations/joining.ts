@@ -11,7 +11,8 @@ import type { World } from "../world";
 import { type Constellation, GONE, markOf, tellChanged } from "./constellation";
 import { tellInbox } from "./inbox";
 import { addMember } from "./members";
-import { checkOpen, countJoiner } from "./nightWatch/raid";
+import { checkOpen } from "./nightWatch/pause";
+import { countJoiner } from "./nightWatch/raid";
 import { can, checkCan, mayPost } from "./rights";
 import { awaitWelcome } from "./welcome";
 

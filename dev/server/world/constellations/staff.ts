@@ -4,6 +4,7 @@ import { forbidden, invalid, notFound } from "../refusal";
 import type { World } from "../world";
 import { type Constellation, type KeptNebula, membershipOf, tellChanged } from "./constellation";
 import { dropMember, reseat, timeOut } from "./members";
+import { note } from "./nightWatch/log";
 import { checkCan, rankOf } from "./rights";
 import { leaveVoice, muteInVoice } from "./voice";
 
@@ -68,6 +69,19 @@ export function silence(
 export function kick(world: World, me: Person, constellation: Constellation, person: Person): void {
   checkMay(constellation, me, person, "timeoutKick");
   dropMember(world, constellation, person, "kicked");
+}
+
+/** They may come back. */
+export function unban(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+  person: Person,
+): void {
+  checkCan(constellation, me, "ban");
+  if (!constellation.banned.delete(person)) throw notFound("They aren't banned anymore.");
+  note(world, constellation, { action: "unbanned", actor: me, target: person });
+  tellChanged(world, constellation);
 }
 
 export function muteMember(

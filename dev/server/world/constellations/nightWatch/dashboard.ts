@@ -5,7 +5,7 @@ import type { World } from "../../world";
 import type { Constellation } from "../constellation";
 import { heldIn } from "./held";
 import { isOnWatch } from "./log";
-import { pausedUntil } from "./raid";
+import { pausedUntil } from "./pause";
 
 export const watchFor = (
   world: World,

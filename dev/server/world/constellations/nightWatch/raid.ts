@@ -5,9 +5,6 @@ import type { Constellation } from "../constellation";
 import type { Hold } from "./held";
 import type { Written } from "./screening";
 
-/** Throws while nobody may join. */
-export const checkOpen = (_: World, __: Constellation): void => {};
-
 /** Somebody has come in by themselves. */
 export const countJoiner = (_: World, __: Constellation, ___: Person): void => {};
 
@@ -15,5 +12,3 @@ export const countJoiner = (_: World, __: Constellation, ___: Person): void => {
 export const isHeldSinceRaid = (_: World, __: Constellation, ___: Person): boolean => false;
 
 export const screenRaiders = (_: World, __: Constellation, ___: Written): Hold | null => null;
-
-export const pausedUntil = (_: World, __: Constellation): string | null => null;
