@@ -1,7 +1,8 @@
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Select } from "../../../foundation/controls/Select";
+import { CLOSE_DAYS_CHOICES } from "../../basics/kinds";
 
-const CHOICES = [1, 3, 7, 30].map((days) => ({
+const CHOICES = CLOSE_DAYS_CHOICES.map((days) => ({
   value: `${days}`,
   label: `${days} ${days === 1 ? "day" : "days"} (a reply reopens)`,
 }));

@@ -7,6 +7,8 @@ import { Select } from "../../../foundation/controls/Select";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
 import {
   type DraftTag,
+  FORUM_GUIDELINES_MAX,
+  FORUM_TAG_NAME_MAX,
   FORUM_TAGS_MAX,
   type ForumDraft,
   withTag,
@@ -16,9 +18,6 @@ import styles from "./ForumSettingsFields.module.css";
 import { TagChip } from "./TagChip";
 import { SORTS } from "./texts";
 
-const GUIDELINES_MAX = 2000;
-const FORUM_TAG_NAME_MAX = 24;
-
 const COLORS = COLOR_CHOICES.map((value) => ({
   value: value as string,
   label: value.charAt(0).toUpperCase() + value.slice(1),
@@ -26,22 +25,21 @@ const COLORS = COLOR_CHOICES.map((value) => ({
 
 interface Props {
   draft: ForumDraft;
-  /** Each edit gives the whole as it then is. */
-  onChange: (draft: ForumDraft) => void;
+  /** Gets only what an edit changes. */
+  onChange: (changes: Partial<ForumDraft>) => void;
 }
 
 /** What a forum asks of its signals, and the tags that it has for them. */
 export function ForumSettingsFields({ draft, onChange }: Props) {
   const { guidelines, requireTag, sort, tags } = draft;
-  const change = (changes: Partial<ForumDraft>) => onChange({ ...draft, ...changes });
   return (
     <div className={styles.fields}>
       <TextArea
         label="Signal guidelines (shown when someone writes a signal)"
         rows={3}
-        maxLength={GUIDELINES_MAX}
+        maxLength={FORUM_GUIDELINES_MAX}
         value={guidelines}
-        onChange={(guidelines) => change({ guidelines })}
+        onChange={(guidelines) => onChange({ guidelines })}
       />
       <fieldset className={styles.tags}>
         <legend>Tags</legend>
@@ -50,21 +48,21 @@ export function ForumSettingsFields({ draft, onChange }: Props) {
             <TagRow
               key={tag.id ?? `new ${place}`}
               tag={tag}
-              onChange={(changes) => change({ tags: tags.with(place, { ...tag, ...changes }) })}
-              onRemove={() => change({ tags: tags.toSpliced(place, 1) })}
+              onChange={(changes) => onChange({ tags: tags.with(place, { ...tag, ...changes }) })}
+              onRemove={() => onChange({ tags: tags.toSpliced(place, 1) })}
             />
           ))}
         </ul>
         {tags.length < FORUM_TAGS_MAX && (
-          <NewTag onAdd={(name) => change({ tags: withTag(tags, name) })} />
+          <NewTag onAdd={(name) => onChange({ tags: withTag(tags, name) })} />
         )}
       </fieldset>
-      <Checkbox checked={requireTag} onChange={(requireTag) => change({ requireTag })}>
+      <Checkbox checked={requireTag} onChange={(requireTag) => onChange({ requireTag })}>
         Signals need at least one tag
       </Checkbox>
       <Labelled label="Default sort">
         {(id) => (
-          <Select id={id} options={SORTS} value={sort} onChange={(sort) => change({ sort })} />
+          <Select id={id} options={SORTS} value={sort} onChange={(sort) => onChange({ sort })} />
         )}
       </Labelled>
     </div>

@@ -4,9 +4,9 @@ import { isCovered, openLayers } from "../../../foundation/layers/stack";
 import { detailOf } from "../../basics/details";
 import { openNebula } from "../../basics/nebulas";
 import { hasNews } from "../../basics/notify";
+import { sidebarOrder } from "../../basics/order";
 import { goTo, useConstellationsPhase } from "../../basics/phase";
 import { moveByKey } from "../order/moveByKey";
-import { sidebarOrder } from "../order/rows";
 
 const STEPS = new Map<string, -1 | 1>([
   ["ArrowUp", -1],

@@ -2,10 +2,10 @@ import { flushSync } from "react-dom";
 import { slidesOf } from "../../../foundation/motion/slide";
 import { reveal } from "../../../foundation/reveal";
 import { detailOf } from "../../basics/details";
+import { rowKey, sameRows, stepNebula } from "../../basics/order";
 import { useConstellationsPhase } from "../../basics/phase";
 import { can } from "../../basics/rights";
 import { drawnRow } from "./places";
-import { rowKey, sameRows, stepNebula } from "./rows";
 import { saveRows, shownRows } from "./saveRows";
 
 /** In its row, the nebula's own button is the first. */

@@ -10,7 +10,7 @@ import {
   type Rows,
   rowsOf,
   type SidebarRow,
-} from "./rows";
+} from "../../basics/order";
 
 /** The categories whose rows stay until the server has answered, though I may have emptied them. */
 export const useKeptHeads = sessionStore((): ReadonlySet<string> => new Set());

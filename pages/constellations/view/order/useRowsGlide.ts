@@ -1,8 +1,8 @@
 import { type RefObject, useLayoutEffect, useState } from "react";
 import { prefersLessMotion } from "../../../foundation/motion/lessMotion";
 import { slide } from "../../../foundation/motion/slide";
+import { type Rows, sameRows } from "../../basics/order";
 import { drawnRows } from "./places";
-import { type Rows, sameRows } from "./rows";
 
 const GLIDE_MS = 280;
 

@@ -9,8 +9,15 @@ import {
 import { onScrollAround } from "../../../foundation/drawnRows";
 import { takeEscape } from "../../../foundation/layers/useLayer";
 import { useAfterChange } from "../../../foundation/useAfterChange";
+import {
+  moveCategory,
+  moveNebula,
+  type Rows,
+  rowKey,
+  type SidebarRow,
+  sameRows,
+} from "../../basics/order";
 import { drawnRow, gapAt, topIn } from "./places";
-import { moveCategory, moveNebula, type Rows, rowKey, type SidebarRow, sameRows } from "./rows";
 
 /** A pointer that moves less than this, in pixels, only presses. */
 const SLOP = 5;

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { detailOf } from "../../basics/details";
 import { useConstellation, useHere } from "../../basics/here";
-import type { Rows, SidebarRow } from "./rows";
+import type { Rows, SidebarRow } from "../../basics/order";
 import { saveRows, shownRows, useKeptHeads } from "./saveRows";
 
 interface Order {

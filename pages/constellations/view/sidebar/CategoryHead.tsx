@@ -6,7 +6,7 @@ import { tabStopRef } from "../../../foundation/rowKeys";
 import { gateLabel } from "../../basics/gates";
 import { useConstellation } from "../../basics/here";
 import { LockIcon } from "../../basics/icons";
-import { rowKey } from "../order/rows";
+import { rowKey } from "../../basics/order";
 import styles from "./CategoryHead.module.css";
 import { liftStyle } from "./liftStyle";
 

@@ -1,9 +1,8 @@
 import { memo } from "react";
 import type { StoreApi } from "zustand";
-import type { Nebula, NebulaKind } from "../../../../bridge/records/constellations/Nebula";
+import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { useCalls } from "../../../calls/basics/store";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { MegaphoneIcon } from "../../../foundation/icons/calls";
 import { BellOffIcon, GripIcon } from "../../../foundation/icons/people";
 import type { Point } from "../../../foundation/layers/placement";
 import { menuPlace } from "../../../foundation/menus/menuPlace";
@@ -13,14 +12,14 @@ import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { useStageIn, useVoiceIn } from "../../basics/details";
 import { gateLabel } from "../../basics/gates";
 import { useConstellation, useHere, useNebula } from "../../basics/here";
-import { ForumIcon, LockIcon, SpeakerIcon, StarIcon } from "../../basics/icons";
+import { LockIcon, NEBULA_ICONS } from "../../basics/icons";
 import { isQuiet } from "../../basics/notify";
+import { rowKey } from "../../basics/order";
 import { goTo } from "../../basics/phase";
 import { constellationSlots } from "../../basics/slots";
 import { EventTag } from "../events/EventTag";
 import { joinNebula } from "../joinNebula";
 import { muteTitle } from "../notify/mute";
-import { rowKey } from "../order/rows";
 import { StageLine } from "../stage/StageLine";
 import { TrailChips } from "../trails/TrailChips";
 import { useVoicePeople } from "../voice/people";
@@ -29,14 +28,6 @@ import { liftStyle } from "./liftStyle";
 import styles from "./NebulaRow.module.css";
 import { badgeOf } from "./news";
 import { RowBadge } from "./RowBadge";
-
-const ICONS: Record<NebulaKind, typeof SpeakerIcon> = {
-  text: StarIcon,
-  stage: MegaphoneIcon,
-  announcement: MegaphoneIcon,
-  forum: ForumIcon,
-  voice: SpeakerIcon,
-};
 
 export interface MenuPress {
   nebulaId: string;
@@ -91,7 +82,7 @@ const Row = memo(function Row(props: Props & { nebula: Nebula }) {
   const isLive = useStageIn(constellationId, id) !== undefined;
   const badge = badgeOf(nebula, { me }, { isOpen, isLive, voiceCount: people.length });
   const isNew = badge?.what === "mentions" || badge?.what === "unread";
-  const Icon = ICONS[kind];
+  const Icon = NEBULA_ICONS[kind];
   const { DiscordVoice } = constellationSlots;
 
   /** The first of the two presses has opened it. */

@@ -2,7 +2,7 @@
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Detail } from "../../basics/details";
 import { hasNews } from "../../basics/notify";
-import type { Rows } from "../order/rows";
+import type { Rows } from "../../basics/order";
 
 export interface Section {
   /** Null for the nebulas above the first category. */

@@ -1,8 +1,8 @@
-// The order of the sidebar, as a list of rows: the loose nebulas first, then each category with its own.
-import type { Category } from "../../../../bridge/records/constellations/ConstellationDetail";
-import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
-import { isEqual } from "../../../foundation/answers/reuse";
-import type { SidebarLayout } from "../../basics/client";
+// The order of nebulas, as a list of rows: the loose nebulas first, then each category with its own.
+import type { Category } from "../../../bridge/records/constellations/ConstellationDetail";
+import type { Nebula } from "../../../bridge/records/constellations/Nebula";
+import { isEqual } from "../../foundation/answers/reuse";
+import type { SidebarLayout } from "./client";
 
 export type SidebarRow =
   { kind: "cat"; id: string } | { kind: "neb"; id: string; categoryId: string | null };
@@ -131,11 +131,25 @@ export function moveCategory(rows: Rows, catId: string, beforeCat: string | null
   return moved.length > 0 && to >= 0 ? others.toSpliced(to, 0, ...moved) : rows;
 }
 
+/** Puts a nebula last in a category, or among the loose ones for null. */
+export function moveInto(rows: Rows, nebulaId: string, categoryId: string | null): Rows {
+  const first = categoryId === null ? 0 : placeOf(rows, "cat", categoryId) + 1;
+  const next = rows.findIndex(({ kind }, place) => kind === "cat" && place >= first);
+  return moveNebula(rows, nebulaId, next < 0 ? rows.length : next);
+}
+
 /** One place up or down, past the head of a category too. */
 export function stepNebula(rows: Rows, nebulaId: string, direction: -1 | 1): Rows {
   const from = placeOf(rows, "neb", nebulaId);
   const to = direction < 0 ? from - 1 : from + 2;
   return from < 0 || to < 0 || to > rows.length ? rows : moveNebula(rows, nebulaId, to);
+}
+
+/** One place up or down, with all that is in it. */
+export function stepCategory(rows: Rows, catId: string, direction: -1 | 1): Rows {
+  const heads = rows.filter(({ kind }) => kind === "cat").map(({ id }) => id);
+  const to = heads.indexOf(catId) + (direction < 0 ? -1 : 2);
+  return to < 0 || to > heads.length ? rows : moveCategory(rows, catId, heads[to] ?? null);
 }
 
 /**
