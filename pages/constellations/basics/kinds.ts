@@ -5,6 +5,9 @@ export const CONSTELLATION_NAME_MAX = 40;
 export const CONSTELLATION_DESCRIPTION_MAX = 300;
 export const CONSTELLATION_TAGS_MAX = 5;
 const CONSTELLATION_TAG_MAX = 20;
+export const NEBULA_NAME_MAX = 32;
+export const NEBULA_TOPIC_MAX = 120;
+export const CATEGORY_NAME_MAX = 32;
 export const JOIN_REQUEST_NOTE_MAX = 200;
 /** To the front of the sidebar. */
 export const SIDEBAR_PINS_MAX = 5;
@@ -20,6 +23,9 @@ export type TimeoutLength = (typeof TIMEOUT_LENGTHS)[number]["id"];
 
 /** How many people may speak on a stage at once. */
 export const STAGE_SPEAKER_CHOICES = [5, 10, 25, 50];
+
+/** After how many days without a reply trails and signals may close. */
+export const CLOSE_DAYS_CHOICES = [1, 3, 7, 30];
 
 /** What a message can be searched for beside its words. */
 export const SEARCH_HAS = ["image", "link", "file"] as const;

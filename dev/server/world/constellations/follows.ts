@@ -131,6 +131,16 @@ export function endFollow(
   tellChanged(world, found.source.constellation);
 }
 
+/** For one that goes: nothing is copied from it or into it anymore. */
+export function endFollowsOf(world: World, nebula: KeptNebula): void {
+  const kept = memory(world);
+  const ended = kept.follows.filter(({ source, target }) =>
+    [source.nebula, target.nebula].includes(nebula),
+  );
+  kept.follows = kept.follows.filter((each) => !ended.includes(each));
+  for (const { source } of ended) source.nebula.followers--;
+}
+
 /** What has been copied is not copied on. */
 export function copyToFollowers(
   world: World,

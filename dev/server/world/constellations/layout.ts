@@ -5,12 +5,28 @@ import { invalid } from "../refusal";
 import type { World } from "../world";
 import { type Constellation, tellChanged } from "./constellation";
 import { reseat } from "./members";
-import { checkCan } from "./rights";
+import { checkCan, maySee } from "./rights";
 
-const hasAll = (kept: { id: string }[], named: string[]) =>
-  kept.length === named.length && kept.every(({ id }) => named.includes(id));
+interface Placed {
+  id: string;
+  position: number;
+}
 
-/** Takes every category and every nebula, each once. */
+/** After all that are there. */
+export const lastPosition = (kept: readonly Placed[]): number =>
+  Math.max(-1, ...kept.map(({ position }) => position)) + 1;
+
+/** The whole new order. Those that are not `seen` by who arranges the others stay where they are. */
+function orderWith(kept: readonly Placed[], seen: readonly Placed[], listed: readonly string[]) {
+  if (seen.length !== listed.length || !seen.every(({ id }) => listed.includes(id)))
+    throw invalid("Something has changed meanwhile. Try again.");
+  const next = listed.values();
+  return kept
+    .toSorted((one, other) => one.position - other.position)
+    .map((each) => (seen.includes(each) ? next.next().value : each.id));
+}
+
+/** Takes every category, and every nebula that this person sees, each once. */
 export function arrange(
   world: World,
   me: Person,
@@ -19,20 +35,20 @@ export function arrange(
 ) {
   checkCan(constellation, me, "manageNebulas");
   const { categories, nebulas } = constellation;
-  const nebulaIds = layout.nebulas.map(({ id }) => id);
-  const isPlaced = ({ categoryId }: SidebarLayout["nebulas"][number]) =>
-    categoryId === null || layout.categories.includes(categoryId);
-  if (
-    !hasAll(categories, layout.categories) ||
-    !hasAll(nebulas, nebulaIds) ||
-    !layout.nebulas.every(isPlaced)
-  ) {
+  const homes = new Map(layout.nebulas.map(({ id, categoryId }) => [id, categoryId]));
+  const categoryIds = orderWith(categories, categories, layout.categories);
+  const nebulaIds = orderWith(
+    nebulas,
+    nebulas.filter((nebula) => maySee(constellation, nebula, me)),
+    layout.nebulas.map(({ id }) => id),
+  );
+  if (![...homes.values()].every((id) => id === null || categoryIds.includes(id)))
     throw invalid("Something has changed meanwhile. Try again.");
-  }
-  for (const category of categories) category.position = layout.categories.indexOf(category.id);
+  for (const category of categories) category.position = categoryIds.indexOf(category.id);
   for (const nebula of nebulas) {
     nebula.position = nebulaIds.indexOf(nebula.id);
-    nebula.categoryId = layout.nebulas[nebula.position]?.categoryId ?? null;
+    const home = homes.get(nebula.id);
+    if (home !== undefined) nebula.categoryId = home;
   }
   reseat(world, constellation);
   tellChanged(world, constellation);

@@ -6,6 +6,8 @@ import { orNotFound } from "../refusal";
 import type { World } from "../world";
 import { rulesFor } from "./chatting";
 import { type Constellation, type KeptNebula, membershipOf, tellChanged } from "./constellation";
+import { endFollowsOf } from "./follows";
+import { lastPosition } from "./layout";
 import { reseat, unseat } from "./members";
 import { maySee } from "./rights";
 
@@ -31,7 +33,7 @@ export function addNebula(
     id: randomUUID(),
     kind: "text",
     categoryId: null,
-    position: constellation.nebulas.length,
+    position: lastPosition(constellation.nebulas),
     topic: null,
     readOnly: false,
     visibility: "everyone",
@@ -69,7 +71,7 @@ export function addCategory(
   const category = {
     id,
     name,
-    position: constellation.categories.length,
+    position: lastPosition(constellation.categories),
     visibility: roleIds.length > 0 ? ("roles" as const) : ("everyone" as const),
     roleIds,
   };
@@ -106,5 +108,6 @@ export function removeNebula(world: World, constellation: Constellation, nebula:
   for (const person of nebula.chat.seats.keys()) unseat(world, nebula, person);
   constellation.nebulas = constellation.nebulas.filter((each) => each !== nebula);
   world.chats.delete(nebula.chat.id);
+  endFollowsOf(world, nebula);
   tellChanged(world, constellation);
 }

@@ -3,6 +3,8 @@ import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { COLOR_CHOICES, tagsOf } from "./tags";
 
 export const FORUM_TAGS_MAX = 20;
+export const FORUM_TAG_NAME_MAX = 24;
+export const FORUM_GUIDELINES_MAX = 2000;
 
 /** One that is new has no id until the server has it. */
 export type DraftTag = Omit<ForumTag, "id"> & { id?: string };
