@@ -1,3 +1,5 @@
+import type { NebulaKind } from "../../../bridge/records/constellations/Nebula";
+import { MegaphoneIcon } from "../../foundation/icons/calls";
 import { filledIcon, icon } from "../../foundation/icons/IconFrame";
 
 /** A nebula in which people write. */
@@ -13,6 +15,14 @@ export const SpeakerIcon = icon(
 
 /** A nebula of posts, each with its answers. */
 export const ForumIcon = icon(<path d="M4 5h11v8H8l-4 3V5Zm14 4h2v10.5L16.5 17H9.5v-1.5" />);
+
+export const NEBULA_ICONS: Record<NebulaKind, typeof SpeakerIcon> = {
+  text: StarIcon,
+  stage: MegaphoneIcon,
+  announcement: MegaphoneIcon,
+  forum: ForumIcon,
+  voice: SpeakerIcon,
+};
 
 /** All constellations. */
 export const GalaxyIcon = icon(

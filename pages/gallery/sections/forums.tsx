@@ -36,7 +36,10 @@ export function Section() {
         </Captioned>
       </Specimen>
       <Specimen title="Settings of a forum" column>
-        <ForumSettingsFields draft={draft} onChange={setDraft} />
+        <ForumSettingsFields
+          draft={draft}
+          onChange={(changes) => setDraft({ ...draft, ...changes })}
+        />
         <CloseDaysField what="signals" value={days} onChange={setDays} />
       </Specimen>
       <Specimen title="Announcements that others follow" column>

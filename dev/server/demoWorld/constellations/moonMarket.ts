@@ -1,8 +1,19 @@
+import type { ForumSettings } from "../../../../bridge/records/constellations/Forum";
 import { DAY_MS } from "../../world/clock";
 import type { Person } from "../../world/people";
 import type { People } from "../people";
 import type { Telling } from "../storyteller";
 import { idFor, layOut, voice } from "./layOut";
+
+const tag = (name: string, color: string, staffOnly = false) => ({
+  ...{ id: idFor("wanted", name), name, color, staffOnly },
+});
+const WANTED: ForumSettings = {
+  guidelines: "Say what it is, which half is missing, and whether it hums.",
+  requireTag: true,
+  sort: "activity",
+  tags: [tag("Lost", "red"), tag("Only half", "amber"), tag("Solved", "green", true)],
+};
 
 /** One of my own, which I have to run. */
 export function moonMarket(telling: Telling, people: People, traders: Person[]) {
@@ -27,7 +38,11 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
     color: "violet",
     permissions: ["deleteMessages", "timeoutKick", "ban", "muteVoice", "approveRequests", "invite"],
   });
-  server.addRole(market, { name: "Lantern lender", color: "lagoon", permissions: ["invite"] });
+  const lender = server.addRole(market, {
+    name: "Lantern lender",
+    color: "lagoon",
+    permissions: ["invite"],
+  });
   server.addRole(market, { name: "Spoon collector", color: "green", selfAssign: true });
   server.addRole(market, { name: "Button person", color: "red", selfAssign: true });
   server.ago(120 * DAY_MS, () => {
@@ -36,6 +51,7 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
     server.addMember(market, [priya, ...traders.slice(0, 5)], "Lantern lender");
     server.addMember(market, [milo, ...traders.slice(5, 14)], "Spoon collector");
   });
+  const lanternsOnly = { visibility: "roles" as const, roleIds: [lender.id] };
   const { speak } = layOut(
     telling,
     market,
@@ -47,7 +63,8 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
         [
           ["spoons", ["This one has been to sea"], { topic: "Also ladles" }],
           ["buttons", ["Forty-one brown ones. They come as a family."]],
-          ["wanted", [], { kind: "forum" }],
+          ["wanted", [], { kind: "forum", forum: WANTED }],
+          ["lanterns", ["Two are out. One came back brighter."], lanternsOnly],
           voice("Under the awning"),
         ],
       ],

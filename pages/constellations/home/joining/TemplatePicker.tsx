@@ -1,8 +1,8 @@
 import { Button } from "../../../foundation/controls/Button";
+import choice from "../../../foundation/controls/Choices.module.css";
 import { Note } from "../../../foundation/controls/Note";
 import { DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { accentStyle } from "../../basics/colors";
-import choice from "./choice.module.css";
 import form from "./form.module.css";
 import styles from "./TemplatePicker.module.css";
 import { TemplatePreview } from "./TemplatePreview";

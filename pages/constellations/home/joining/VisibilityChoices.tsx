@@ -2,8 +2,10 @@ import {
   VISIBILITIES,
   type Visibility,
 } from "../../../../bridge/records/constellations/ConstellationCard";
+import { Choices } from "../../../foundation/controls/Choices";
 import { VISIBILITY_LABELS } from "../../basics/kinds";
-import styles from "./choice.module.css";
+
+const CHOICES = VISIBILITIES.map((value) => ({ value, ...VISIBILITY_LABELS[value] }));
 
 interface Props {
   value: Visibility;
@@ -11,19 +13,4 @@ interface Props {
 }
 
 /** Who can join. It stands in a group with that name. */
-export const VisibilityChoices = ({ value, onChange }: Props) => (
-  <div className={styles.row}>
-    {VISIBILITIES.map((visibility) => (
-      <button
-        key={visibility}
-        type="button"
-        className={styles.choice}
-        aria-pressed={visibility === value}
-        onClick={() => onChange(visibility)}
-      >
-        <strong>{VISIBILITY_LABELS[visibility].name}</strong>
-        <span>{VISIBILITY_LABELS[visibility].what}</span>
-      </button>
-    ))}
-  </div>
-);
+export const VisibilityChoices = (props: Props) => <Choices choices={CHOICES} {...props} />;
