@@ -20,12 +20,10 @@ import {
   removeNebula,
 } from "../world/constellations/nebulas";
 import { addRole } from "../world/constellations/roles";
-import { shareSticker } from "../world/constellations/stickers";
 import { setDiscordRoom, shareInVoice } from "../world/constellations/voice";
 import type { World } from "../world/world";
 
 export const CONSTELLATION_ACTS = {
-  shareSticker,
   createConstellation,
   constellationsOf,
   changeConstellation,

@@ -52,6 +52,7 @@ const sending = [
       replyToId: optional(id),
       attachmentIds: optional(listOf(id)),
       lantern: optional(flag),
+      emojis: optional(listOf(id)),
       clientId: optional(text(64)),
       threadId: optional(id),
       alsoInNebula: optional(flag),

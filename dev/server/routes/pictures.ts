@@ -5,7 +5,7 @@ import { paintCover } from "../media/covers";
 import { paint } from "../media/paint";
 import { posterOf, uploadFor } from "../world/chats/attachments";
 import { stickerFor } from "../world/chats/stickers";
-import { sharedSticker } from "../world/constellations/stickers";
+import { sharedPicture } from "../world/constellations/stickers";
 import { chatIn, messageIn, onChat, personIn } from "./lookUp";
 
 type Versioned = { version: string | null; picture: Uint8Array | null } | null;
@@ -27,8 +27,8 @@ export const pictures: Route[] = [
   download("GET /constellations/:id/icon/:version", ({ world, params: { id } }) =>
     picture(world.constellations.get(id.toLowerCase())?.icon ?? paint(id)),
   ),
-  download("GET /emoji/:id/image", ({ world, me, params: { id } }) =>
-    picture(sharedSticker(world, me, id)?.picture ?? paint(id)),
+  download("GET /emoji/:id/image", ({ world, params: { id } }) =>
+    picture(sharedPicture(world, id) ?? paint(id)),
   ),
   download("GET /games/cover/:id", ({ params }) => picture(paintCover(params.id))),
   download("GET /avatars/:userId/:version", (call) => {

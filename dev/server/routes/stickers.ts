@@ -3,7 +3,7 @@ import type { Route } from "../http/route";
 import { api, form, upload } from "../http/signedIn";
 import { chatFor, messageFor } from "../world/chats/chat";
 import { makeSticker, removeSticker, sendSticker, stickersOf } from "../world/chats/stickers";
-import { stickerSetsFor } from "../world/constellations/stickers";
+import { emojiSetsFor } from "../world/constellations/stickers";
 
 const sending = (line: `POST /${string}/:id/send`) =>
   form(
@@ -22,6 +22,6 @@ export const stickers: Route[] = [
   upload("POST /stickers", ({ world, me, body }) => ({ sticker: makeSticker(world, me, body) })),
   api("DELETE /stickers/:id", ({ world, me, params }) => removeSticker(world, me, params.id)),
   sending("POST /stickers/:id/send"),
-  api("GET /emoji/mine", ({ world, me }) => ({ sets: stickerSetsFor(world, me) })),
+  api("GET /emoji/mine", ({ world, me }) => ({ sets: emojiSetsFor(world, me) })),
   sending("POST /emoji/:id/send"),
 ];

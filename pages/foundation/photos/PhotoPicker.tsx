@@ -34,7 +34,7 @@ export function PhotoPicker(props: Props) {
     if (newest.current !== file) return;
     if ("error" in photo) return onError(photo.error);
     onError(undefined);
-    if (whole) onPick(photo);
+    if (whole) onPick({ ...photo, name: file.name });
     else setCropping(photo);
   }
 

@@ -14,6 +14,8 @@ export interface PhotoBytes {
 export interface Photo extends PhotoBytes {
   /** Shows the same picture in the page. */
   src: string;
+  /** Where it was taken whole, that of its file. */
+  name?: string;
   /** What it was cropped from. */
   uncropped?: Photo;
 }

@@ -78,8 +78,5 @@ export const constellation: Route[] = [
     pickRoles(call.world, call.me, constellationIn(call), call.body.roleIds);
     return asItIs(call);
   }),
-  ...fixed({
-    "PUT /constellations/:id/banner": {},
-    "POST /constellations/:id/emoji": {},
-  }),
+  ...fixed({ "PUT /constellations/:id/banner": {} }),
 ];

@@ -1,6 +1,7 @@
 // What happens to a message after it is sent.
 import type { ChatPin } from "../../../../bridge/records/ChatPin";
 import type { Message } from "../../../../bridge/records/Message";
+import { reactionFor } from "../constellations/stickers";
 import { type Person, personById } from "../people";
 import { forbidden, invalid } from "../refusal";
 import { pushToAll } from "../sessions";
@@ -97,8 +98,10 @@ export function removePreview(world: World, me: Person, message: Message): Messa
 }
 
 /** System lines and deleted messages take reactions too. */
-export function react(world: World, me: Person, message: Message, emoji: string, on = true) {
-  checkCanMessage(chatOf(world, message), me);
+export function react(world: World, me: Person, message: Message, picked: string, on = true) {
+  const chat = chatOf(world, message);
+  checkCanMessage(chat, me);
+  const emoji = reactionFor(world, me, chat, message, picked);
   const known = message.reactions.find((each) => each.emoji === emoji);
   const reaction = known ?? { emoji, userIds: [] };
   if (reaction.userIds.includes(me.id) === on) return message;

@@ -52,7 +52,7 @@ export function forwardTargets(world: World, me: Person): ForwardTarget[] {
 /** What was forwarded before keeps its first origin. */
 function forwardTo(world: World, me: Person, message: Message, chat: Chat): void {
   checkCanMessage(chat, me);
-  const { body, gif, linkPreview, senderId, createdAt } = message;
+  const { body, emojis, gif, linkPreview, senderId, createdAt } = message;
   const from = chatOf(world, message);
   const origin = { name: personById(world, senderId).displayName, where: from.name, at: createdAt };
   const attachments = message.attachments.map(({ id }) =>
@@ -60,6 +60,7 @@ function forwardTo(world: World, me: Person, message: Message, chat: Chat): void
   );
   post(world, me, chat, {
     body,
+    emojis,
     gif,
     linkPreview,
     attachments,

@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { Attachment } from "../../../../bridge/records/Attachment";
 import type { Message } from "../../../../bridge/records/Message";
 import type { User } from "../../../../bridge/records/User";
+import { emojiIn } from "../constellations/stickers";
 import type { KeptThread } from "../constellations/threads";
 import { hasJustLit } from "../glows";
 import { type Person, personById, userOf } from "../people";
@@ -96,6 +97,8 @@ export interface Extras {
   /** Uploaded to this chat by the sender, and not yet sent. */
   attachments?: Pick<Attachment, "id">[];
   lantern?: boolean;
+  /** The ids of the custom emoji in the text. */
+  emojis?: string[];
   /** A send that is repeated with it gives the first message again, and no second one. */
   clientId?: string;
   /** For an answer in a trail or a signal. */
@@ -119,6 +122,7 @@ export function say(world: World, me: Person, chat: Chat, text: string, extras: 
     body,
     replyTo: replyTo ? quoteOf(replyTo) : null,
     attachments: claimUploads(world, me, chat, attachments),
+    emojis: emojiIn(world, me, chat, body, extras.emojis ?? []),
     ...mentionsIn(chat, me, body),
     linkPreview: lantern ? null : linkPreviewOf(body),
     lantern,

@@ -48,7 +48,7 @@ export function sendSticker(
   { id }: Sticker,
   replyTo?: Message,
 ) {
-  const { picture } = sharedSticker(world, me, id) ?? stickerFor(world, me, id);
+  const { picture } = sharedSticker(world, me, chat, id) ?? stickerFor(world, me, id);
   const attachment = upload(world, me, chat, "sticker.webp", picture);
   attachment.sticker = true;
   return say(world, me, chat, "", { attachments: [attachment], replyTo });

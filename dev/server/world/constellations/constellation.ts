@@ -79,12 +79,6 @@ export interface Ban {
   appeals: AppealRule;
 }
 
-interface SharedSticker {
-  id: string;
-  name: string;
-  picture: Buffer;
-}
-
 export interface Constellation extends ConstellationMark {
   color: ConstellationColor;
   accent: string | null;
@@ -109,7 +103,6 @@ export interface Constellation extends ConstellationMark {
   roles: KeptRole[];
   categories: Category[];
   nebulas: KeptNebula[];
-  stickers: SharedSticker[];
 }
 
 export const GONE = "That constellation isn't available.";

@@ -57,7 +57,6 @@ export function createConstellation(
     ],
     categories: [],
     nebulas: [],
-    stickers: [],
     ...given,
   };
   world.constellations.set(constellation.id, constellation);
