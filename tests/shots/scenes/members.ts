@@ -7,7 +7,7 @@ const memberRow = ({ page }: Pick<Props, "page">, name: string) =>
   page.getByRole("complementary", { name: "Members" }).getByRole("button", { name });
 
 /** Beside a nebula, as one of those who run the place. */
-async function inOwn(props: Props) {
+export async function inOwn(props: Props) {
   const { page, server, me } = props;
   const { suki, milo } = await comeHome(props);
   const club = server.createConstellation(me, { name: "Moth Club", accent: "violet" });

@@ -4,6 +4,7 @@ import type { Person } from "../../world/people";
 import type { People } from "../people";
 import type { Telling } from "../storyteller";
 import { idFor, layOut, voice } from "./layOut";
+import { bringTrouble, drawEmoji } from "./marketTrouble";
 
 const tag = (name: string, color: string, staffOnly = false) => ({
   ...{ id: idFor("wanted", name), name, color, staffOnly },
@@ -36,7 +37,10 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
     name: "Stall warden",
     kind: "moderator",
     color: "violet",
-    permissions: ["deleteMessages", "timeoutKick", "ban", "muteVoice", "approveRequests", "invite"],
+    permissions: [
+      ...["deleteMessages", "timeoutKick", "ban", "muteVoice", "approveRequests", "invite"],
+      "manageEmoji",
+    ],
   });
   const lender = server.addRole(market, {
     name: "Lantern lender",
@@ -71,6 +75,8 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
       ["Behind the stalls", [["wardens-only", ["The spoon was bent before."]]], [warden.id]],
     ],
   );
+  bringTrouble(telling, market, { tess, troublemakers: traders.slice(20, 23) });
+  drawEmoji(server, market, ravi);
   minutesAgo(95);
   speak("market-square", "The fog is included in the price");
   return market;

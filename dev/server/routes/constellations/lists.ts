@@ -1,7 +1,7 @@
 import { INBOX_TABS } from "../../../../bridge/records/constellations/Inbox";
 import { id, listOf, text } from "../../http/fields";
 import type { Route } from "../../http/route";
-import { api, fixed, form } from "../../http/signedIn";
+import { api, form } from "../../http/signedIn";
 import { inboxFor, readInbox } from "../../world/constellations/inbox";
 import { invitesFor } from "../../world/constellations/joining";
 import { orderSidebarPins, setOrder } from "../../world/constellations/ownOrder";
@@ -41,8 +41,5 @@ export const lists: Route[] = [
   api("POST /constellations/inbox/read-all", ({ world, me, session }) => {
     readInbox(world, me);
     pushElsewhere(world, session, "inbox:changed");
-  }),
-  ...fixed({
-    "GET /constellations/bans/mine": { bans: [] },
   }),
 ];

@@ -1,3 +1,16 @@
+import { useAnswerTo } from "../../../../foundation/answers/useAnswerTo";
+import { Dialog } from "../../../../foundation/dialogs/Dialog";
+import { showToast } from "../../../../foundation/toast";
+import { useAfterChange } from "../../../../foundation/useAfterChange";
+import { useHere } from "../../../basics/here";
+import { Loading } from "../../basics/Loading";
+import { nightWatchApi } from "../../basics/nightWatch/nightWatchApi";
+import { AppealCard } from "./AppealCard";
+
+const ask = (id: string) => nightWatchApi.appeals(id, "open");
+/** It is asked for again only while there is none. */
+const isNews = () => false;
+
 interface Props {
   appealId: string;
   /** It is decided. */
@@ -5,4 +18,21 @@ interface Props {
   onClose: () => void;
 }
 
-export const AppealDialog = (_: Props) => null;
+/** One that waits. When somebody else has decided it, the dialog goes. */
+export function AppealDialog({ appealId, onDone, onClose }: Props) {
+  const { constellationId } = useHere();
+  const { answer, problem } = useAnswerTo(constellationId, ask, 0, isNews);
+  const appeal = answer?.appeals.find(({ id }) => id === appealId);
+  const isGone = answer !== null && !appeal;
+  useAfterChange(isGone, () => {
+    if (isGone) onClose();
+  });
+  useAfterChange(problem, () => {
+    if (problem) showToast(problem);
+  });
+  return (
+    <Dialog aria-label="Appeal" width={560} onClose={onClose}>
+      {appeal ? <AppealCard key={appealId} appeal={appeal} onDone={onDone} /> : <Loading />}
+    </Dialog>
+  );
+}

@@ -1,0 +1,107 @@
+import { type MouseEvent, useState } from "react";
+import type { BanAppeal } from "../../../../../bridge/records/constellations/NightWatch";
+import { answerOf } from "../../../../foundation/answers/session";
+import { useBusy } from "../../../../foundation/answers/useBusy";
+import { Tag } from "../../../../foundation/controls/Badge";
+import { Button } from "../../../../foundation/controls/Button";
+import { TextArea } from "../../../../foundation/controls/Field";
+import { EmojiText } from "../../../../foundation/emoji/EmojiText";
+import heads from "../../../../foundation/look/groupHead.module.css";
+import { passFocusUp } from "../../../../foundation/rows/passFocus";
+import { SmallPrint } from "../../../../foundation/rows/Section";
+import { useMinuteClock } from "../../../../foundation/time/minuteClock";
+import { showToast } from "../../../../foundation/toast";
+import { firstName } from "../../../../people/basics/names";
+import { useHere } from "../../../basics/here";
+import { nightWatchApi } from "../../basics/nightWatch/nightWatchApi";
+import { modAgo } from "../../basics/nightWatch/words";
+import styles from "./AppealCard.module.css";
+import { type Decision, hearDecision } from "./appeals";
+import { historyLine, ordinal } from "./texts";
+
+const REPLY_MAX = 500;
+
+interface Props {
+  appeal: BanAppeal;
+  /** I have decided it. */
+  onDone: () => void;
+}
+
+/** What somebody writes who would like to come back, and what there is to know about it. */
+export function AppealCard({ appeal, onDone }: Props) {
+  const { user, ban, number, body, history, status } = appeal;
+  const bannedAgo = useMinuteClock(() => modAgo(ban.createdAt));
+  return (
+    <article className={styles.card}>
+      <h3>
+        <EmojiText text={`Appeal from ${user.displayName}`} />
+      </h3>
+      <p className={styles.facts}>
+        <Tag tone="neutral">{`Banned ${bannedAgo}`}</Tag>
+        {ban.by && <Tag tone="neutral">{`by ${firstName(ban.by)}`}</Tag>}
+        <Tag tone="neutral">{`${ordinal(number)} appeal`}</Tag>
+      </p>
+      <p>
+        <EmojiText text={`Ban reason: ${ban.reason ? `“${ban.reason}”` : "none given"}`} />
+      </p>
+      <blockquote>
+        <EmojiText text={body} />
+      </blockquote>
+      <p className={styles.history}>{historyLine(history)}</p>
+      {status === "open" ? <Answer appeal={appeal} onDone={onDone} /> : <Outcome appeal={appeal} />}
+    </article>
+  );
+}
+
+function Answer({ appeal, onDone }: Props) {
+  const { constellationId, me } = useHere();
+  const [reply, setReply] = useState("");
+  const [busy, run] = useBusy();
+
+  const deciding = (decision: Decision["decision"]) => (event: MouseEvent<HTMLElement>) => {
+    // The button goes with the appeal.
+    passFocusUp(event.currentTarget);
+    void run(async (isWanted) => {
+      const call = nightWatchApi.decide(constellationId, appeal.id, decision, reply);
+      const answer = await answerOf(call, showToast);
+      if (!answer?.ok) return;
+      if (isWanted()) onDone();
+      hearDecision(constellationId, appeal.id, { decision, reply, by: me });
+    });
+  };
+
+  return (
+    <>
+      <TextArea
+        label={<span className={heads.groupHead}>REPLY (OPTIONAL, THEY SEE IT)</span>}
+        rows={2}
+        placeholder="Welcome back, spoiler tags please."
+        data-written={reply.trim() !== ""}
+        maxLength={REPLY_MAX}
+        // What is on its way can't be written on.
+        readOnly={busy}
+        value={reply}
+        onChange={setReply}
+      />
+      <div className={styles.actions}>
+        <Button small disabled={busy} aria-busy={busy} onClick={deciding("accept")}>
+          Unban
+        </Button>
+        <Button small look="quiet" disabled={busy} onClick={deciding("deny")}>
+          Keep the ban
+        </Button>
+        <SmallPrint>Unban doesn’t re-add them: they get an invite to rejoin.</SmallPrint>
+      </div>
+    </>
+  );
+}
+
+function Outcome({ appeal: { status, decidedBy, reply } }: Pick<Props, "appeal">) {
+  const what = status === "accepted" ? "Unbanned" : "Kept the ban";
+  const by = decidedBy ? ` by ${firstName(decidedBy)}` : "";
+  return (
+    <p className={styles.outcome}>
+      <EmojiText text={`${what}${by}${reply ? ` · “${reply}”` : ""}`} />
+    </p>
+  );
+}
