@@ -12,6 +12,15 @@ export const JOIN_REQUEST_NOTE_MAX = 200;
 /** To the front of the sidebar. */
 export const SIDEBAR_PINS_MAX = 5;
 
+export const ROLE_NAME_MAX = 24;
+/** What a role can glow in. */
+export const ROLE_COLOR_CHOICES = [
+  { id: "violet", name: "Violet" },
+  { id: "lagoon", name: "Lagoon" },
+  { id: "green", name: "Green" },
+  { id: "red", name: "Red" },
+] as const;
+
 /** For how long somebody may be kept from writing and talking. */
 export const TIMEOUT_LENGTHS = [
   { id: "5m", name: "5 minutes", ms: 300_000 },

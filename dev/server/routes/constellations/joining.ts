@@ -20,19 +20,16 @@ import { checkCan } from "../../world/constellations/rights";
 import { detailFor } from "../../world/constellations/views";
 import { personById } from "../../world/people";
 import { invalid } from "../../world/refusal";
-import { constellationIn } from "./constellation";
+import { asItIs, constellationIn } from "./constellation";
 
 const WORD_MAX = 40;
 
 function answering(isWelcome: boolean) {
-  return (call: Pick<Call, "world" | "me"> & { params: { id: string; userId: string } }) =>
-    answerRequest(
-      call.world,
-      call.me,
-      constellationIn(call),
-      personById(call.world, call.params.userId),
-      isWelcome,
-    );
+  return (call: Pick<Call, "world" | "me"> & { params: { id: string; userId: string } }) => {
+    const person = personById(call.world, call.params.userId);
+    answerRequest(call.world, call.me, constellationIn(call), person, isWelcome);
+    return asItIs(call);
+  };
 }
 
 /** Constellations that one makes, finds, or is let into. */

@@ -1,6 +1,8 @@
 import { flag, id, listOf, oneOf, optional, text } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, type Call, form } from "../../http/signedIn";
+import { checkCan } from "../../world/constellations/rights";
+import { transferOwnership } from "../../world/constellations/roleChanges";
 import {
   disconnect,
   giveRoles,
@@ -8,9 +10,11 @@ import {
   memberIn,
   muteMember,
   silence,
+  unban,
 } from "../../world/constellations/staff";
 import { memberFor } from "../../world/constellations/views";
 import { lookAt } from "../../world/looks";
+import { personById, userOf } from "../../world/people";
 import { mutualsOf } from "../../world/profiles";
 import { asItIs, constellationIn } from "./constellation";
 import { nebulaIn } from "./nebulas";
@@ -89,6 +93,37 @@ export const members: Route[] = [
       return asItIs(call);
     },
   ),
+  form("POST /constellations/:id/transfer", { userId: id }, (call) => {
+    const constellation = constellationIn(call);
+    const person = memberIn(constellation, call.body.userId);
+    transferOwnership(call.world, call.me, constellation, person);
+    return asItIs(call);
+  }),
+
+  api("GET /constellations/:id/requests", (call) => {
+    const constellation = constellationIn(call);
+    checkCan(constellation, call.me, "approveRequests");
+    const requests = [...constellation.requests].map(([person, { note }]) => ({
+      user: userOf(person, call.me),
+      note,
+    }));
+    return { requests };
+  }),
+  api("GET /constellations/:id/bans", (call) => {
+    const constellation = constellationIn(call);
+    checkCan(constellation, call.me, "ban");
+    const bans = [...constellation.banned].map(([person, { reason, by }]) => ({
+      user: userOf(person, call.me),
+      reason,
+      by: by && userOf(by, call.me),
+    }));
+    return { bans };
+  }),
+  api("DELETE /constellations/:id/bans/:userId", (call) => {
+    const { world, me, params } = call;
+    unban(world, me, constellationIn(call), personById(world, params.userId));
+  }),
+
   form(
     "POST /constellations/:id/nebulas/:nebulaId/voice/mute",
     { userId: id, muted: flag },

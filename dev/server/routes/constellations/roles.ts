@@ -1,4 +1,50 @@
+import { ROLE_COLOR_CHOICES, ROLE_NAME_MAX } from "../../../../pages/constellations/basics/kinds";
+import { flag, id, listOf, oneOf, optional, text } from "../../http/fields";
 import type { Route } from "../../http/route";
+import { api, form } from "../../http/signedIn";
+import {
+  changeRole,
+  createRole,
+  orderRoles,
+  removeRole,
+} from "../../world/constellations/roleChanges";
+import { invalid } from "../../world/refusal";
+import { asItIs, constellationIn } from "./constellation";
+
+const PERMISSION_MAX = 40;
+
+const name = text(ROLE_NAME_MAX);
+const color = oneOf(...ROLE_COLOR_CHOICES.map((each) => each.id));
+const permissions = listOf(text(PERMISSION_MAX));
 
 /** The roles of a constellation. */
-export const roles: Route[] = [];
+export const roles: Route[] = [
+  form("POST /constellations/:id/roles", { name, color, permissions }, (call) => {
+    createRole(call.world, call.me, constellationIn(call), call.body);
+    return asItIs(call);
+  }),
+  form("PUT /constellations/:id/roles/order", { ids: listOf(id) }, (call) => {
+    orderRoles(call.world, call.me, constellationIn(call), call.body.ids);
+    return asItIs(call);
+  }),
+  form(
+    "PATCH /constellations/:id/roles/:roleId",
+    {
+      name: optional(name),
+      color: optional(color),
+      selfAssign: optional(flag),
+      mentionable: optional(flag),
+      permissions: optional(permissions),
+    },
+    (call) => {
+      const { params, body } = call;
+      if (Object.keys(body).length !== 1) throw invalid("One thing at a time.");
+      changeRole(call.world, call.me, constellationIn(call), params.roleId, body);
+      return asItIs(call);
+    },
+  ),
+  api("DELETE /constellations/:id/roles/:roleId", (call) => {
+    removeRole(call.world, call.me, constellationIn(call), call.params.roleId);
+    return asItIs(call);
+  }),
+];

@@ -11,6 +11,7 @@ import type { World } from "../world";
 import { type Constellation, GONE, markOf, tellChanged } from "./constellation";
 import { tellInbox } from "./inbox";
 import { addMember } from "./members";
+import { note } from "./nightWatch/log";
 import { checkOpen } from "./nightWatch/pause";
 import { countJoiner } from "./nightWatch/raid";
 import { can, checkCan, mayPost } from "./rights";
@@ -62,7 +63,7 @@ export function joinConstellation(
   world: World,
   me: Person,
   id: string,
-  note: string | null = null,
+  words: string | null = null,
 ): { requested?: true } {
   const constellation = world.constellations.get(id.toLowerCase());
   const isInvited = [...doors(world).invites.values()].some(
@@ -76,7 +77,8 @@ export function joinConstellation(
     return {};
   }
   if (constellation.banned.has(me)) throw forbidden("You can't join this constellation.");
-  constellation.requests.set(me, { note, at: world.clock.stamp() });
+  constellation.requests.set(me, { note: words, at: world.clock.stamp() });
+  tellChanged(world, constellation);
   tellInbox(world, moderatorsOf(constellation));
   return { requested: true };
 }
@@ -90,9 +92,14 @@ export function answerRequest(
   isWelcome: boolean,
 ): void {
   checkCan(constellation, me, "approveRequests");
-  if (!constellation.requests.delete(person)) throw notFound("That request isn't there anymore.");
+  const { requests } = constellation;
+  if (!requests.has(person)) throw notFound("That request isn't there anymore.");
+  // Where nobody may come in now, they go on asking.
   if (isWelcome) letIn(world, constellation, person);
+  requests.delete(person);
   tellChanged(world, constellation);
+  const action = isWelcome ? "request_approved" : "request_denied";
+  note(world, constellation, { action, actor: me, target: person });
   tellInbox(world, moderatorsOf(constellation));
 }
 

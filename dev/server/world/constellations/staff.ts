@@ -52,6 +52,8 @@ export function giveRoles(
   membership.roleIds = [...new Set(roleIds)];
   reseat(world, constellation, [person]);
   tellChanged(world, constellation);
+  if (changed.length > 0)
+    note(world, constellation, { action: "roles_changed", actor: me, target: person });
 }
 
 /** No minutes end it. */
