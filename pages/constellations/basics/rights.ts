@@ -67,6 +67,19 @@ export const isTimedOut = (
 export const isGiven = ({ kind }: Pick<Role, "kind">): boolean =>
   kind !== "owner" && kind !== "member";
 
+/** All who hold a role, by its name: "Moderators". */
+export const plural = (name: string): string => (name.endsWith("s") ? name : `${name}s`);
+
+const isBelowMe = ({ me }: Mine, { position }: Role): boolean => me.owner || position < me.rank;
+
+/** Its name and what it may do. The owner's own is nobody's to change. */
+export const mayChangeRole = (detail: Mine, role: Role): boolean =>
+  role.kind !== "owner" && can(detail, "manageRoles") && isBelowMe(detail, role);
+
+/** Those that I may give and take, where I may do that at all. The highest first. */
+export const rolesBelowMe = (detail: Mine & Pick<Detail, "roles">): Role[] =>
+  detail.roles.filter((role) => isGiven(role) && isBelowMe(detail, role));
+
 const indexes = new WeakMap<readonly Member[], ReadonlyMap<string, Member>>();
 
 /** Each list is gone through once, however many rows ask. */

@@ -40,7 +40,7 @@ export type NebulaChanges = Pick<Nebula, "name" | "topic" | "readOnly" | keyof G
     forum?: SentForum;
   };
 
-type RoleChange = Partial<
+export type RoleChange = Partial<
   Pick<Role, "name" | "color" | "selfAssign" | "mentionable" | "permissions">
 >;
 

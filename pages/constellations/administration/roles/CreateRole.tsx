@@ -1,3 +1,4 @@
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { useHere } from "../../basics/here";
 import { can } from "../../basics/rights";
@@ -8,17 +9,20 @@ import { useChanges, useIsBusy } from "../basics/changes";
 export function CreateRole() {
   const { constellationId } = useHere();
   const { run } = useChanges();
-  const busy = useIsBusy();
+  const isAnyBusy = useIsBusy();
+  const [busy, once] = useBusy();
   const create = () =>
-    run((newest) =>
-      adminApi.addRole(constellationId, {
-        name: "New role",
-        color: "green",
-        permissions: can(newest, "invite") ? ["invite"] : [],
-      }),
+    once(() =>
+      run((newest) =>
+        adminApi.addRole(constellationId, {
+          name: "New role",
+          color: "green",
+          permissions: can(newest, "invite") ? ["invite"] : [],
+        }),
+      ),
     );
   return (
-    <Button small disabled={busy} onClick={create}>
+    <Button small disabled={isAnyBusy} aria-busy={busy} onClick={create}>
       Create role
     </Button>
   );

@@ -15,7 +15,7 @@ import { api } from "../../basics/client";
 import { roleColorsOf } from "../../basics/colors";
 import { useConstellation, useHere } from "../../basics/here";
 import { TIMEOUT_LENGTHS, type TimeoutLength } from "../../basics/kinds";
-import { can, isGiven, isTimedOut, outranks } from "../../basics/rights";
+import { can, isTimedOut, outranks, rolesBelowMe } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
 import { useTalking } from "./doing";
 import styles from "./MemberMenu.module.css";
@@ -74,8 +74,8 @@ export function MemberMenu({ menu, ...props }: Props) {
 function Roles({ member, acts, onClose }: MemberMenuProps) {
   const { constellationId } = useHere();
   const roles = useConstellation((detail) => detail.roles);
-  const { owner, rank } = useConstellation((detail) => detail.me);
-  const given = roles.filter((role) => isGiven(role) && (owner || role.position < rank));
+  const me = useConstellation((detail) => detail.me);
+  const given = rolesBelowMe({ roles, me });
   if (given.length === 0) return null;
 
   const toggle = (roleId: string, has: boolean) =>

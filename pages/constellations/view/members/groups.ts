@@ -1,7 +1,7 @@
 // Who belongs to a constellation, in the groups in which it lists them.
 import type { Member } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { roleColorsOf } from "../../basics/colors";
-import { isGiven, type Ranks, topRole } from "../../basics/rights";
+import { isGiven, plural, type Ranks, topRole } from "../../basics/rights";
 
 export interface MemberGroup {
   /** The id of a role, or "owner", "online", "bots" or "offline". */
@@ -15,8 +15,6 @@ const group = (key: string, title: string, role?: { color: string }): [string, M
   key,
   { key, title, color: role && roleColorsOf(role).light, members: [] },
 ];
-
-const plural = (name: string) => (name.endsWith("s") ? name : `${name}s`);
 
 /** Only those who are there stand under their role. Groups without anybody are left out. */
 export function memberGroups(detail: Ranks): MemberGroup[] {

@@ -1,0 +1,56 @@
+import type { KeyboardEvent } from "react";
+import type { Role } from "../../../../bridge/records/constellations/ConstellationDetail";
+import { useDraft } from "../../../foundation/answers/drafts";
+import { Field } from "../../../foundation/controls/Field";
+import { useHere } from "../../basics/here";
+import { ROLE_NAME_MAX } from "../../basics/kinds";
+import { adminApi } from "../basics/adminApi";
+import { useChanges } from "../basics/changes";
+
+const PRESS_ENDS = ["pointerup", "pointercancel"] as const;
+
+/** The press that leaves a field is for what it meets, which would rest while the name is saved. */
+async function pressEnds(): Promise<void> {
+  if (!document.querySelector(":active")) return;
+  await new Promise((done) => {
+    for (const end of PRESS_ENDS)
+      window.addEventListener(end, () => setTimeout(done), { once: true });
+  });
+}
+
+interface Props {
+  role: Role;
+  disabled: boolean;
+}
+
+/** It is saved when the field is left. */
+export function RoleName({ role, disabled }: Props) {
+  const { constellationId } = useHere();
+  const { run } = useChanges();
+  const { fields, change, forget } = useDraft({ name: role.name });
+
+  async function save(): Promise<void> {
+    const name = fields.name.trim();
+    const isNew = name !== "" && name !== role.name;
+    if (isNew) {
+      await pressEnds();
+      if (!(await run(() => adminApi.updateRole(constellationId, role.id, { name })))) return;
+    }
+    forget(fields);
+  }
+
+  return (
+    <Field
+      label="Role name"
+      maxLength={ROLE_NAME_MAX}
+      autoComplete="off"
+      disabled={disabled}
+      value={fields.name}
+      onChange={(name) => change({ name })}
+      onBlur={() => void save()}
+      onKeyDown={({ key, currentTarget }: KeyboardEvent<HTMLInputElement>) => {
+        if (key === "Enter") currentTarget.blur();
+      }}
+    />
+  );
+}
