@@ -25,13 +25,13 @@ function timeKeys(box: HTMLElement): number[] {
 }
 
 /** Gives the time of each key. */
-export async function typeInto(box: Locator): Promise<number[]> {
+export async function typeInto(box: Locator, words = SENTENCE): Promise<number[]> {
   await box.click();
   await box.page().waitForTimeout(500);
   const timing = await box.evaluateHandle(timeKeys);
-  await box.page().keyboard.type(SENTENCE, { delay: KEY_MS });
+  await box.page().keyboard.type(words, { delay: KEY_MS });
   const times = await timing.jsonValue();
-  if (times.length !== SENTENCE.length || (await box.inputValue()) !== SENTENCE) {
+  if (times.length !== words.length || (await box.inputValue()) !== words) {
     throw new Error("Not every key was taken");
   }
   return times;
