@@ -10,4 +10,4 @@ export function passFocusOn(button: HTMLElement): void {
 
 /** To what stays around it, while a request is out: a second Enter must not do the same to the next. */
 export const passFocusUp = (button: HTMLElement) =>
-  button.closest<HTMLElement>("[tabindex]")?.focus({ preventScroll: true });
+  button.parentElement?.closest<HTMLElement>("[tabindex]")?.focus({ preventScroll: true });

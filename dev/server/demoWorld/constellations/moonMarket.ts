@@ -18,8 +18,8 @@ const WANTED: ForumSettings = {
 
 /** One of my own, which I have to run. */
 export function moonMarket(telling: Telling, people: People, traders: Person[]) {
-  const { server, me, minutesAgo } = telling;
-  const { tess, ravi, priya, milo } = people;
+  const { server, me, minutesAgo, next } = telling;
+  const { tess, ravi, priya, milo, noor, bram, yuki } = people;
   const market = server.ago(150 * DAY_MS, () =>
     server.createConstellation(me, {
       id: idFor("Moon Market"),
@@ -77,6 +77,13 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
   );
   bringTrouble(telling, market, { tess, troublemakers: traders.slice(20, 23) });
   drawEmoji(server, market, ravi);
+  minutesAgo(190);
+  for (const [person, note] of [
+    [noor, "I have one ladle and strong feelings about it."],
+    [bram],
+    [yuki, "Is this where the other sock went?"],
+  ] as const)
+    next(() => server.joinConstellation(person, market.id, note));
   minutesAgo(95);
   speak("market-square", "The fog is included in the price");
   return market;

@@ -17,10 +17,10 @@ export const pageCopy = <Data>(
 
 type PageCopy<Data> = ReturnType<typeof pageCopy<Data>>;
 
-/** That of the constellation which is open, kept current. Null until it is there; a failure is told once. */
-export function usePageCopy<Data>({ of, useKept, events }: PageCopy<Data>): Data | null {
+/** That of the constellation which is open, kept current, with why its last load failed. */
+function useCurrent<Data>({ of, useKept, events }: PageCopy<Data>) {
   const { constellationId } = useHere();
-  const { data, problem } = useKept(constellationId);
+  const kept = useKept(constellationId);
   useEffect(
     () =>
       followChanges(
@@ -32,6 +32,15 @@ export function usePageCopy<Data>({ of, useKept, events }: PageCopy<Data>): Data
       ),
     [of, events, constellationId],
   );
+  return kept;
+}
+
+/** For what only shows where it is there. Nobody hears of a failure. */
+export const useQuietCopy = <Data>(copy: PageCopy<Data>): Data | null => useCurrent(copy).data;
+
+/** Null until it is there; a failure is told once. */
+export function usePageCopy<Data>(copy: PageCopy<Data>): Data | null {
+  const { data, problem } = useCurrent(copy);
   useAfterChange(problem, (isFirst) => {
     if (problem && !isFirst) showToast(problem);
   });

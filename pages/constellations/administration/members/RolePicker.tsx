@@ -1,0 +1,68 @@
+import type { Member, Role } from "../../../../bridge/records/constellations/ConstellationDetail";
+import { useBusy } from "../../../foundation/answers/useBusy";
+import { Checkbox } from "../../../foundation/controls/Checkbox";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { Popover } from "../../../foundation/layers/Popover";
+import { api } from "../../basics/client";
+import { useConstellation, useHere } from "../../basics/here";
+import { memberOf, rolesBelowMe } from "../../basics/rights";
+import { useChanges, useIsBusy } from "../basics/changes";
+import { RoleDot } from "../basics/RoleDot";
+import styles from "./RolePicker.module.css";
+
+interface Props {
+  member: Member;
+  at: Element;
+  onClose: () => void;
+}
+
+/** The roles that I may give somebody, and take. It stays for the next. */
+export function RolePicker({ member, at, onClose }: Props) {
+  const roles = useConstellation((detail) => detail.roles);
+  const me = useConstellation((detail) => detail.me);
+  return (
+    <Popover
+      at={at}
+      align="end"
+      label={`Roles for ${member.user.displayName}`}
+      className={styles.picker}
+      onClose={onClose}
+    >
+      {rolesBelowMe({ roles, me }).map((role) => (
+        <RoleOption key={role.id} role={role} member={member} />
+      ))}
+    </Popover>
+  );
+}
+
+function RoleOption({ role, member }: Pick<Props, "member"> & { role: Role }) {
+  const { constellationId } = useHere();
+  const { run } = useChanges();
+  const isAnyBusy = useIsBusy();
+  const [busy, once] = useBusy();
+  const { id } = member.user;
+
+  const give = (isGiven: boolean) =>
+    once(() =>
+      run(({ members }) => {
+        const { roleIds } = memberOf(members, id) ?? member;
+        const others = roleIds.filter((each) => each !== role.id);
+        return api.setMemberRoles(constellationId, id, isGiven ? [...others, role.id] : others);
+      }),
+    );
+
+  return (
+    <Checkbox
+      row
+      checked={member.roleIds.includes(role.id)}
+      disabled={isAnyBusy}
+      aria-busy={busy}
+      onChange={(isGiven) => void give(isGiven)}
+    >
+      <RoleDot role={role} />
+      <span className={styles.name}>
+        <EmojiText text={role.name} />
+      </span>
+    </Checkbox>
+  );
+}
