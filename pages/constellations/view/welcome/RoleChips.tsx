@@ -1,9 +1,9 @@
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { roleColorsOf } from "../../basics/colors";
 import { useConstellation } from "../../basics/here";
+import { pickableIn } from "../../basics/myRoles";
 import { Chips } from "../../home/dashboard/Chips";
 import styles from "./RoleChips.module.css";
-import { pickableIn } from "./useMyPicks";
 
 interface Props {
   /** Null until they are known. */

@@ -7,12 +7,13 @@ import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { api } from "../../basics/client";
 import { bannerIconColorsOf } from "../../basics/colors";
 import { useConstellation } from "../../basics/here";
+import { pickableIn } from "../../basics/myRoles";
 import { BannerArt } from "../../home/art/BannerArt";
 import { About } from "./About";
 import { HouseRules } from "./HouseRules";
 import { PickRoles } from "./PickRoles";
 import { saveMine } from "./saveMine";
-import { pickableIn, useMyPicks } from "./useMyPicks";
+import { useMyPicks } from "./useMyPicks";
 import styles from "./WelcomeDialog.module.css";
 
 const BANNER = { width: 620, height: 132 };
