@@ -4,11 +4,11 @@ import type { ConstellationCard } from "../../../../bridge/records/constellation
 import { isEqual } from "../../../foundation/answers/reuse";
 import { Button } from "../../../foundation/controls/Button";
 import { Empty, Section } from "../../../foundation/rows/Section";
+import { useRowOrder } from "../../../foundation/rows/useRowOrder";
 import { AddTileDialog } from "../tiles/AddTileDialog";
 import type { ProfileForm } from "../useProfileForm";
 import styles from "./board.module.css";
 import { TileRow } from "./TileRow";
-import { useTileOrder } from "./useTileOrder";
 
 const TILES_MAX = 6;
 
@@ -23,7 +23,7 @@ export function BoardSection({ form: { profile, fields, change }, constellations
   const tile = edited === "new" ? undefined : edited;
   const add = useRef<HTMLButtonElement>(null);
   const setBoard = (board: BoardSourceTile[]) => change({ board });
-  const { list, rowProps, handleProps } = useTileOrder(board, setBoard);
+  const { list, rowProps, handleProps } = useRowOrder(board, setBoard);
 
   function remove(place: number): void {
     setBoard(board.toSpliced(place, 1));

@@ -8,9 +8,15 @@ const KEY_STEPS = new Map([
 const withMoved = <Item>(items: readonly Item[], from: number, to: number): Item[] =>
   items.toSpliced(from, 1).toSpliced(to, 0, ...items.slice(from, from + 1));
 
-/** Lets the rows of a list be dragged to another place, or moved there by the keys of their handles. */
-export function useTileOrder<Item>(items: readonly Item[], onReorder: (items: Item[]) => void) {
-  const list = useRef<HTMLUListElement>(null);
+/**
+ * Lets the rows of a list be dragged to another place, or moved there by the keys of their handles. A handle is
+ * the first button of its row.
+ */
+export function useRowOrder<Item>(
+  items: readonly Item[],
+  onReorder: (items: Item[], to: number) => void,
+) {
+  const list = useRef<HTMLUListElement & HTMLOListElement>(null);
   const [dragged, setDragged] = useState<number | null>(null);
 
   const rowProps = (place: number) => ({
@@ -26,7 +32,7 @@ export function useTileOrder<Item>(items: readonly Item[], onReorder: (items: It
       event.preventDefault();
       event.dataTransfer.dropEffect = "move";
       if (place === dragged) return;
-      onReorder(withMoved(items, dragged, place));
+      onReorder(withMoved(items, dragged, place), place);
       setDragged(place);
     },
     onDrop: (event: DragEvent) => event.preventDefault(),
@@ -40,8 +46,8 @@ export function useTileOrder<Item>(items: readonly Item[], onReorder: (items: It
       event.preventDefault();
       const to = place + step;
       if (to < 0 || to >= items.length) return;
-      onReorder(withMoved(items, place, to));
-      // The rows stay where they are, and what they show moves: the keys go on with the same tile.
+      onReorder(withMoved(items, place, to), to);
+      // The rows stay where they are, and what they show moves: the keys go on with the same item.
       list.current?.children[to]?.querySelector("button")?.focus();
     },
   });
