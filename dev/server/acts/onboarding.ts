@@ -1,1 +1,4 @@
-export const ONBOARDING_ACTS = {};
+// What those who join are asked.
+import { answerOnboarding, setOnboarding } from "../world/constellations/onboarding";
+
+export const ONBOARDING_ACTS = { setOnboarding, answerOnboarding };

@@ -17,6 +17,8 @@ export interface LayerOptions {
   onLeave?: (goOn: () => void) => void;
   /** It takes the focus when it opens, and Tab goes round inside it. */
   holdsFocus?: boolean;
+  /** It takes the focus when it opens, and Tab leads out of it. */
+  takesFocus?: boolean;
   /** Its parent is a backdrop: only a press on that closes it, and none reaches an older layer. */
   modal?: boolean;
   /** A press on that backdrop leaves it open too, and so does a way that leads past it. */

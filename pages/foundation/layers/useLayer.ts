@@ -35,7 +35,8 @@ export function useLayer<Box extends HTMLElement = HTMLDivElement>(
     const layer = { rank, element, options: () => latest.current };
     const remove = addLayer(layer);
     const giveFocusBack = element && lendFocus(element, wayBack);
-    if (element && latest.current.holdsFocus) {
+    const { holdsFocus, takesFocus } = latest.current;
+    if (element && (holdsFocus || takesFocus)) {
       const above = layerAbove(layer);
       if (!above) moveFocusInto(element);
       else if (above.element) awaitFocus(element, above.element);

@@ -3,6 +3,7 @@ import { DAY_MS } from "../../world/clock";
 import type { Person } from "../../world/people";
 import type { People } from "../people";
 import type { Telling } from "../storyteller";
+import { type Asked, askNewcomers } from "./askNewcomers";
 import { idFor, layOut, voice } from "./layOut";
 import { bringTrouble, drawEmoji } from "./marketTrouble";
 
@@ -15,6 +16,26 @@ const WANTED: ForumSettings = {
   sort: "activity",
   tags: [tag("Lost", "red"), tag("Only half", "amber"), tag("Solved", "green", true)],
 };
+
+const QUESTIONS: Asked[] = [
+  {
+    title: "What do you bring?",
+    multi: true,
+    answers: [
+      ["🥄", "Spoons", "Also ladles, within reason", ["Spoon collector", "spoons"]],
+      ["🪡", "Buttons", "Single ones are welcome too", ["Button person", "buttons"]],
+      ["🌫️", "Only myself", "The fog comes by itself"],
+    ],
+  },
+  {
+    title: "Have you been to a market by night before?",
+    required: true,
+    answers: [
+      ["🌙", "Often", "I know where the good stalls are"],
+      ["🕯️", "Never", "Somebody will lend you a lantern", ["wanted"]],
+    ],
+  },
+];
 
 /** One of my own, which I have to run. */
 export function moonMarket(telling: Telling, people: People, traders: Person[]) {
@@ -75,6 +96,7 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
       ["Behind the stalls", [["wardens-only", ["The spoon was bent before."]]], [warden.id]],
     ],
   );
+  askNewcomers(telling, market, QUESTIONS);
   bringTrouble(telling, market, { tess, troublemakers: traders.slice(20, 23) });
   drawEmoji(server, market, ravi);
   minutesAgo(190);

@@ -3,6 +3,7 @@ import type { NewConstellation } from "../../world/constellations/founding";
 import type { Person } from "../../world/people";
 import type { People } from "../people";
 import type { Telling } from "../storyteller";
+import { type Asked, askNewcomers } from "./askNewcomers";
 
 /** In the order of their size. */
 const FOUND: NewConstellation[] = [
@@ -54,8 +55,29 @@ const FOUND: NewConstellation[] = [
   },
 ];
 
+const SLOW_QUESTIONS: Asked[] = [
+  {
+    title: "How slow do you run?",
+    required: true,
+    answers: [
+      ["🐌", "Slower than walking", "You are among friends", ["downhill"]],
+      ["🐢", "As slow as a tortoise", "Please don't hurry the others", ["uphill"]],
+    ],
+  },
+  {
+    title: "What do you stop for?",
+    multi: true,
+    answers: [
+      ["🍰", "Cake", "There is a map", ["cake-stops"]],
+      ["🐕", "Dogs", "All of them"],
+      ["🌅", "The view", "And to breathe"],
+    ],
+  },
+];
+
 /** What else there is to find, and one to which Hazel has asked me. */
-export function neighbours({ server, me }: Telling, people: People, many: Person[]): void {
+export function neighbours(telling: Telling, people: People, many: Person[]): void {
+  const { server, me } = telling;
   const friends = [people.milo, people.hazel, people.priya, people.tess, people.ravi];
   for (const [at, found] of FOUND.entries()) {
     const [owner, ...others] = many.slice(at * 60, at * 110 + 70).reverse();
@@ -65,6 +87,10 @@ export function neighbours({ server, me }: Telling, people: People, many: Person
       server.addMember(made, [...others.slice(0, 260 - at * 30), ...friends.slice(at)]);
       server.addNebula(made, { name: "general" });
     });
-    if (found.name === "Slow Runners") server.invite(owner, made, me);
+    if (found.name === "Slow Runners") {
+      for (const name of ["uphill", "downhill", "cake-stops"]) server.addNebula(made, { name });
+      askNewcomers(telling, made, SLOW_QUESTIONS);
+      server.invite(owner, made, me);
+    }
   }
 }

@@ -1,0 +1,77 @@
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { CloseIcon } from "../../../foundation/icons/editing";
+import { Menu } from "../../../foundation/menus/Menu";
+import { MenuItem } from "../../../foundation/menus/MenuItem";
+import { useMenuButton } from "../../../foundation/menus/useMenuButton";
+import { passFocusOn } from "../../../foundation/rows/passFocus";
+import { Section, SmallPrint } from "../../../foundation/rows/Section";
+import { forEveryone, nebulaLabel } from "../../basics/gates";
+import { useConstellation } from "../../basics/here";
+import styles from "./OnboardingSetup.module.css";
+import type { Room } from "./rooms";
+
+interface Props {
+  rooms: readonly Room[];
+  onChoose: (nebulaId: string, isOptional: boolean) => void;
+}
+
+/** Which of the nebulas that are open to all show from the start. */
+export function EveryoneSees({ rooms, onChoose }: Props) {
+  const categories = useConstellation((detail) => detail.categories);
+  const { opener, menu } = useMenuButton();
+  const open = forEveryone(rooms, categories);
+  const optional = open.filter((room) => room.optional);
+  if (open.length === 0) return null;
+  return (
+    <Section title="Everyone sees">
+      <ul className={styles.chips}>
+        {open
+          .filter((room) => !room.optional)
+          .map((room) => (
+            <li key={room.id}>
+              <button
+                type="button"
+                aria-label={`Make ${nebulaLabel(room)} optional`}
+                title="Make it optional: people see it once they pick it"
+                onClick={({ currentTarget }) => {
+                  passFocusOn(currentTarget);
+                  onChoose(room.id, true);
+                }}
+              >
+                <span>
+                  <EmojiText text={nebulaLabel(room)} />
+                </span>
+                <CloseIcon size={12} />
+              </button>
+            </li>
+          ))}
+        {optional.length > 0 && (
+          <li>
+            <button type="button" className={styles.add} {...opener}>
+              + Add
+            </button>
+            {menu && (
+              <Menu label="Add a nebula…" {...menu}>
+                {optional.map((room) => (
+                  <MenuItem
+                    key={room.id}
+                    onClose={menu.onClose}
+                    onClick={() => onChoose(room.id, false)}
+                  >
+                    <EmojiText text={nebulaLabel(room)} />
+                  </MenuItem>
+                ))}
+              </Menu>
+            )}
+          </li>
+        )}
+      </ul>
+      {optional.length > 0 && (
+        <SmallPrint>
+          Optional: <EmojiText text={optional.map(nebulaLabel).join(", ")} />. People see these once
+          an answer or Browse nebulas picks them.
+        </SmallPrint>
+      )}
+    </Section>
+  );
+}
