@@ -3,6 +3,19 @@ export const MINUTE_MS = 60 * SECOND_MS;
 export const HOUR_MS = 60 * MINUTE_MS;
 export const DAY_MS = 24 * HOUR_MS;
 
+const UNITS = [
+  [DAY_MS, "day"],
+  [HOUR_MS, "hour"],
+  [MINUTE_MS, "minute"],
+] as const;
+
+/** "1 hour", "7 days": the next that is no shorter. */
+export function durationText(ms: number): string {
+  const [size, name] = UNITS.find(([unit]) => ms >= unit) ?? [MINUTE_MS, "minute"];
+  const count = Math.ceil(ms / size);
+  return `${count} ${name}${count === 1 ? "" : "s"}`;
+}
+
 /** A timer that is set for longer goes off at once. */
 const WAIT_MAX_MS = 2 ** 31 - 1;
 

@@ -77,7 +77,7 @@ export const members: Route[] = [
     "POST /constellations/:id/members/:userId/timeout",
     { length: oneOf("5m", "1h", "1d", "1w"), reason: optional(text(REASON_MAX)) },
     (call) => {
-      silence(...onMember(call), TIMEOUT_MINUTES[call.body.length]);
+      silence(...onMember(call), TIMEOUT_MINUTES[call.body.length], call.body.reason);
       return asItIs(call);
     },
   ),
@@ -89,7 +89,7 @@ export const members: Route[] = [
     "POST /constellations/:id/members/:userId/kick",
     { reason: optional(text(REASON_MAX)) },
     (call) => {
-      kick(...onMember(call));
+      kick(...onMember(call), call.body.reason);
       return asItIs(call);
     },
   ),

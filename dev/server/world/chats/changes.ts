@@ -87,7 +87,9 @@ export function erase(world: World, message: Message): Message {
 
 /** In a nebula, those who keep it in order may delete what others wrote. */
 export function deleteMessage(world: World, me: Person, message: Message): Message {
-  if (!chatOf(world, message).nebula?.mayDelete(me, message)) checkOwn(me, message);
+  const { nebula } = chatOf(world, message);
+  if (!nebula?.mayDelete(me, message)) checkOwn(me, message);
+  else if (message.senderId !== me.id && !message.deleted) nebula.onDelete(me, message);
   return erase(world, message);
 }
 

@@ -31,6 +31,8 @@ export interface NebulaRules {
   mayPost(person: Person): boolean;
   mayPin(person: Person): boolean;
   mayDelete(person: Person, message: Message): boolean;
+  /** Somebody deletes what another has written. */
+  onDelete(person: Person, message: Message): void;
   /** Beside people, the words may call on roles and on everybody. */
   callsIn(sender: Person, body: string): Pick<Message, "mentionEveryone" | "mentionRoles">;
   /** Gives what is to be done with a message that has to wait for a look. */

@@ -21,6 +21,7 @@ import { pushToAll } from "../sessions";
 import type { World } from "../world";
 import type { Constellation, KeptNebula } from "./constellation";
 import { nebulaFor } from "./nebulas";
+import { note } from "./nightWatch/log";
 import { checkCan, isAhead, isStaff, maySee } from "./rights";
 
 const TITLE_MAX = 80;
@@ -195,6 +196,9 @@ export function cancelEvent(world: World, me: Person, kept: KeptEvent): void {
   checkOwn(kept, me);
   kept.cancelledAt = world.clock.stamp();
   changed(world, kept);
+  const { host: target, constellation, nebula } = kept;
+  if (target !== me)
+    note(world, constellation, { action: "event_cancelled", actor: me, target, nebula });
 }
 
 /** Null takes their answer back. */

@@ -18,6 +18,7 @@ import {
   markOf,
   tellChanged,
 } from "./constellation";
+import { note } from "./nightWatch/log";
 import { can, checkCan, maySee } from "./rights";
 
 interface Place {
@@ -92,6 +93,8 @@ export function followAnnouncements(
   follows.push({ id: randomUUID(), source, target });
   source.nebula.followers++;
   tellChanged(world, source.constellation);
+  const { constellation, nebula } = target;
+  note(world, constellation, { action: "follow_added", actor: me, nebula });
 }
 
 export const followersOf = (world: World, source: KeptNebula): FollowerEntry[] =>
@@ -129,6 +132,8 @@ export function endFollow(
   follows.splice(follows.indexOf(found), 1);
   found.source.nebula.followers--;
   tellChanged(world, found.source.constellation);
+  const { nebula } = found[side];
+  note(world, constellation, { action: "follow_removed", actor: me, nebula });
 }
 
 /** For one that goes: nothing is copied from it or into it anymore. */

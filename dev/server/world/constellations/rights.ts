@@ -64,6 +64,12 @@ export const mayPost = (constellation: Constellation, nebula: KeptNebula, person
   (!nebula.readOnly || isStaff(constellation, person)) &&
   (!isHeldBack(nebula, person) || can(constellation, person, "manageStages"));
 
+/** Nobody stands above the owner, themselves or those who rank as high. */
+export const outranks = (constellation: Constellation, me: Person, person: Person): boolean =>
+  person !== me &&
+  person !== constellation.owner &&
+  (me === constellation.owner || rankOf(constellation, me) > rankOf(constellation, person));
+
 /** Whatever the owner wrote stays. So does what others wrote who rank no lower, until they have gone. */
 export function mayDelete(
   constellation: Constellation,

@@ -1,11 +1,12 @@
 // What the staff of a constellation does with its members. It asks who may.
+import { durationText, MINUTE_MS } from "../clock";
 import type { Person } from "../people";
 import { forbidden, invalid, notFound } from "../refusal";
 import type { World } from "../world";
 import { type Constellation, type KeptNebula, membershipOf, tellChanged } from "./constellation";
 import { dropMember, reseat, timeOut } from "./members";
-import { note } from "./nightWatch/log";
-import { checkCan, rankOf } from "./rights";
+import { type KeptNote, note } from "./nightWatch/log";
+import { checkCan, isAhead, outranks, rankOf } from "./rights";
 import { leaveVoice, muteInVoice } from "./voice";
 
 export function memberIn({ members }: Constellation, id: string): Person {
@@ -14,7 +15,6 @@ export function memberIn({ members }: Constellation, id: string): Person {
   return found;
 }
 
-/** Nobody acts on the owner, on themselves or on those who rank as high. */
 export function checkMay(
   constellation: Constellation,
   me: Person,
@@ -22,9 +22,7 @@ export function checkMay(
   permission: string,
 ): void {
   checkCan(constellation, me, permission);
-  const { owner } = constellation;
-  const isAbove = me === owner || rankOf(constellation, me) > rankOf(constellation, person);
-  if (person === me || person === owner || !isAbove)
+  if (!outranks(constellation, me, person))
     throw forbidden("You can't do that to somebody who ranks as high as you.");
 }
 
@@ -63,14 +61,48 @@ export function silence(
   constellation: Constellation,
   person: Person,
   minutes: number,
+  reason?: string,
 ): void {
   checkMay(constellation, me, person, "timeoutKick");
-  timeOut(world, constellation, person, minutes);
+  quieten(world, constellation, person, minutes, { actor: me }, reason);
 }
 
-export function kick(world: World, me: Person, constellation: Constellation, person: Person): void {
+/** By somebody who may, or by the constellation itself. It can be taken back while it lasts. */
+export function quieten(
+  world: World,
+  constellation: Constellation,
+  person: Person,
+  minutes: number,
+  who: Pick<KeptNote, "actor" | "by">,
+  reason?: string,
+): void {
+  timeOut(world, constellation, person, minutes);
+  if (minutes === 0) {
+    note(world, constellation, { action: "timeout_removed", ...who, target: person });
+    return;
+  }
+  const { timedOutUntil } = membershipOf(constellation, person);
+  note(world, constellation, {
+    action: "timed_out",
+    ...who,
+    target: person,
+    details: { length: durationText(minutes * MINUTE_MS), reason },
+    undo: (me) => silence(world, me, constellation, person, 0),
+    isOver: () =>
+      constellation.members.get(person)?.timedOutUntil !== timedOutUntil || !isAhead(timedOutUntil),
+  });
+}
+
+export function kick(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+  person: Person,
+  reason?: string,
+): void {
   checkMay(constellation, me, person, "timeoutKick");
   dropMember(world, constellation, person, "kicked");
+  note(world, constellation, { action: "kicked", actor: me, target: person, details: { reason } });
 }
 
 /** They may come back. */
@@ -96,6 +128,8 @@ export function muteMember(
 ): void {
   checkMay(constellation, me, person, "muteVoice");
   muteInVoice(world, nebula, person, isMuted);
+  const action = isMuted ? "voice_muted" : "voice_unmuted";
+  note(world, constellation, { action, actor: me, target: person, nebula });
 }
 
 export function disconnect(
@@ -107,4 +141,5 @@ export function disconnect(
 ): void {
   checkMay(constellation, me, person, "muteVoice");
   leaveVoice(world, nebula, person);
+  note(world, constellation, { action: "voice_disconnected", actor: me, target: person, nebula });
 }

@@ -11,6 +11,7 @@ import { conflict, forbidden, invalid, orNotFound } from "../refusal";
 import { listenersAmong, push } from "../sessions";
 import type { World } from "../world";
 import type { Constellation, KeptNebula } from "./constellation";
+import { note } from "./nightWatch/log";
 import { can, checkCan, isTimedOut } from "./rights";
 
 type Role = StagePass["role"];
@@ -154,6 +155,7 @@ export function startStage(
     people: new Map(),
     invited: new Set(),
   };
+  note(world, constellation, { action: "stage_started", actor: me, nebula });
   return joinStage(world, me, nebula.stage, "speaker");
 }
 
@@ -164,6 +166,8 @@ export function endStage(world: World, me: Person, stage: KeptStage): void {
   stage.nebula.stage = null;
   afterTheNews(world, (media) => media.end(stage.id));
   tell(world, stage);
+  const { constellation, nebula } = stage;
+  note(world, constellation, { action: "stage_ended", actor: me, nebula });
 }
 
 export function changeStage(

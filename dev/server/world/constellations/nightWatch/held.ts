@@ -6,7 +6,7 @@ import { perWorld } from "../../perWorld";
 import { orNotFound } from "../../refusal";
 import type { World } from "../../world";
 import type { Constellation, KeptNebula } from "../constellation";
-import { note, tellWatch } from "./log";
+import { note, notesOf, tellWatch } from "./log";
 
 /** Why one has to wait. */
 export interface Hold {
@@ -28,6 +28,12 @@ export const heldIn = (world: World, constellation: Constellation): readonly Hel
 
 export function hold(world: World, constellation: Constellation, held: HeldMessage): void {
   desks(world).set(constellation, [...heldIn(world, constellation), held]);
+  // Whoever keeps it back has just noted that.
+  const why = notesOf(world, constellation).findLast(({ action }) => action.startsWith("automod_"));
+  if (why) {
+    why.undo = (me) => letThrough(world, me, constellation, held.message.id);
+    why.isOver = () => !heldIn(world, constellation).includes(held);
+  }
   tellWatch(world, constellation);
 }
 
