@@ -66,12 +66,16 @@ export function changeEmail(world: World, me: Person, pendingEmail: string, pass
 }
 
 /** The person opens the link in their mail. */
-export const confirmEmail = (world: World, me: Person) =>
-  changeAccount(world, me, {
+export function confirmEmail(world: World, me: Person): AccountDetails {
+  const account = changeAccount(world, me, {
     email: me.pendingEmail ?? me.email,
     emailVerified: true,
     pendingEmail: null,
   });
+  // Some constellations let them write from now on.
+  push(world, me, "constellations:changed");
+  return account;
+}
 
 const otherSessions = (world: World, current: Session) =>
   sessionsOf(world, current.person).filter((session) => session !== current);

@@ -8,10 +8,13 @@ import type { World } from "../world";
 import { type Constellation, type KeptNebula, ownNewsIn } from "./constellation";
 import { copyToFollowers } from "./follows";
 import { hold } from "./nightWatch/held";
+import { note } from "./nightWatch/log";
+import { whyUnverified } from "./nightWatch/safety";
 import { screen } from "./nightWatch/screening";
 import { can, isAhead, isStaff, mayDelete, mayPost } from "./rights";
 
 const PREVIEW_MAX = 200;
+const FIRST_WORDS = 6;
 
 /** By name, by a role or with everybody. */
 export const isMentioned = ({ members }: Constellation, message: Message, person: Person) =>
@@ -102,10 +105,16 @@ export const rulesFor = (
 ): NebulaRules => ({
   ownNews: ownNewsIn(constellation),
   isForum: nebula.kind === "forum",
-  mayPost: (person) => mayPost(constellation, nebula, person),
+  mayPost: (person) =>
+    mayPost(constellation, nebula, person) && !whyUnverified(world, constellation, person),
   mayPin: (person) => isStaff(constellation, person),
   mayDelete: (person, { senderId, event }) =>
     !event && mayDelete(constellation, person, world.people.get(senderId)),
+  onDelete(actor, { senderId, body }) {
+    const target = world.people.get(senderId);
+    const details = { name: body.split(/\s+/, FIRST_WORDS).join(" ") };
+    note(world, constellation, { action: "message_deleted", actor, target, nebula, details });
+  },
   callsIn: (sender, body) => callsIn(constellation, sender, body),
   screen(sender, content) {
     const why = screen(world, constellation, { sender, nebula, content });

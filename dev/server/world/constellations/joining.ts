@@ -1,7 +1,7 @@
 // How people come into a constellation by themselves: from the directory, by an invite or a link, or
 // after they have asked.
 import { randomUUID } from "node:crypto";
-import { post } from "../chats/sending";
+import { post, record, tellPosted } from "../chats/sending";
 import type { Person } from "../people";
 import { userOf } from "../people";
 import { perWorld } from "../perWorld";
@@ -52,7 +52,9 @@ function letIn(world: World, constellation: Constellation, person: Person): void
     (nebula) => nebula.kind === "text" && mayPost(constellation, nebula, person),
   );
   const event = { type: "cxJoined", name: constellation.name } as const;
-  if (first?.chat.seats.has(person)) post(world, person, first.chat, { event });
+  // Also of those who have to wait until they may write.
+  if (first?.chat.seats.has(person))
+    tellPosted(world, first.chat, record(world, person, first.chat, { event }));
 }
 
 const moderatorsOf = (constellation: Constellation) =>

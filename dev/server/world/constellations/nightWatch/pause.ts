@@ -5,7 +5,7 @@ import { perWorld } from "../../perWorld";
 import { forbidden } from "../../refusal";
 import type { World } from "../../world";
 import { type Constellation, tellChanged } from "../constellation";
-import { isAhead } from "../rights";
+import { can, checkCan, isAhead } from "../rights";
 import { note } from "./log";
 
 const ends = perWorld(() => new WeakMap<Constellation, string>());
@@ -21,6 +21,10 @@ export function checkOpen(world: World, constellation: Constellation): void {
     throw forbidden("Nobody can join right now. Try again a little later.");
 }
 
+function checkAtDoor(constellation: Constellation, actor: Person): void {
+  if (!can(constellation, actor, "ban")) checkCan(constellation, actor, "manageConstellation");
+}
+
 /** By somebody, or else by the constellation itself. */
 export function pauseJoins(
   world: World,
@@ -28,6 +32,7 @@ export function pauseJoins(
   minutes: number,
   actor?: Person,
 ): string {
+  if (actor) checkAtDoor(constellation, actor);
   const end = world.clock.stamp(minutes * MINUTE_MS);
   ends(world).set(constellation, end);
   if (actor) note(world, constellation, { action: "joins_locked", actor, details: { minutes } });
@@ -36,6 +41,8 @@ export function pauseJoins(
 }
 
 export function reopenJoins(world: World, constellation: Constellation, actor: Person): void {
+  checkAtDoor(constellation, actor);
+  if (!pausedUntil(world, constellation)) return;
   ends(world).delete(constellation);
   note(world, constellation, { action: "joins_unlocked", actor });
   tellChanged(world, constellation);

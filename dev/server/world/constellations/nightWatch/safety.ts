@@ -1,10 +1,15 @@
 // What a constellation asks of its members before they may write.
 import type { SafetySettings } from "../../../../../bridge/records/constellations/NightWatch";
+import { DAY_MS, durationText, MINUTE_MS } from "../../clock";
 import type { Person } from "../../people";
 import { perWorld } from "../../perWorld";
+import { invalid } from "../../refusal";
 import type { World } from "../../world";
-import type { Constellation } from "../constellation";
+import { type Constellation, tellChanged } from "../constellation";
+import { checkCan } from "../rights";
+import { quieten } from "../staff";
 import type { Hold } from "./held";
+import { isOnWatch, note } from "./log";
 import type { Written } from "./screening";
 
 const USUAL: SafetySettings = {
@@ -22,12 +27,65 @@ const USUAL: SafetySettings = {
   mentionCapAction: "block",
 };
 
+const ACCOUNT_AGE_MS = 7 * DAY_MS;
+const MEMBER_FOR_MS = 10 * MINUTE_MS;
+const CAP_MINUTES = { block: 0, timeout10: 10, timeout60: 60 };
+
 const kept = perWorld(() => new WeakMap<Constellation, SafetySettings>());
 
 export const safetyOf = (world: World, constellation: Constellation): SafetySettings =>
   kept(world).get(constellation) ?? USUAL;
 
-export const screenMentions = (_: World, __: Constellation, ___: Written): Hold | null => null;
+export function changeSafety(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+  changes: Partial<SafetySettings>,
+): SafetySettings {
+  checkCan(constellation, me, "manageConstellation");
+  const { verification, verificationSkipRoles = [] } = changes;
+  const roleIds = constellation.roles.map(({ id }) => id);
+  if (!verificationSkipRoles.every((id) => roleIds.includes(id)))
+    throw invalid("That role isn't there anymore.");
+  const safety = { ...safetyOf(world, constellation), ...changes };
+  kept(world).set(constellation, safety);
+  note(world, constellation, { action: "safety_changed", actor: me, details: { verification } });
+  tellChanged(world, constellation);
+  return safety;
+}
 
-/** What they have still to show of themselves, if anything. */
-export const whyUnverified = (_: World, __: Constellation, ___: Person): string | null => null;
+/** Everybody and everybody who is online count as one. */
+export function screenMentions(
+  world: World,
+  constellation: Constellation,
+  { sender, nebula, content }: Written,
+): Hold | null {
+  const { mentionCapOn, mentionCap, mentionCapAction } = safetyOf(world, constellation);
+  const { mentions = [], mentionRoles = [], mentionEveryone } = content;
+  const count = mentions.length + new Set(mentionRoles).size + (mentionEveryone ? 1 : 0);
+  if (!mentionCapOn || count <= mentionCap) return null;
+  const minutes = CAP_MINUTES[mentionCapAction];
+  if (minutes > 0) quieten(world, constellation, sender, minutes, { by: "automod" });
+  const about = { by: "automod", target: sender, nebula, details: { count } } as const;
+  note(world, constellation, { action: "automod_mentions", ...about });
+  return { reason: "mentions", detail: `${count}` };
+}
+
+/** What they have still to show of themselves, if anything. Those who keep order have shown enough. */
+export function whyUnverified(
+  world: World,
+  constellation: Constellation,
+  person: Person,
+): string | null {
+  const { verification, verificationSkipRoles } = safetyOf(world, constellation);
+  const membership = constellation.members.get(person);
+  const skips = membership?.roleIds.some((id) => verificationSkipRoles.includes(id));
+  if (verification === "off" || !membership || skips || isOnWatch(constellation, person))
+    return null;
+  if (!person.emailVerified) return "Confirm your email to chat";
+  if (verification === "low") return null;
+  const ends = [Date.parse(person.joinedAt) + ACCOUNT_AGE_MS];
+  if (verification === "high") ends.push(Date.parse(membership.joinedAt) + MEMBER_FOR_MS);
+  const left = Math.max(...ends) - Date.now();
+  return left > 0 ? `You can chat here in ${durationText(left)}` : null;
+}
