@@ -33,8 +33,8 @@ interface BanOptions {
   deleteWindow: BanWindow;
 }
 
-const queryFor = ({ days, q, ...query }: LogQuery) =>
-  queryOf({ ...query, days: `${days}`, q: q.trim() });
+const queryFor = ({ filter, days, actor, q, before }: LogQuery) =>
+  queryOf({ filter, days: `${days}`, actor, q: q.trim(), before });
 
 const appealText = (reply: string) => reply.trim() || null;
 
