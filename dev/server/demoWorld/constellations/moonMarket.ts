@@ -5,6 +5,7 @@ import type { People } from "../people";
 import type { Telling } from "../storyteller";
 import { type Asked, askNewcomers } from "./askNewcomers";
 import { idFor, layOut, voice } from "./layOut";
+import { marketNights } from "./marketNights";
 import { bringTrouble, drawEmoji } from "./marketTrouble";
 
 const tag = (name: string, color: string, staffOnly = false) => ({
@@ -77,7 +78,7 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
     server.addMember(market, [milo, ...traders.slice(5, 14)], "Spoon collector");
   });
   const lanternsOnly = { visibility: "roles" as const, roleIds: [lender.id] };
-  const { speak } = layOut(
+  const { speak, nebula } = layOut(
     telling,
     market,
     [tess, ravi, priya, ...traders.slice(0, 8)],
@@ -108,5 +109,6 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
     next(() => server.joinConstellation(person, market.id, note));
   minutesAgo(95);
   speak("market-square", "The fog is included in the price");
+  marketNights(telling, people, market, nebula("buttons"), traders.slice(-4));
   return market;
 }
