@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useBriefly } from "../../foundation/useBriefly";
 import { friendLinkUrl } from "./friendLink";
 
 /** How long a button says "Copied!". */
@@ -15,20 +15,13 @@ export async function copyFriendLink(code: string): Promise<boolean> {
 }
 
 export function useCopied() {
-  // Counted, so that each copy starts the time anew.
-  const [copies, setCopies] = useState(0);
-
-  useEffect(() => {
-    if (copies === 0) return;
-    const timer = setTimeout(() => setCopies(0), COPIED_MS);
-    return () => clearTimeout(timer);
-  }, [copies]);
+  const [copied, showCopied] = useBriefly<true>(COPIED_MS);
 
   async function copy(code: string): Promise<boolean> {
     const done = await copyFriendLink(code);
-    if (done) setCopies((count) => count + 1);
+    if (done) showCopied(true);
     return done;
   }
 
-  return { copied: copies > 0, copy };
+  return { copied: copied === true, copy };
 }

@@ -1,25 +1,19 @@
-import { useEffect, useState } from "react";
 import { Button } from "../../foundation/controls/Button";
 import { Note } from "../../foundation/controls/Note";
+import { useBriefly } from "../../foundation/useBriefly";
 import type { ProfileForm } from "./useProfileForm";
 
 const SAVED_MS = 2500;
 
 export function SaveButton({ form }: { form: ProfileForm }) {
   const { problem, saving, isUnsaved, save } = form;
-  // Counted, so that each save starts the time anew.
-  const [saves, setSaves] = useState(0);
-  useEffect(() => {
-    if (saves === 0) return;
-    const timer = setTimeout(() => setSaves(0), SAVED_MS);
-    return () => clearTimeout(timer);
-  }, [saves]);
+  const [isSaved, showSaved] = useBriefly<true>(SAVED_MS);
 
   async function press(): Promise<void> {
-    if (await save()) setSaves((count) => count + 1);
+    if (await save()) showSaved(true);
   }
 
-  const label = saves > 0 && !isUnsaved ? "Saved" : "Save";
+  const label = isSaved && !isUnsaved ? "Saved" : "Save";
   return (
     <>
       {problem && <Note text={problem} />}
