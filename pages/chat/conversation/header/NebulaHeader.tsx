@@ -7,16 +7,26 @@ import { shortcutLabel } from "../../../foundation/platform";
 import { NebulaPinsChip, PinsButton, usePinCount, usePinsOpener } from "../../pins/PinsButton";
 import { PinsPanel } from "../../pins/PinsPanel";
 import type { NebulaChatAdapter } from "../ChatViewProps";
+import { useChatState } from "../chat";
 import styles from "./header.module.css";
 import { SearchButton } from "./SearchButton";
 
 export function NebulaHeader({ nebula }: { nebula: NebulaChatAdapter }) {
   const { icon, name, topic, headerExtra, membersOpen, onSearchAll, onToggleMembers } = nebula;
+  const onGroupSettings = useChatState((state) => state.onGroupSettings);
   const pinCount = usePinCount();
   const pins = usePinsOpener();
   return (
     <header className={`drag-area ${styles.header}`}>
-      <span className={styles.mark}>{icon ?? <StarIcon />}</span>
+      <span className={styles.mark}>
+        {onGroupSettings ? (
+          <IconButton label="Constellation settings" onClick={() => onGroupSettings()}>
+            {icon ?? <StarIcon />}
+          </IconButton>
+        ) : (
+          (icon ?? <StarIcon />)
+        )}
+      </span>
       <h1 className={styles.title}>
         <EmojiText text={name} />
       </h1>

@@ -6,6 +6,8 @@ import { SearchPanel, type SearchRequest } from "../../../chat/search/SearchPane
 import { summaryOf } from "../../basics/chatRules";
 import { useConstellation, useHere, useNebula } from "../../basics/here";
 import { useJumpIn } from "../../basics/jumps";
+import { canOpenSettings } from "../../basics/rights";
+import { openSettings } from "../../basics/settings";
 import { stepsInFor } from "../../basics/stepsIn";
 import { showMessage } from "../beside";
 import { useTrails } from "../trails/useTrails";
@@ -64,6 +66,9 @@ function OpenChat({ nebula }: { nebula: Nebula }) {
         jumpRequest={jumpRequest}
         onRead={onRead}
         onLeave={loadCounts}
+        onGroupSettings={
+          canOpenSettings(detail) ? () => openSettings(constellationId, "overview") : undefined
+        }
         onSearch={() => setSearch({ chatId: conversationId, title: name })}
         onViewProfile={actions.onViewProfile}
         onReport={actions.onReport}
