@@ -2,13 +2,15 @@
 import { constellationsOf } from "../world/constellations/constellation";
 import { keepFolders } from "../world/constellations/folders";
 import { followAnnouncements } from "../world/constellations/follows";
-import { changeConstellation, createConstellation } from "../world/constellations/founding";
+import {
+  changeConstellation,
+  createConstellation,
+  setBanner,
+} from "../world/constellations/founding";
 import {
   answerRequest,
   celebrateMilestone,
-  invite,
   joinConstellation,
-  makeInviteLink,
 } from "../world/constellations/joining";
 import { arrange } from "../world/constellations/layout";
 import { addMember, dropMember } from "../world/constellations/members";
@@ -27,10 +29,9 @@ export const CONSTELLATION_ACTS = {
   createConstellation,
   constellationsOf,
   changeConstellation,
+  setBanner,
   addMember,
   dropMember,
-  invite,
-  makeInviteLink,
   joinConstellation,
   answerRequest,
   celebrateMilestone,

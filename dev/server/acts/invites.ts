@@ -1,1 +1,3 @@
-export const INVITE_ACTS = {};
+import { invite, makeInviteLink } from "../world/constellations/joining";
+
+export const INVITE_ACTS = { invite, makeInviteLink };

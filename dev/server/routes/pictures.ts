@@ -15,17 +15,16 @@ const atVersion = (held: Versioned, { version }: { version: string }) =>
   picture(held?.version === version.toLowerCase() ? held.picture : null);
 
 /** Of things that this server does not keep: each id has a painting of its own. */
-const PAINTED = [
-  "GET /constellations/:id/banner/:version",
-  "GET /bridge/avatars/:id/:hash",
-  "GET /campfire/files/:id",
-] as const;
+const PAINTED = ["GET /bridge/avatars/:id/:hash", "GET /campfire/files/:id"] as const;
 
 /** Pictures and files, which the host fetches with the token alone. */
 export const pictures: Route[] = [
   ...PAINTED.map((line) => download(line, ({ params }) => picture(paint(params.id)))),
   download("GET /constellations/:id/icon/:version", ({ world, params: { id } }) =>
     picture(world.constellations.get(id.toLowerCase())?.icon ?? paint(id)),
+  ),
+  download("GET /constellations/:id/banner/:version", ({ world, params }) =>
+    atVersion(world.constellations.get(params.id.toLowerCase())?.banner ?? null, params),
   ),
   download("GET /emoji/:id/image", ({ world, params: { id } }) =>
     picture(sharedPicture(world, id) ?? paint(id)),

@@ -1,5 +1,8 @@
 // The colours of constellations. They stand on day and on night, and are the same in both but for words.
-import type { ConstellationColor } from "../../../bridge/records/constellations/Constellation";
+import {
+  CONSTELLATION_COLORS,
+  type ConstellationColor,
+} from "../../../bridge/records/constellations/Constellation";
 
 /** Of an icon without a picture, with its letters: deep enough for them to be read. */
 const ICON_COLORS: Record<ConstellationColor, readonly [fill: string, text: string]> = {
@@ -20,6 +23,7 @@ const oneOfMine = <Name extends string, Value>(
 export const iconColorsOf = (color: string) => oneOfMine(ICON_COLORS, color, "ember");
 
 interface Theme {
+  name: string;
   /** At the head of its card. */
   banner: string;
   star: string;
@@ -27,15 +31,18 @@ interface Theme {
 }
 
 const THEMES: Record<ConstellationColor, Theme> = {
-  ember: { banner: "#4a2a14", star: "#e9d5c4", glow: "#ffb347" },
-  lagoon: { banner: "#123f50", star: "#b5e7f6", glow: "#8ad8ef" },
-  violet: { banner: "#3d2759", star: "#e2c9ff", glow: "#cfa8ff" },
-  green: { banner: "#1c4530", star: "#c4f0d6", glow: "#6fd39a" },
-  red: { banner: "#54222c", star: "#ffc9d3", glow: "#ff8a9b" },
+  ember: { name: "Ember", banner: "#4a2a14", star: "#e9d5c4", glow: "#ffb347" },
+  lagoon: { name: "Lagoon", banner: "#123f50", star: "#b5e7f6", glow: "#8ad8ef" },
+  violet: { name: "Violet", banner: "#3d2759", star: "#e2c9ff", glow: "#cfa8ff" },
+  green: { name: "Green", banner: "#1c4530", star: "#c4f0d6", glow: "#6fd39a" },
+  red: { name: "Red", banner: "#54222c", star: "#ffc9d3", glow: "#ff8a9b" },
 };
 
 /** Its stars, where all constellations show side by side. */
 export const themeOf = (color: string): Theme => oneOfMine(THEMES, color, "ember");
+
+/** In the order in which they are offered. */
+export const COLOR_CHOICES = CONSTELLATION_COLORS.map((id) => ({ id, ...THEMES[id] }));
 
 /** What one constellation glows in: its badges, its buttons, and the nebula that is open. */
 interface Accent {
@@ -53,6 +60,9 @@ const ACCENT_THEME = {
   mint: { name: "Mint", color: "#5ad69a", on: "#062616" },
   rose: { name: "Rose", color: "#ff7fb6", on: "#2a0716" },
 } satisfies Record<string, Accent>;
+
+/** In the order in which they are offered. */
+export const ACCENT_CHOICES = Object.entries(ACCENT_THEME).map(([id, theme]) => ({ id, ...theme }));
 
 type Accented = { accent: string | null };
 

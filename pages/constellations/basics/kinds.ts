@@ -4,6 +4,9 @@ import type { Visibility } from "../../../bridge/records/constellations/Constell
 export const CONSTELLATION_NAME_MAX = 40;
 export const CONSTELLATION_DESCRIPTION_MAX = 300;
 export const CONSTELLATION_TAGS_MAX = 5;
+/** House rules, and the length of each. */
+export const RULES_MAX = 10;
+export const RULE_MAX = 200;
 const CONSTELLATION_TAG_MAX = 20;
 export const NEBULA_NAME_MAX = 32;
 export const NEBULA_TOPIC_MAX = 120;
@@ -30,6 +33,17 @@ export const TIMEOUT_LENGTHS = [
 ] as const;
 export type TimeoutLength = (typeof TIMEOUT_LENGTHS)[number]["id"];
 
+/** For how long a new link to a constellation works. */
+export const LINK_LIFETIMES = [
+  { id: "1d", name: "1 day", ms: 86_400_000 },
+  { id: "7d", name: "7 days", ms: 604_800_000 },
+  { id: "30d", name: "30 days", ms: 2_592_000_000 },
+  { id: "never", name: "Never", ms: null },
+] as const;
+export type LinkLifetime = (typeof LINK_LIFETIMES)[number]["id"];
+/** How often it may let somebody in, where that has a limit. */
+export const LINK_USES_MAX = 1000;
+
 /** How many people may speak on a stage at once. */
 export const STAGE_SPEAKER_CHOICES = [5, 10, 25, 50];
 
@@ -49,6 +63,12 @@ export const CONSTELLATION_TYPES = [
   { id: "tech", name: "Tech" },
   { id: "other", name: "Other" },
 ] as const;
+
+/** For a `Select`. Who picks none leaves it open. */
+export const TYPE_OPTIONS = [
+  { value: "", label: "Pick one" },
+  ...CONSTELLATION_TYPES.map(({ id, name }) => ({ value: id, label: name })),
+];
 
 /** Null for one that this version does not know. */
 export const typeName = (type: string | null): string | null =>

@@ -1,4 +1,5 @@
 import type { ForumSettings } from "../../../../bridge/records/constellations/Forum";
+import { paint } from "../../media/paint";
 import { DAY_MS } from "../../world/clock";
 import type { Person } from "../../world/people";
 import type { People } from "../people";
@@ -55,6 +56,7 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
       rules: ["No money, only things.", "What glows goes last."],
     }),
   );
+  server.setBanner(market, paint("Where the stalls stand", { width: 880, height: 192 }));
   const warden = server.addRole(market, {
     name: "Stall warden",
     kind: "moderator",
@@ -107,6 +109,12 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
     [yuki, "Is this where the other sock went?"],
   ] as const)
     next(() => server.joinConstellation(person, market.id, note));
+  const inTwelveDays = new Date(Date.now() + 12 * DAY_MS).toISOString();
+  server.makeInviteLink(me, market, { code: "spoonful", uses: 31 });
+  server.makeInviteLink(tess, market, {
+    ...{ code: "afterdark", uses: 3, maxUses: 10 },
+    expiresAt: inTwelveDays,
+  });
   minutesAgo(95);
   speak("market-square", "The fog is included in the price");
   marketNights(telling, people, market, nebula("buttons"), traders.slice(-4));

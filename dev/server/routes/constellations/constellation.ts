@@ -78,5 +78,4 @@ export const constellation: Route[] = [
     pickRoles(call.world, call.me, constellationIn(call), call.body.roleIds);
     return asItIs(call);
   }),
-  ...fixed({ "PUT /constellations/:id/banner": {} }),
 ];

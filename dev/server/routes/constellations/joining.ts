@@ -7,16 +7,15 @@ import {
 } from "../../../../pages/constellations/basics/kinds";
 import { listOf, nullable, oneOf, optional, text } from "../../http/fields";
 import type { Route } from "../../http/route";
-import { api, type Call, form, upload } from "../../http/signedIn";
+import { api, type Call, form } from "../../http/signedIn";
 import { directoryFor, discoverFor, previewFor } from "../../world/constellations/directory";
-import { foundFromTemplate, setIcon } from "../../world/constellations/founding";
+import { foundFromTemplate } from "../../world/constellations/founding";
 import {
   answerRequest,
   dismissInvite,
   joinByLink,
   joinConstellation,
 } from "../../world/constellations/joining";
-import { checkCan } from "../../world/constellations/rights";
 import { detailFor } from "../../world/constellations/views";
 import { personById } from "../../world/people";
 import { invalid } from "../../world/refusal";
@@ -49,12 +48,6 @@ export const joining: Route[] = [
       return { constellation: detailFor(world, me, foundFromTemplate(world, me, body)) };
     },
   ),
-  upload("PUT /constellations/:id/icon", (call) => {
-    const constellation = constellationIn(call);
-    checkCan(constellation, call.me, "manageConstellation");
-    setIcon(call.world, constellation, call.body);
-  }),
-
   api("GET /constellations/discover", ({ world, me }) => discoverFor(world, me)),
   api("GET /constellations/directory", ({ world, me, query }) => directoryFor(world, me, query)),
   form(

@@ -30,6 +30,8 @@ export interface NebulaRules {
   isForum: boolean;
   mayPost(person: Person): boolean;
   mayPin(person: Person): boolean;
+  /** To another chat. */
+  mayForward(): boolean;
   mayDelete(person: Person, message: Message): boolean;
   /** Somebody deletes what another has written. */
   onDelete(person: Person, message: Message): void;

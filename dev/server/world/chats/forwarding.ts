@@ -2,7 +2,7 @@ import type { ForwardOutcome, ForwardTarget } from "../../../../bridge/records/F
 import type { Message } from "../../../../bridge/records/Message";
 import { constellationsOf } from "../constellations/constellation";
 import { type Person, personById } from "../people";
-import { invalid, Refusal } from "../refusal";
+import { forbidden, invalid, Refusal } from "../refusal";
 import type { World } from "../world";
 import { copyUpload, uploadFor } from "./attachments";
 import {
@@ -72,6 +72,8 @@ function forwardTo(world: World, me: Person, message: Message, chat: Chat): void
 export function forward(world: World, me: Person, message: Message, chatIds: string[], given = "") {
   const { deleted, lantern, poll, game, event } = message;
   if (deleted || lantern || poll || game || event) throw invalid("That can't be forwarded.");
+  if (chatOf(world, message).nebula?.mayForward() === false)
+    throw forbidden("What's said there stays there.");
   const note = checkedBody(given, true);
   const outcome: ForwardOutcome = { sent: [], failed: [] };
   for (const conversationId of new Set(chatIds)) {

@@ -107,6 +107,7 @@ export const rulesFor = (
   isForum: nebula.kind === "forum",
   mayPost: (person) =>
     mayPost(constellation, nebula, person) && !whyUnverified(world, constellation, person),
+  mayForward: () => constellation.forwarding,
   mayPin: (person) => isStaff(constellation, person),
   mayDelete: (person, { senderId, event }) =>
     !event && mayDelete(constellation, person, world.people.get(senderId)),

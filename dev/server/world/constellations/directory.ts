@@ -65,7 +65,7 @@ export function previewFor(world: World, me: Person, code: string) {
       ...markOf(constellation),
       ...countsOf(world, me, constellation),
       accent,
-      bannerVersion: null,
+      bannerVersion: constellation.banner?.version ?? null,
     },
   };
 }

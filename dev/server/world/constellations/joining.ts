@@ -14,7 +14,7 @@ import { addMember } from "./members";
 import { note } from "./nightWatch/log";
 import { checkOpen } from "./nightWatch/pause";
 import { countJoiner } from "./nightWatch/raid";
-import { can, checkCan, mayPost } from "./rights";
+import { can, checkCan, isAhead, mayPost } from "./rights";
 import { awaitWelcome } from "./welcome";
 
 interface Invite {
@@ -25,8 +25,13 @@ interface Invite {
 }
 
 interface Link {
+  id: string;
+  code: string;
   constellation: Constellation;
   by: Person;
+  /** How many people it has let in, and how many it may. */
+  uses: number;
+  maxUses: number | null;
   expiresAt: string | null;
 }
 
@@ -45,9 +50,10 @@ function letIn(world: World, constellation: Constellation, person: Person): void
   const { invites } = doors(world);
   for (const { id, to, ...invite } of [...invites.values()])
     if (to === person && invite.constellation === constellation) invites.delete(id);
-  awaitWelcome(world, constellation, person);
+  if (constellation.welcome.screen) awaitWelcome(world, constellation, person);
   addMember(world, constellation, person);
   countJoiner(world, constellation, person);
+  if (!constellation.welcome.joinLines) return;
   const first = constellation.nebulas.find(
     (nebula) => nebula.kind === "text" && mayPost(constellation, nebula, person),
   );
@@ -114,6 +120,26 @@ export function invite(world: World, me: Person, constellation: Constellation, t
   return made.id;
 }
 
+/** Gives how many of them are asked by that: not those who are in it, or have been asked before. */
+export function inviteFriends(
+  world: World,
+  me: Person,
+  constellation: Constellation,
+  userIds: string[],
+): number {
+  checkCan(constellation, me, "invite");
+  const asked = new Set(
+    [...doors(world).invites.values()]
+      .filter((each) => each.constellation === constellation)
+      .map(({ to }) => to),
+  );
+  const friends = [...me.friends.keys()].filter(({ id }) => userIds.includes(id));
+  const { members, banned } = constellation;
+  const others = friends.filter((each) => ![members, banned, asked].some((some) => some.has(each)));
+  for (const friend of others) invite(world, me, constellation, friend);
+  return others.length;
+}
+
 const inviteFor = ({ id, constellation, by, to }: Invite) => ({
   id,
   constellation: { ...markOf(constellation), memberCount: constellation.members.size },
@@ -129,22 +155,60 @@ export function dismissInvite(world: World, me: Person, id: string): void {
   invites.delete(id);
 }
 
-/** Gives its code. */
-export function makeInviteLink(
+export function addLink(
   world: World,
   me: Person,
   constellation: Constellation,
-  { code = randomUUID().slice(0, 8), expiresAt = null as string | null } = {},
-): string {
+  given: Partial<Pick<Link, "code" | "uses" | "maxUses" | "expiresAt">> = {},
+): Link {
   checkCan(constellation, me, "invite");
-  doors(world).links.set(code, { constellation, by: me, expiresAt });
-  return code;
+  const id = randomUUID();
+  const usual = { code: id.slice(0, 8), uses: 0, maxUses: null, expiresAt: null };
+  const link = { ...usual, ...given, id, constellation, by: me };
+  doors(world).links.set(link.code, link);
+  return link;
+}
+
+/** Gives its code. */
+export const makeInviteLink = (...link: Parameters<typeof addLink>): string =>
+  addLink(...link).code;
+
+const works = ({ uses, maxUses, expiresAt }: Link) =>
+  (maxUses === null || uses < maxUses) && (expiresAt === null || isAhead(expiresAt));
+
+/** As those see it who may invite people. */
+export const linkOf = ({ constellation: _, by, ...link }: Link, me: Person) => ({
+  ...link,
+  createdBy: userOf(by, me),
+});
+
+/** Those that work, the newest first. */
+export function linksTo(world: World, me: Person, constellation: Constellation): Link[] {
+  checkCan(constellation, me, "invite");
+  return [...doors(world).links.values()]
+    .filter((link) => link.constellation === constellation && works(link))
+    .reverse();
+}
+
+export function revokeLink(world: World, me: Person, constellation: Constellation, id: string) {
+  const link = linksTo(world, me, constellation).find((each) => each.id === id);
+  doors(world).links.delete(orNotFound(link, "That link is off already.").code);
+}
+
+/** It has ended: nothing leads there anymore. */
+export function closeDoors(world: World, constellation: Constellation): void {
+  const { invites, links } = doors(world);
+  for (const doors of [invites, links])
+    for (const [key, door] of [...doors])
+      if (door.constellation === constellation) doors.delete(key);
 }
 
 function linkFor(world: World, code: string): Link {
   const link = doors(world).links.get(code);
-  const isOver = !!link?.expiresAt && Date.parse(link.expiresAt) <= Date.now();
-  return orNotFound(isOver ? null : link, "This invite has expired or doesn't work any more.");
+  return orNotFound(
+    link && works(link) ? link : null,
+    "This invite has expired or doesn't work any more.",
+  );
 }
 
 export function linkPreview(world: World, me: Person, code: string) {
@@ -153,8 +217,12 @@ export function linkPreview(world: World, me: Person, code: string) {
 }
 
 export function joinByLink(world: World, me: Person, code: string): Constellation {
-  const { constellation } = linkFor(world, code);
-  letIn(world, constellation, me);
+  const link = linkFor(world, code);
+  const { constellation } = link;
+  if (!constellation.members.has(me)) {
+    letIn(world, constellation, me);
+    link.uses++;
+  }
   return constellation;
 }
 

@@ -11,17 +11,12 @@ import { StarIcon } from "../../basics/icons";
 import {
   CONSTELLATION_DESCRIPTION_MAX,
   CONSTELLATION_NAME_MAX,
-  CONSTELLATION_TYPES,
+  TYPE_OPTIONS,
 } from "../../basics/kinds";
 import styles from "./form.module.css";
 import { IconPick } from "./IconPick";
 import { TagInput } from "./TagInput";
 import { VisibilityChoices } from "./VisibilityChoices";
-
-const KINDS = [
-  { value: "", label: "Pick one" },
-  ...CONSTELLATION_TYPES.map(({ id, name }) => ({ value: id, label: name })),
-];
 
 interface Props {
   titleId: string;
@@ -79,7 +74,7 @@ export function DetailsForm(props: Props) {
               {(id) => (
                 <Select
                   id={id}
-                  options={KINDS}
+                  options={TYPE_OPTIONS}
                   value={type ?? ""}
                   onChange={(type) => onChange({ type: type || null })}
                 />
