@@ -241,6 +241,20 @@ export const showChange = (
 export const sendChange = (id: string, send: Send, tell?: Tell) =>
   showChange(id, (detail) => detail, send, tell);
 
+/**
+ * For its icon or banner, which the server answers with nothing. An upload may take minutes: only the next
+ * picture for the same place waits for it. Done once the new one is known.
+ */
+export async function changePicture(
+  id: string,
+  place: "icon" | "banner",
+  send: () => Promise<ApiResult<unknown>>,
+): Promise<void> {
+  const copy = copyOf(id);
+  const answer = await copy.change(place, { show: (old) => old, send, tell: showToast });
+  if (answer?.ok) await copy.load();
+}
+
 const isSomebodyIn = ({ userIds, discord }: NebulaVoiceState) =>
   userIds.length > 0 || discord !== undefined;
 

@@ -1,1 +1,103 @@
-export const OverviewPage = () => null;
+import { Field, TextArea } from "../../../foundation/controls/Field";
+import { Labelled } from "../../../foundation/controls/Labelled";
+import { Select } from "../../../foundation/controls/Select";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { Section, Sections } from "../../../foundation/rows/Section";
+import {
+  CONSTELLATION_DESCRIPTION_MAX,
+  CONSTELLATION_NAME_MAX,
+  TYPE_OPTIONS,
+  VISIBILITY_LABELS,
+} from "../../basics/kinds";
+import { TagInput } from "../../home/joining/TagInput";
+import { VisibilityChoices } from "../../home/joining/VisibilityChoices";
+import { type About, useAbout } from "./about";
+import { AccentSection, BannerSection, ColorSection, Icon } from "./Looks";
+import { NewMembersSection, SharingSection } from "./Manners";
+import styles from "./overview.module.css";
+import { RulesSection } from "./RulesSection";
+import { SaveButton } from "./SaveButton";
+import { useMayEdit } from "./useSetting";
+
+/** What a constellation is. What shows at once stands between the fields that are saved together. */
+export function OverviewPage() {
+  const about = useAbout();
+  const { fields, change, isChanged, save } = about;
+  const mayEdit = useMayEdit();
+  return (
+    <div className={styles.page} data-written={isChanged}>
+      <Sections>
+        <div className={styles.face}>
+          <Icon />
+        </div>
+        <Field
+          label="Name"
+          autoComplete="off"
+          maxLength={CONSTELLATION_NAME_MAX}
+          disabled={!mayEdit}
+          value={fields.name}
+          onChange={(name) => change({ name })}
+        />
+        <ColorSection />
+        <AccentSection />
+        <BannerSection />
+        <RulesSection />
+        <NewMembersSection />
+        <SharingSection />
+        <JoinSection about={about} />
+        <TextArea
+          label="Description"
+          rows={4}
+          maxLength={CONSTELLATION_DESCRIPTION_MAX}
+          disabled={!mayEdit}
+          value={fields.description}
+          onChange={(description) => change({ description })}
+        />
+      </Sections>
+      {mayEdit && (
+        <div className={styles.save}>
+          <SaveButton label="Save changes" isChanged={isChanged} save={save} />
+        </div>
+      )}
+    </div>
+  );
+}
+
+function JoinSection({ about: { fields, change } }: { about: About }) {
+  const { visibility, type, tags } = fields;
+  const mayEdit = useMayEdit();
+  return (
+    <Section title="Who can join">
+      {mayEdit ? (
+        <VisibilityChoices value={visibility} onChange={(visibility) => change({ visibility })} />
+      ) : (
+        <p>{VISIBILITY_LABELS[visibility].name}</p>
+      )}
+      {visibility !== "invite" && (
+        <>
+          <Labelled label="Kind">
+            {(id) => (
+              <Select
+                id={id}
+                options={TYPE_OPTIONS}
+                disabled={!mayEdit}
+                value={type}
+                onChange={(type) => change({ type })}
+              />
+            )}
+          </Labelled>
+          <fieldset className={styles.tags}>
+            <legend>Genre tags</legend>
+            {mayEdit ? (
+              <TagInput tags={tags} onChange={(tags) => change({ tags })} />
+            ) : (
+              <p>
+                <EmojiText text={tags.map((tag) => `#${tag}`).join(" ") || "None"} />
+              </p>
+            )}
+          </fieldset>
+        </>
+      )}
+    </Section>
+  );
+}

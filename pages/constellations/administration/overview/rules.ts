@@ -1,0 +1,53 @@
+// The list of house rules while somebody writes it.
+import { useState } from "react";
+import { isEqual } from "../../../foundation/answers/reuse";
+import { useConstellation, useHere } from "../../basics/here";
+import { adminApi } from "../basics/adminApi";
+import { useChanges } from "../basics/changes";
+
+/** Empty while its rule is still to be written. */
+export interface RuleRow {
+  id: number;
+  text: string;
+  isNew?: boolean;
+}
+
+const rowsOf = (rules: readonly string[]): RuleRow[] => rules.map((text, id) => ({ id, text }));
+
+/** As the server keeps them. */
+const rulesIn = (rows: readonly RuleRow[]) =>
+  rows.map(({ text }) => text.trim()).filter((text) => text !== "");
+
+interface Draft {
+  rows: readonly RuleRow[];
+  /** The rules that it began with, or was saved as. */
+  from: readonly string[];
+}
+
+/** Until a rule has been touched, the list follows what others change. */
+export function useRules() {
+  const { constellationId } = useHere();
+  const { run } = useChanges();
+  const rules = useConstellation((detail) => detail.rules);
+  const [draft, setDraft] = useState<Draft | null>(null);
+  const isMine = draft && !isEqual(rulesIn(draft.rows), draft.from);
+  const rows = draft && (isMine || isEqual(draft.from, rules)) ? draft.rows : rowsOf(rules);
+  const edit = (next: readonly RuleRow[]) => setDraft({ rows: next, from: rules });
+
+  return {
+    rows,
+    isChanged: !isEqual(rulesIn(rows), rules),
+    write: (id: number, text: string) =>
+      edit(rows.map((row) => (row.id === id ? { ...row, text } : row))),
+    add: () =>
+      edit([...rows, { id: 1 + Math.max(-1, ...rows.map(({ id }) => id)), text: "", isNew: true }]),
+    remove: (id: number) => edit(rows.filter((row) => row.id !== id)),
+    /** Tells whether it has worked. */
+    async save(): Promise<boolean> {
+      const sent = rulesIn(rows);
+      const isSaved = await run(() => adminApi.update(constellationId, { rules: sent }));
+      if (isSaved) setDraft((now) => now && { ...now, from: sent });
+      return isSaved;
+    },
+  };
+}
