@@ -7,6 +7,9 @@ const HOST = new URL(SITE_URL).host;
 /** The short form, for showing. */
 export const constellationLink = (code: string) => `${HOST}/c/${code}`;
 
+/** As it works anywhere. */
+export const constellationLinkUrl = (code: string) => `https://${constellationLink(code)}`;
+
 const ALONE = /^[A-Za-z0-9]{6,16}$/;
 const IN_ADDRESS = /(?:^|\/)c\/([A-Za-z0-9]{6,16})(?:[/?#].*)?$/;
 
