@@ -1,6 +1,6 @@
 import { flag, id, listOf, nullable, oneOf } from "../../http/fields";
 import type { Route } from "../../http/route";
-import { api, type Call, fixed, form } from "../../http/signedIn";
+import { api, type Call, form } from "../../http/signedIn";
 import { muteEnd } from "../../world/chats/list";
 import { markRead } from "../../world/chats/reading";
 import {
