@@ -1,1 +1,3 @@
-export const AUTOMOD_ACTS = {};
+import { releaseHeld, setAutomod } from "../world/constellations/nightWatch/automod";
+
+export const AUTOMOD_ACTS = { setAutomod, releaseHeld };

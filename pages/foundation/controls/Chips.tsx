@@ -7,7 +7,8 @@ interface Props {
   texts: readonly string[];
   /** Stands before each, such as "#". */
   mark?: string;
-  onRemove: (text: string) => void;
+  /** Without it they only stand there. */
+  onRemove?: (text: string) => void;
 }
 
 /** Short texts, each to be pressed away. */
@@ -15,20 +16,30 @@ export const Chips = ({ texts, mark = "", onRemove }: Props) => (
   <ul className={styles.chips}>
     {texts.map((text) => (
       <li key={text}>
-        <button
-          type="button"
-          aria-label={`Remove ${text}`}
-          onClick={({ currentTarget }) => {
-            passFocusOn(currentTarget);
-            onRemove(text);
-          }}
-        >
-          <span>
-            <EmojiText text={mark + text} />
-          </span>
-          <CloseIcon size={12} />
-        </button>
+        {onRemove ? (
+          <button
+            type="button"
+            aria-label={`Remove ${text}`}
+            onClick={({ currentTarget }) => {
+              passFocusOn(currentTarget);
+              onRemove(text);
+            }}
+          >
+            <Text text={mark + text} />
+            <CloseIcon size={12} />
+          </button>
+        ) : (
+          <p>
+            <Text text={mark + text} />
+          </p>
+        )}
       </li>
     ))}
   </ul>
+);
+
+const Text = ({ text }: { text: string }) => (
+  <span>
+    <EmojiText text={text} />
+  </span>
 );

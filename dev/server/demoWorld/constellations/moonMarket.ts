@@ -6,6 +6,7 @@ import type { People } from "../people";
 import type { Telling } from "../storyteller";
 import { type Asked, askNewcomers } from "./askNewcomers";
 import { idFor, layOut, voice } from "./layOut";
+import { marketAutomod } from "./marketAutomod";
 import { marketNights } from "./marketNights";
 import { bringTrouble, drawEmoji } from "./marketTrouble";
 
@@ -42,7 +43,7 @@ const QUESTIONS: Asked[] = [
 /** One of my own, which I have to run. */
 export function moonMarket(telling: Telling, people: People, traders: Person[]) {
   const { server, me, minutesAgo, next } = telling;
-  const { tess, ravi, priya, milo, noor, bram, yuki } = people;
+  const { tess, ravi, priya, milo, noor, bram, yuki, hazel } = people;
   const market = server.ago(150 * DAY_MS, () =>
     server.createConstellation(me, {
       id: idFor("Moon Market"),
@@ -118,5 +119,7 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
   minutesAgo(95);
   speak("market-square", "The fog is included in the price");
   marketNights(telling, people, market, nebula("buttons"), traders.slice(-4));
+  const [collector, potter, seller] = traders.slice(-3) as [Person, Person, Person];
+  marketAutomod(telling, market, nebula, hazel, collector, potter, seller);
   return market;
 }

@@ -29,6 +29,8 @@ export interface NebulaRules {
   /** All that is said there belongs to a signal. */
   isForum: boolean;
   mayPost(person: Person): boolean;
+  /** Refuses somebody who writes too fast. */
+  checkPace(person: Person): void;
   mayPin(person: Person): boolean;
   /** To another chat. */
   mayForward(): boolean;

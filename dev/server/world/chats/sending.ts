@@ -66,6 +66,7 @@ export const peopleIn = (world: World, viewer: Person, messages: Message[]): Use
 export function post(world: World, me: Person, chat: Chat, content: Partial<Message>): Message {
   checkCanMessage(chat, me);
   if (chat.nebula?.isForum) throw invalid("Pick a signal to answer in.");
+  if (!content.event) chat.nebula?.checkPace(me);
   const onHold = content.event ? null : chat.nebula?.screen(me, content);
   if (onHold) {
     const message = record(world, me, chat, content, { messages: chat.held });
@@ -117,6 +118,8 @@ export function say(world: World, me: Person, chat: Chat, text: string, extras: 
   if (earlier) return earlier;
 
   checkCanMessage(chat, me);
+  // Before its files are taken: they are sent with the next try.
+  if (!thread) chat.nebula?.checkPace(me);
   const body = checkedBody(text, attachments.length > 0);
   const content = {
     body,

@@ -7,6 +7,7 @@ import { listenersAmong, push } from "../sessions";
 import type { World } from "../world";
 import { type Constellation, type KeptNebula, ownNewsIn } from "./constellation";
 import { copyToFollowers } from "./follows";
+import { checkPace, whyNotYet } from "./nightWatch/automod";
 import { hold } from "./nightWatch/held";
 import { note } from "./nightWatch/log";
 import { whyUnverified } from "./nightWatch/safety";
@@ -49,23 +50,57 @@ function callsIn(
   };
 }
 
-/** Why the member is told of the message, if they are. A muted nebula still passes on mentions. */
+/** Whether the member wants to be called on in the way that the message does. */
+function isCalled(
+  { members }: Constellation,
+  { mentions, mentionEveryone, mentionRoles = [] }: Message,
+  person: Person,
+): boolean {
+  const { roleIds = [], notifications } = members.get(person) ?? {};
+  return mentionsMe(
+    {
+      mentions,
+      mentionEveryone: mentionEveryone && !notifications?.ignoreEveryone,
+      mentionRoles: notifications?.ignoreRoles ? [] : mentionRoles,
+    },
+    person.id,
+    roleIds,
+  );
+}
+
+/** Inside a trail or a signal one talks to those who follow it. Its beginning is for everybody. */
+function isForThem(
+  { chat }: KeptNebula,
+  message: Message,
+  person: Person,
+  followAlerts: boolean,
+): boolean {
+  const thread = chat.threads.get(message.threadId ?? "");
+  const isBeginning = thread && !thread.parent && thread.messages[0] === message;
+  const isForAll = !thread || isBeginning || chat.messages.at(-1) === message;
+  return isForAll || (followAlerts && thread.followers.has(person));
+}
+
+/** Why the member is told of the message, if they are. What is muted still passes on mentions. */
 function alertFor(
   constellation: Constellation,
-  { id, chat }: KeptNebula,
+  nebula: KeptNebula,
   message: Message,
   person: Person,
 ) {
   const membership = constellation.members.get(person);
-  const level = membership?.levels.get(id) ?? membership?.notify ?? "none";
-  if (person.id === message.senderId || message.event || level === "none") return null;
-  if (isMentioned(constellation, message, person)) return "mention";
-  const isMuted = [membership?.mutedUntil, chat.seats.get(person)?.mutedUntil].some(isAhead);
-  return level === "all" && !isMuted ? "message" : null;
+  const level = membership?.levels.get(nebula.id) ?? membership?.notify;
+  if (!membership || person.id === message.senderId || message.event || level === "none")
+    return null;
+  if (isCalled(constellation, message, person)) return "mention";
+  const isMuted = [membership.mutedUntil, nebula.chat.seats.get(person)?.mutedUntil].some(isAhead);
+  const { followAlerts } = membership.notifications;
+  const isWanted = level === "all" && !isMuted;
+  return isWanted && isForThem(nebula, message, person, followAlerts) ? "message" : null;
 }
 
 /** Those for whom the message waits, wherever in the nebula it was said. */
-export function tellCalled(
+function tellCalled(
   world: World,
   constellation: Constellation,
   { chat }: KeptNebula,
@@ -106,7 +141,10 @@ export const rulesFor = (
   ownNews: ownNewsIn(constellation),
   isForum: nebula.kind === "forum",
   mayPost: (person) =>
-    mayPost(constellation, nebula, person) && !whyUnverified(world, constellation, person),
+    mayPost(constellation, nebula, person) &&
+    !whyUnverified(world, constellation, person) &&
+    !whyNotYet(world, constellation, person),
+  checkPace: (person) => checkPace(world, constellation, nebula, person),
   mayForward: () => constellation.forwarding,
   mayPin: (person) => isStaff(constellation, person),
   mayDelete: (person, { senderId, event }) =>

@@ -11,6 +11,7 @@ import type { World } from "../world";
 import { type Constellation, GONE, markOf, tellChanged } from "./constellation";
 import { tellInbox } from "./inbox";
 import { addMember } from "./members";
+import { askToWait } from "./nightWatch/automod";
 import { note } from "./nightWatch/log";
 import { checkOpen } from "./nightWatch/pause";
 import { countJoiner } from "./nightWatch/raid";
@@ -61,6 +62,7 @@ function letIn(world: World, constellation: Constellation, person: Person): void
   // Also of those who have to wait until they may write.
   if (first?.chat.seats.has(person))
     tellPosted(world, first.chat, record(world, person, first.chat, { event }));
+  askToWait(world, constellation, person);
 }
 
 const moderatorsOf = (constellation: Constellation) =>

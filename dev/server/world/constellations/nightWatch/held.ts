@@ -13,11 +13,15 @@ export interface Hold {
   reason: "mentions" | "raid" | "links" | "word";
   /** The blocked word, or how many people were mentioned. */
   detail: string | null;
+  /** Hears of the message once it waits. */
+  onHeld?: (held: HeldMessage) => void;
 }
 
 export interface HeldMessage extends Hold {
   nebula: KeptNebula;
   message: Message;
+  /** Who has let it through. */
+  releasedBy?: Person;
 }
 
 const desks = perWorld(() => new WeakMap<Constellation, HeldMessage[]>());
@@ -28,6 +32,7 @@ export const heldIn = (world: World, constellation: Constellation): readonly Hel
 
 export function hold(world: World, constellation: Constellation, held: HeldMessage): void {
   desks(world).set(constellation, [...heldIn(world, constellation), held]);
+  held.onHeld?.(held);
   // Whoever keeps it back has just noted that.
   const why = notesOf(world, constellation).findLast(({ action }) => action.startsWith("automod_"));
   if (why) {
@@ -58,8 +63,10 @@ export function letThrough(
   constellation: Constellation,
   id: string,
 ): void {
-  const { message, nebula } = decide(world, constellation, id);
+  const held = decide(world, constellation, id);
+  const { message, nebula } = held;
   const { chat } = nebula;
+  held.releasedBy = me;
   chat.held = chat.held.filter((each) => each !== message);
   message.createdAt = world.clock.stamp();
   chat.messages.push(message);
