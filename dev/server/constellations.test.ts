@@ -174,6 +174,45 @@ test("a message calls on those whom it may, and tells each as much as they want 
   expect([unreadCount, mentionCount]).toEqual([5, 3]);
 });
 
+test("what I am told of follows my settings of the constellation and of its nebulas", async () => {
+  const { server, ada, bo, cy, pond, general, openApp } = await startInPond();
+  const app = await openApp(cy);
+  const path = `/constellations/${pond.id}`;
+  const aside = server.addNebula(pond, { name: "aside" });
+  const trail = server.startTrail(ada, pond, general, server.say(ada, general.chat, "Whose egg?"));
+  async function alertOf(say: () => unknown) {
+    await app.heard();
+    say();
+    const news = (await app.heard()).find(([name]) => name === "constellation:activity");
+    return news?.[1].alert;
+  }
+  const alerts = async () => [
+    await alertOf(() => server.say(ada, general.chat, "Hello")),
+    await alertOf(() => server.say(ada, aside.chat, "Hello")),
+    await alertOf(() => server.say(ada, general.chat, "@everyone")),
+    await alertOf(() => server.say(ada, general.chat, "@frog")),
+    await alertOf(() => server.say(ada, general.chat, "@cy")),
+    await alertOf(() => server.answerIn(bo, trail, "Mine")),
+  ];
+  const set = (change: object, where = "") => app.call(`PUT ${path}${where}/notify`, change);
+
+  expect(await alerts()).toEqual(["message", "message", "mention", "mention", "mention", null]);
+  server.followThread(cy, trail);
+  expect((await alerts()).at(-1)).toBe("message");
+  await set({ followAlerts: false });
+  await set({ ignoreRoles: true });
+  expect(await alerts()).toEqual(["message", "message", "mention", "message", "mention", null]);
+  await set({ level: "mentions" });
+  await set({ ignoreEveryone: true });
+  await set({ level: "all" }, `/nebulas/${aside.id}`);
+  expect(await alerts()).toEqual([null, "message", null, null, "mention", null]);
+  await set({ mute: "8h" });
+  expect(await alerts()).toEqual([null, null, null, null, "mention", null]);
+  await set({ level: "none" });
+  expect((await alerts()).at(-2)).toBe(null);
+  expect(await set({ mute: "2h" })).toBe(400);
+});
+
 test("who loses a nebula loses its voice too, and only those who see it hear of that", async () => {
   const { server, ada, bo, cy, dee, pond, keeper, reeds, openApp } = await startInPond();
   server.addMember(pond, dee);

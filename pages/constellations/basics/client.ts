@@ -1,5 +1,6 @@
 // What the page asks of the server about constellations. None of it throws.
 
+import type { MuteDuration } from "../../../bridge/records/Conversation";
 import {
   type CommunityEvent,
   communityEvent,
@@ -11,6 +12,7 @@ import {
 } from "../../../bridge/records/constellations/ConstellationCard";
 import {
   type ConstellationDetail,
+  type ConstellationNotifyPrefs,
   constellationDetail,
   type Member,
   member,
@@ -95,6 +97,13 @@ export type EventValues = Pick<
   "nebulaId" | "title" | "description" | "startsAt" | "endsAt" | "voiceNebulaId" | "timeZone"
 >;
 
+/** One at a time. */
+export type NotifyChange =
+  | { level: NotifyLevel }
+  /** Null lets it be heard again. */
+  | { mute: MuteDuration | null }
+  | Partial<Omit<ConstellationNotifyPrefs, "mutedUntil">>;
+
 /** The constellation as it has become. */
 export const fresh = shape<{ constellation: ConstellationDetail }>({
   constellation: constellationDetail,
@@ -161,8 +170,8 @@ export const api = {
   join: (id: string, note?: string) => ask(joined, "POST", `/${id}/join`, note ? { note } : {}),
   leave: (id: string) => ask(nothing, "POST", `/${id}/leave`),
   readAll: (id: string) => ask(nothing, "POST", `/${id}/read`),
-  notifySettings: (id: string, settings: { mute: "1h" | "forever" | null }) =>
-    ask(nothing, "PUT", `/${id}/notify`, settings),
+  notifySettings: (id: string, change: NotifyChange) =>
+    ask(nothing, "PUT", `/${id}/notify`, change),
   /** With the roles that I pick for myself. */
   welcomeDone: (id: string, agreed: boolean, roleIds: readonly string[]) =>
     ask(fresh, "POST", `/${id}/welcome`, { agreed, roleIds }),

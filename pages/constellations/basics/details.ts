@@ -208,13 +208,21 @@ export function forgetConstellation(id: string, why?: string): void {
   cards.hear((old) => old.filter((card) => card.id !== id));
 }
 
-/** Sends what I change, then loads what the server has by then. A refusal is told. */
-export async function changeConstellation(
+const inDetail = (show: (detail: Detail) => Detail) => (old: Known) =>
+  old.detail ? { ...old, detail: show(old.detail) } : old;
+
+/**
+ * Sends what I change of what is mine alone there, then loads what the server has by then. A refusal is
+ * told. It shows at once by `show`. `record` as in `withMyChanges`.
+ */
+export async function changeMine(
   id: string,
-  call: Promise<ApiResult<unknown>>,
+  record: string,
+  send: () => Promise<ApiResult<unknown>>,
+  show: (detail: Detail) => Detail = (detail) => detail,
 ): Promise<void> {
   const copy = copyOf(id);
-  const answer = await copy.write(call, showToast);
+  const answer = await copy.change(record, { show: inDetail(show), send, tell: showToast });
   if (answer) void copy.load();
 }
 
@@ -231,7 +239,7 @@ export const showChange = (
   tell: Tell = showToast,
 ) =>
   copyOf(id).change("constellation", {
-    show: (old) => (old.detail ? { ...old, detail: show(old.detail) } : old),
+    show: inDetail(show),
     send,
     take: (old, { constellation }) => reuse(old, known(constellation)),
     tell,

@@ -7,7 +7,7 @@ interface Props<Value extends string> {
   about?: ReactNode;
   problem?: string | null;
   place?: string;
-  options: readonly { value: Value; label: string }[];
+  options: readonly { value: Value; label: string; disabled?: boolean }[];
   value: Value;
   disabled?: boolean;
   onChange: (value: Value) => void;

@@ -1,15 +1,15 @@
-import { flag, id, listOf, nullable, oneOf } from "../../http/fields";
+import { NOTIFY_LEVELS } from "../../../../bridge/records/constellations/Nebula";
+import { flag, id, listOf, nullable, oneOf, optional } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, type Call, form } from "../../http/signedIn";
-import { muteEnd } from "../../world/chats/list";
 import { markRead } from "../../world/chats/reading";
 import {
   type Constellation,
   constellationFor,
-  membershipOf,
   ownNewsIn,
 } from "../../world/constellations/constellation";
 import { dropMember } from "../../world/constellations/members";
+import { setNotify } from "../../world/constellations/notify";
 import { pinToSidebar } from "../../world/constellations/ownOrder";
 import { detailFor } from "../../world/constellations/views";
 import { endWelcome, pickRoles } from "../../world/constellations/welcome";
@@ -46,6 +46,14 @@ function pinning(isPinned: boolean) {
   };
 }
 
+const NOTIFY = {
+  level: optional(oneOf(...NOTIFY_LEVELS)),
+  mute: optional(nullable(oneOf("1h", "8h", "24h", "forever"))),
+  ignoreEveryone: optional(flag),
+  ignoreRoles: optional(flag),
+  followAlerts: optional(flag),
+};
+
 /** A constellation as a whole, and being in it. */
 export const constellation: Route[] = [
   api("GET /constellations/:id", asItIs),
@@ -64,10 +72,9 @@ export const constellation: Route[] = [
   }),
   api("PUT /constellations/:id/sidebar-pin", pinning(true)),
   api("DELETE /constellations/:id/sidebar-pin", pinning(false)),
-  form("PUT /constellations/:id/notify", { mute: nullable(oneOf("1h", "forever")) }, (call) => {
+  form("PUT /constellations/:id/notify", NOTIFY, (call) => {
     const constellation = constellationIn(call);
-    const { mute } = call.body;
-    membershipOf(constellation, call.me).mutedUntil = mute && muteEnd(call.world, mute);
+    setNotify(call.world, call.me, constellation, call.body);
     tellElsewhere(call, constellation);
   }),
   form("POST /constellations/:id/welcome", { agreed: flag, roleIds: listOf(id) }, (call) => {

@@ -7,7 +7,7 @@ import { say, tellPosted } from "../chats/sending";
 import { type Person, personById } from "../people";
 import { conflict, forbidden, invalid } from "../refusal";
 import type { World } from "../world";
-import { tellCalled, whyCalled } from "./chatting";
+import { whyCalled } from "./chatting";
 import type { Constellation, KeptNebula } from "./constellation";
 import { isStaff } from "./rights";
 
@@ -172,13 +172,10 @@ function takeAnswer(
   kept.followers.add(me);
   kept.readAt.set(me, message.createdAt);
   tellThread(world, kept, message);
-  // A forum has no news but that of its signals.
-  if (!kept.parent) chat.nebula?.onPost(message);
-  else if (!alsoInNebula) tellCalled(world, kept.constellation, kept.nebula, message);
-  else {
+  if (kept.parent && alsoInNebula) {
     chat.messages.push(message);
     tellPosted(world, chat, message);
-  }
+  } else chat.nebula?.onPost(message);
 }
 
 export const answerIn = (

@@ -8,7 +8,7 @@ import { CheckIcon } from "../../../foundation/icons/forms";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useHere } from "../../basics/here";
 import { LEVEL_NAMES } from "../../basics/notify";
-import { setLevel } from "./changes";
+import { setLevel } from "../../basics/notifyChanges";
 
 interface Props {
   nebula: Nebula;
@@ -33,7 +33,7 @@ export function Level({ nebula, level, tick, onClose, children }: LevelProps) {
       checked={checked}
       {...(checked && { [tick === "before" ? "icon" : "hint"]: <CheckIcon size={16} /> })}
       onClose={onClose}
-      onClick={() => void setLevel(constellationId, nebula, level)}
+      onClick={() => void setLevel(constellationId, nebula.id, level)}
     >
       {children}
     </MenuItem>
