@@ -4,6 +4,7 @@ import type { ErrorReport } from "../../../bridge/records/ErrorReport";
 import type { Announcement, Notices, TeamNotice } from "../../../bridge/records/Notice";
 import type { ReportRequest } from "../../../bridge/records/Report";
 import { messageFor } from "./chats/chat";
+import { takeReport } from "./constellations/nightWatch/reports";
 import { block } from "./friends";
 import { type Person, personById } from "./people";
 import { perWorld } from "./perWorld";
@@ -59,8 +60,10 @@ export function announce(world: World, body: string | null, more?: Partial<Annou
 
 export function report(world: World, me: Person, request: ReportRequest): void {
   const { messageId, userId = "" } = request;
-  const about = personById(world, messageId ? messageFor(world, me, messageId).senderId : userId);
+  const message = messageId ? messageFor(world, me, messageId) : null;
+  const about = personById(world, message?.senderId ?? userId);
   if (about === me) throw invalid("You can't report yourself.");
   world.teamPost.reports.push({ ...request, by: me.username, about: about.username });
+  if (message) takeReport(world, me, message, request.reason);
   if (request.block) block(world, me, about);
 }

@@ -4,8 +4,10 @@ import { tellPosted } from "../../chats/sending";
 import { type Person, personById } from "../../people";
 import { perWorld } from "../../perWorld";
 import { orNotFound } from "../../refusal";
+import { pushToAll } from "../../sessions";
 import type { World } from "../../world";
 import type { Constellation, KeptNebula } from "../constellation";
+import { checkCan } from "../rights";
 import { note, notesOf, tellWatch } from "./log";
 
 /** Why one has to wait. */
@@ -42,6 +44,38 @@ export function hold(world: World, constellation: Constellation, held: HeldMessa
   tellWatch(world, constellation);
 }
 
+/** Whose every message waits, until somebody has let one through. */
+const suspects = perWorld(() => new WeakMap<Constellation, ReadonlySet<Person>>());
+
+export const suspectsIn = (world: World, constellation: Constellation): Person[] =>
+  [...(suspects(world).get(constellation) ?? [])].filter((each) => constellation.members.has(each));
+
+export const isSuspect = (world: World, constellation: Constellation, person: Person): boolean =>
+  suspects(world).get(constellation)?.has(person) === true;
+
+export const suspect = (world: World, constellation: Constellation, people: Person[]) =>
+  void suspects(world).set(
+    constellation,
+    new Set([...suspectsIn(world, constellation), ...people]),
+  );
+
+/** What they write shows at once again. */
+export function trust(world: World, constellation: Constellation, people: Person[]): void {
+  const gone = new Set(people);
+  const rest = suspectsIn(world, constellation).filter((each) => !gone.has(each));
+  suspects(world).set(constellation, new Set(rest));
+  pushToAll(world, people, "constellation:updated", { constellationId: constellation.id });
+}
+
+/** Nobody has to look at what they wrote any more, and nobody will see it. */
+export function dropHeldOf(world: World, constellation: Constellation, people: Person[]): void {
+  const ids = new Set(people.map(({ id }) => id));
+  desks(world).set(
+    constellation,
+    heldIn(world, constellation).filter(({ message }) => !ids.has(message.senderId)),
+  );
+}
+
 /** It waits no longer. */
 function decide(world: World, constellation: Constellation, id: string): HeldMessage {
   const all = heldIn(world, constellation);
@@ -56,7 +90,7 @@ function decide(world: World, constellation: Constellation, id: string): HeldMes
   return found;
 }
 
-/** It comes as if it had just been written. */
+/** It comes as if it had just been written. Its writer was looked at, too. */
 export function letThrough(
   world: World,
   me: Person,
@@ -72,6 +106,7 @@ export function letThrough(
   chat.messages.push(message);
   tellPosted(world, chat, message);
   const target = personById(world, message.senderId);
+  trust(world, constellation, [target]);
   note(world, constellation, { action: "automod_undo", actor: me, target, nebula });
 }
 
@@ -81,6 +116,7 @@ export function keepHidden(
   constellation: Constellation,
   id: string,
 ): void {
+  checkCan(constellation, me, "deleteMessages");
   const { message, nebula } = decide(world, constellation, id);
   const target = personById(world, message.senderId);
   note(world, constellation, { action: "automod_kept", actor: me, target, nebula });

@@ -59,9 +59,14 @@ export function checkOnWatch(constellation: Constellation, person: Person): void
 }
 
 /** Something has come to those who keep order, or has been decided. */
-export function tellWatch(world: World, constellation: Constellation): void {
+export function tellWatch(
+  world: World,
+  constellation: Constellation,
+  event = "nightwatch:changed",
+  more = {},
+): void {
   const watch = [...constellation.members.keys()].filter((each) => isOnWatch(constellation, each));
-  pushToAll(world, watch, "nightwatch:changed", { constellationId: constellation.id });
+  pushToAll(world, watch, event, { constellationId: constellation.id, ...more });
 }
 
 export function note(world: World, constellation: Constellation, about: Note): KeptNote {
