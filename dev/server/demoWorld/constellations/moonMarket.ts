@@ -9,6 +9,7 @@ import { idFor, layOut, voice } from "./layOut";
 import { marketAutomod } from "./marketAutomod";
 import { marketNights } from "./marketNights";
 import { bringTrouble, drawEmoji } from "./marketTrouble";
+import { marketWatch } from "./marketWatch";
 
 const tag = (name: string, color: string, staffOnly = false) => ({
   ...{ id: idFor("wanted", name), name, color, staffOnly },
@@ -116,10 +117,11 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
     ...{ code: "afterdark", uses: 3, maxUses: 10 },
     expiresAt: inTwelveDays,
   });
+  marketWatch(telling, nebula, traders);
   minutesAgo(95);
   speak("market-square", "The fog is included in the price");
   marketNights(telling, people, market, nebula("buttons"), traders.slice(-4));
-  const [collector, potter, seller] = traders.slice(-3) as [Person, Person, Person];
+  const [collector, potter, seller] = traders.slice(-8, -5) as [Person, Person, Person];
   marketAutomod(telling, market, nebula, hazel, collector, potter, seller);
   return market;
 }

@@ -1,1 +1,44 @@
-export const NightWatchPage = () => null;
+import { useState } from "react";
+import type { User } from "../../../../../bridge/records/User";
+import { useHere } from "../../../basics/here";
+import { Loading } from "../../basics/Loading";
+import { usePageCopy } from "../../basics/pageCopy";
+import { AppealDialog } from "../bans/AppealDialog";
+import { BanDialog } from "../bans/BanDialog";
+import { Counts } from "./Counts";
+import { Latest } from "./Latest";
+import styles from "./NightWatchPage.module.css";
+import { Queue } from "./Queue";
+import { Standing } from "./Standing";
+import { watch } from "./watch";
+
+/** What waits for those who keep order, how things stand, and what was done last. */
+export function NightWatchPage() {
+  const { constellationId } = useHere();
+  const data = usePageCopy(watch);
+  const [banning, setBanning] = useState<User | null>(null);
+  const [appealId, setAppealId] = useState<string | null>(null);
+  if (!data) return <Loading />;
+
+  function close(): void {
+    setBanning(null);
+    setAppealId(null);
+  }
+
+  function onDone(): void {
+    close();
+    void watch.of(constellationId).load();
+  }
+
+  return (
+    <div className={styles.page}>
+      <Counts counts={data.counts} can={data.can} />
+      <Standing data={data} />
+      <Queue data={data} onBan={setBanning} onAppeal={setAppealId}>
+        <Latest entries={data.latest} />
+      </Queue>
+      {banning && <BanDialog person={banning} onBanned={onDone} onClose={close} />}
+      {appealId && <AppealDialog appealId={appealId} onDone={onDone} onClose={close} />}
+    </div>
+  );
+}
