@@ -6,7 +6,7 @@ import type { Telling } from "../storyteller";
 import { crowd } from "./crowd";
 import { fireflyCount } from "./fireflyCount";
 import { longTable } from "./longTable";
-import { moonMarket } from "./moonMarket";
+import { moonMarket } from "./moonMarket/moonMarket";
 import { neighbours } from "./neighbours";
 import { nightWalks } from "./nightWalks";
 

@@ -1,8 +1,8 @@
-import { DAY_MS, MINUTE_MS } from "../../world/clock";
-import type { Constellation, KeptNebula } from "../../world/constellations/constellation";
-import type { Person } from "../../world/people";
-import type { People } from "../people";
-import type { Telling } from "../storyteller";
+import { DAY_MS, MINUTE_MS } from "../../../world/clock";
+import type { Constellation, KeptNebula } from "../../../world/constellations/constellation";
+import type { Person } from "../../../world/people";
+import type { People } from "../../people";
+import type { Telling } from "../../storyteller";
 
 /** What has had to be done for order in Moon Market, and the traders for whom it was. */
 export function marketNights(

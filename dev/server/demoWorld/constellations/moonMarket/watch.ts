@@ -1,7 +1,7 @@
-import type { ReportReason } from "../../../../bridge/records/Report";
-import type { KeptNebula } from "../../world/constellations/constellation";
-import type { Person } from "../../world/people";
-import type { Telling } from "../storyteller";
+import type { ReportReason } from "../../../../../bridge/records/Report";
+import type { KeptNebula } from "../../../world/constellations/constellation";
+import type { Person } from "../../../world/people";
+import type { Telling } from "../../storyteller";
 
 const OFFENCES: [nebula: string, words: string, reason: ReportReason, reporters: number][] = [
   ["buttons", "MOONLIGHT!! By the jar!! Ask me how I got it!!", "spam", 5],

@@ -1,8 +1,8 @@
-import { DAY_MS, HOUR_MS, MINUTE_MS } from "../../world/clock";
-import type { Constellation } from "../../world/constellations/constellation";
-import type { Person } from "../../world/people";
-import type { Telling } from "../storyteller";
-import type { layOut } from "./layOut";
+import { DAY_MS, HOUR_MS, MINUTE_MS } from "../../../world/clock";
+import type { Constellation } from "../../../world/constellations/constellation";
+import type { Person } from "../../../world/people";
+import type { Telling } from "../../storyteller";
+import type { layOut } from "../layOut";
 
 /** What the market keeps out by itself, and whom it has kept waiting. */
 export function marketAutomod(

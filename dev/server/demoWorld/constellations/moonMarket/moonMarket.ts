@@ -1,15 +1,16 @@
-import type { ForumSettings } from "../../../../bridge/records/constellations/Forum";
-import { paint } from "../../media/paint";
-import { DAY_MS } from "../../world/clock";
-import type { Person } from "../../world/people";
-import type { People } from "../people";
-import type { Telling } from "../storyteller";
-import { type Asked, askNewcomers } from "./askNewcomers";
-import { idFor, layOut, voice } from "./layOut";
-import { marketAutomod } from "./marketAutomod";
-import { marketNights } from "./marketNights";
-import { bringTrouble, drawEmoji } from "./marketTrouble";
-import { marketWatch } from "./marketWatch";
+import type { ForumSettings } from "../../../../../bridge/records/constellations/Forum";
+import { paint } from "../../../media/paint";
+import { DAY_MS } from "../../../world/clock";
+import type { Person } from "../../../world/people";
+import type { People } from "../../people";
+import type { Telling } from "../../storyteller";
+import { askNewcomers } from "../askNewcomers";
+import { idFor, layOut, voice } from "../layOut";
+import { marketAutomod } from "./automod";
+import { marketNights } from "./nights";
+import { QUESTIONS } from "./questions";
+import { bringTrouble, drawEmoji } from "./trouble";
+import { marketWatch } from "./watch";
 
 const tag = (name: string, color: string, staffOnly = false) => ({
   ...{ id: idFor("wanted", name), name, color, staffOnly },
@@ -20,26 +21,6 @@ const WANTED: ForumSettings = {
   sort: "activity",
   tags: [tag("Lost", "red"), tag("Only half", "amber"), tag("Solved", "green", true)],
 };
-
-const QUESTIONS: Asked[] = [
-  {
-    title: "What do you bring?",
-    multi: true,
-    answers: [
-      ["🥄", "Spoons", "Also ladles, within reason", ["Spoon collector", "spoons"]],
-      ["🪡", "Buttons", "Single ones are welcome too", ["Button person", "buttons"]],
-      ["🌫️", "Only myself", "The fog comes by itself"],
-    ],
-  },
-  {
-    title: "Have you been to a market by night before?",
-    required: true,
-    answers: [
-      ["🌙", "Often", "I know where the good stalls are"],
-      ["🕯️", "Never", "Somebody will lend you a lantern", ["wanted"]],
-    ],
-  },
-];
 
 /** One of my own, which I have to run. */
 export function moonMarket(telling: Telling, people: People, traders: Person[]) {

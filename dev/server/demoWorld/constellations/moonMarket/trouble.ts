@@ -1,9 +1,9 @@
-import { drawSticker } from "../../media/gifs";
-import type { Server } from "../../server";
-import { DAY_MS, HOUR_MS } from "../../world/clock";
-import type { Constellation } from "../../world/constellations/constellation";
-import type { Person } from "../../world/people";
-import type { Telling } from "../storyteller";
+import { drawSticker } from "../../../media/gifs";
+import type { Server } from "../../../server";
+import { DAY_MS, HOUR_MS } from "../../../world/clock";
+import type { Constellation } from "../../../world/constellations/constellation";
+import type { Person } from "../../../world/people";
+import type { Telling } from "../../storyteller";
 
 interface Those {
   tess: Person;
