@@ -36,37 +36,27 @@ export function Cell({ kind, item, canManage }: Props) {
   const { constellationId } = useHere();
   const { id, name, outside } = item;
   const [typed, setTyped] = useState<string | null>(null);
-  const [busy, run] = useBusy();
+  const [, move] = useBusy();
+  const [, remove] = useBusy();
 
-  const change = (changes: { name: string } | { outside: boolean }) =>
-    run(() =>
-      changeListed(
-        constellationId,
-        id,
-        () => emojiApi.change(constellationId, id, changes),
-        (old) => [{ ...old, ...changes }],
-      ),
-    );
-  const remove = () =>
-    run(() =>
-      changeListed(
-        constellationId,
-        id,
-        () => emojiApi.remove(constellationId, id),
-        () => [],
-      ),
+  const send = (changes: { name: string } | { outside: boolean }) =>
+    changeListed(
+      constellationId,
+      id,
+      () => emojiApi.change(constellationId, id, changes),
+      (old) => [{ ...old, ...changes }],
     );
 
   function rename(event: SubmitEvent): void {
     event.preventDefault();
     if (typed === null) return;
     // The server says what is wrong with one that won't do.
-    void change({ name: kind.nameOf(typed) ?? typed });
+    void send({ name: kind.nameOf(typed) ?? typed });
     setTyped(null);
   }
 
   return (
-    <li className={styles.cell} aria-busy={busy}>
+    <li className={styles.cell}>
       <img src={customEmojiUrl(id)} alt="" draggable={false} loading="lazy" />
       {typed === null ? (
         <strong title={kind.shown(name)}>
@@ -102,7 +92,7 @@ export function Cell({ kind, item, canManage }: Props) {
             title={outside ? "Members can use it anywhere" : "Only in this constellation"}
             onClick={({ detail }) => {
               // The second half of a double click would take it back.
-              if (detail < 2) void change({ outside: !outside });
+              if (detail < 2) void move(() => send({ outside: !outside }));
             }}
           >
             {outside ? "Everywhere" : "Here only"}
@@ -113,7 +103,14 @@ export function Cell({ kind, item, canManage }: Props) {
             title="Remove"
             onClick={({ currentTarget }) => {
               passFocusUp(currentTarget);
-              void remove();
+              void remove(() =>
+                changeListed(
+                  constellationId,
+                  id,
+                  () => emojiApi.remove(constellationId, id),
+                  () => [],
+                ),
+              );
             }}
           >
             <CloseIcon size={14} />

@@ -76,3 +76,20 @@ test("what has been removed stays away, whatever an older answer says", async ()
   await removed(ok(null));
   expect(isShown(/^No emoji yet\./)).toBe(true);
 });
+
+test("a new name that is typed while another change is under way goes out after it", async () => {
+  await open();
+  const moved = host.holds("constellations.request");
+  await press("Only allow owl here");
+  await press("Rename owl");
+  await type("New name", "Night Owl");
+  const renamed = host.holds("constellations.request");
+  await settle(() => void fireEvent.submit(field("New name")));
+  await moved(ok(null));
+  expect(host.calls("constellations.request").filter(([method]) => method === "PATCH")).toEqual([
+    ["PATCH", expect.stringMatching(/owl$/), { outside: false }],
+    ["PATCH", expect.stringMatching(/owl$/), { name: "night_owl" }],
+  ]);
+  await renamed(ok(null));
+  expect([isShown(":night_owl:"), isShown("by Suki · here only")]).toEqual([true, true]);
+});

@@ -7,7 +7,7 @@ import { pageCopy } from "../basics/pageCopy";
 /** Who may change them goes by their roles. */
 export const listings = pageCopy("emoji", emojiApi.list, "emoji:changed", "constellation:updated");
 
-/** What the server has made of one of them shows once it has; nothing, for one that has gone. */
+/** Changes one of them, which shows once the server has taken it. One that goes becomes none. */
 export async function changeListed(
   constellationId: string,
   id: string,
