@@ -1,6 +1,7 @@
 // What differs between emoji and stickers.
 import { cleanEmojiName, EMOJI_NAME_MAX } from "../../../foundation/emoji/custom/names";
 import { photoReader } from "../../../foundation/photos/readPhoto";
+import { cut } from "../../../foundation/text/cut";
 
 const KIB = 1024;
 const STICKER_NAME_MAX = 30;
@@ -48,7 +49,7 @@ export const STICKER = {
     maxBytes: 2 * KIB * KIB,
   }),
   nameOf: (typed: string) => (typed.trim() ? typed : undefined),
-  proposed: (base: string) => base.slice(0, STICKER_NAME_MAX),
+  proposed: (base: string) => cut(base, STICKER_NAME_MAX),
   shown: (name: string) => name,
   fieldMax: STICKER_NAME_MAX,
   typed: (shown: string) => shown,

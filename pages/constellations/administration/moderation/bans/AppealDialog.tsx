@@ -8,7 +8,7 @@ import { nightWatchApi } from "../../basics/nightWatch/nightWatchApi";
 import { AppealCard } from "./AppealCard";
 
 const ask = (id: string) => nightWatchApi.appeals(id, "open");
-/** It is asked for again only while there is none. */
+/** No event asks for it again, only a line that is back or a failure that may pass. */
 const isNews = () => false;
 
 interface Props {

@@ -5,7 +5,7 @@ import { Button } from "../../../../foundation/controls/Button";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { Item } from "../../../../foundation/rows/Item";
 import { CardList } from "../../../../foundation/rows/Section";
-import { useMinuteClock } from "../../../../foundation/time/minuteClock";
+import { useMinuteClock, useTimeZone } from "../../../../foundation/time/minuteClock";
 import { modAgo } from "../../basics/nightWatch/words";
 import { myBans } from "./myBans";
 import { mayAppeal, statusLine } from "./texts";
@@ -35,6 +35,7 @@ function Ban({ ban, now }: { ban: MyBan; now: number }) {
   const [isWriting, setIsWriting] = useState(false);
   const { constellation, createdAt, reason } = ban;
   const ago = useMinuteClock(() => modAgo(createdAt));
+  useTimeZone();
   return (
     <>
       <Item
