@@ -67,6 +67,8 @@ test("a keeper makes, limits and ends nebulas and categories, and nobody else do
   const gate = { visibility: "roles", roleIds: [frog.id] };
   await keeper(`PATCH ${path}/categories/${categoryId}`, gate);
   expect(await seenBy(cy)).toEqual(["/Bank"]);
+  const { constellation } = await as(cy).call(`GET ${path}`);
+  expect(constellation.categories.map(({ name }: Place) => name)).toEqual(["General"]);
   server.setRoles(pond, cy, "Frog");
   expect(await seenBy(cy)).toEqual(all);
 

@@ -2,7 +2,7 @@
 import type { Gate } from "../../../../bridge/records/constellations/Nebula";
 import type { Person } from "../people";
 import { forbidden } from "../refusal";
-import type { Constellation, KeptNebula, KeptRole, Membership } from "./constellation";
+import type { Constellation, KeptNebula, KeptRole } from "./constellation";
 
 /** Those that somebody was given, and the one that everybody has. */
 const rolesOf = ({ roles, members }: Constellation, person: Person): KeptRole[] =>
@@ -29,8 +29,15 @@ export function checkCan(constellation: Constellation, person: Person, permissio
 export const isStaff = (constellation: Constellation, person: Person) =>
   can(constellation, person, "manageNebulas") || can(constellation, person, "deleteMessages");
 
-const isOpenTo = ({ visibility, roleIds }: Gate, membership: Membership | undefined) =>
-  visibility === "everyone" || !!membership?.roleIds.some((id) => roleIds.includes(id));
+/** A nebula or a category, by its own gate. The staff passes each. */
+export const isOpenTo = (
+  constellation: Constellation,
+  person: Person,
+  { visibility, roleIds }: Gate,
+): boolean =>
+  visibility === "everyone" ||
+  isStaff(constellation, person) ||
+  !!constellation.members.get(person)?.roleIds.some((id) => roleIds.includes(id));
 
 /** Through the gate of its category too. */
 export function mayEnter(
@@ -38,10 +45,8 @@ export function mayEnter(
   nebula: KeptNebula,
   person: Person,
 ): boolean {
-  const membership = constellation.members.get(person);
   const category = constellation.categories.find(({ id }) => id === nebula.categoryId);
-  const isOpen = isOpenTo(nebula, membership) && (!category || isOpenTo(category, membership));
-  return isOpen || isStaff(constellation, person);
+  return [nebula, category].every((gate) => !gate || isOpenTo(constellation, person, gate));
 }
 
 /** One that is optional shows only to those who have picked it. */

@@ -31,6 +31,7 @@ import { inOwnOrder, sidebarPinOf } from "./ownOrder";
 import {
   can,
   isAhead,
+  isOpenTo,
   isTimedOut,
   mayEnter,
   maySee,
@@ -142,7 +143,7 @@ export function detailFor(
           ? members.size
           : holders.filter(({ roleIds }) => roleIds.includes(role.id)).length,
     })),
-    categories,
+    categories: categories.filter((each) => isOpenTo(constellation, me, each)),
     nebulas: nebulas.map((nebula) => nebulaOf(constellation, nebula, me)),
     browse: constellation.nebulas
       .filter((each) => mayEnter(constellation, each, me) && !nebulas.includes(each))
