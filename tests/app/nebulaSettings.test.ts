@@ -102,7 +102,8 @@ journey(
     await page.getByText("Delete arrivals and all its messages?").waitFor();
     await item(page, "arrivals").getByRole("button", { name: "Delete" }).click();
     await alert(page, "Not while we count.").waitFor();
-    await item(page, "arrivals").getByRole("button", { name: "Delete" }).click();
+    await expectFocusOn(item(page, "arrivals").getByRole("button", { name: "Delete" }));
+    await page.keyboard.press("Enter");
     await nebulaRow(milosPage, "arrivals").waitFor({ state: "detached" });
   },
 );

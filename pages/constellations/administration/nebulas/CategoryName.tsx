@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import type { Category } from "../../../../bridge/records/constellations/ConstellationDetail";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { useHere } from "../../basics/here";
 import { CATEGORY_NAME_MAX } from "../../basics/kinds";
@@ -19,23 +20,28 @@ export function CategoryName({ category: { id, name } }: { category: Category })
     if (document.activeElement !== field.current) setTyped(null);
   });
 
-  function save(): void {
+  async function save(): Promise<void> {
     const next = typed?.trim();
-    if (next && next !== name) void run(() => adminApi.renameCategory(constellationId, id, next));
+    const isNew = next && next !== name;
+    if (isNew && !(await run(() => adminApi.renameCategory(constellationId, id, next)))) return;
+    setTyped((now) => (now === typed ? null : now));
   }
 
   return (
-    <input
-      ref={field}
-      className={styles.name}
-      aria-label="Category name"
-      maxLength={CATEGORY_NAME_MAX}
-      value={typed ?? name}
-      onChange={({ target }) => setTyped(target.value)}
-      onBlur={save}
-      onKeyDown={({ key, nativeEvent, currentTarget }) => {
-        if (key === "Enter" && !nativeEvent.isComposing) currentTarget.blur();
-      }}
-    />
+    <span className={styles.place} tabIndex={-1}>
+      <input
+        ref={field}
+        className={styles.name}
+        aria-label="Category name"
+        maxLength={CATEGORY_NAME_MAX}
+        value={typed ?? name}
+        onChange={({ target }) => setTyped(target.value)}
+        onBlur={save}
+        onKeyDown={({ key, nativeEvent, currentTarget }) => {
+          // Tab goes on from here.
+          if (key === "Enter" && !nativeEvent.isComposing) passFocusUp(currentTarget);
+        }}
+      />
+    </span>
   );
 }

@@ -25,6 +25,7 @@ export function DeleteLink({ question, onDelete }: Props) {
       <span>{question}</span>
       <LinkButton
         disabled={busy}
+        aria-busy={busy}
         onClick={({ currentTarget }) => {
           passFocusUp(currentTarget);
           void run(onDelete);

@@ -4,6 +4,7 @@ import { IconButton } from "../../../foundation/controls/IconButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { useFocusBack } from "../../../foundation/useFocusBack";
 import { useConstellation, useHere } from "../../basics/here";
 import { rowKey } from "../../basics/order";
 import { adminApi } from "../basics/adminApi";
@@ -53,9 +54,11 @@ export const GroupHead = memo(function GroupHead(props: Props) {
 function RemoveCategory({ id, name }: { id: string; name: string }) {
   const { constellationId } = useHere();
   const { run } = useChanges();
-  const [, once] = useBusy();
+  const [busy, once] = useBusy();
+  const button = useFocusBack(busy);
   return (
     <IconButton
+      ref={button}
       label={`Delete ${name}`}
       title="Delete category (its nebulas move to General)"
       onClick={({ currentTarget }) => {

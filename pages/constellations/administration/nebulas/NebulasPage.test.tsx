@@ -159,6 +159,23 @@ test("an editor sends as it is by then what its person has not touched, and keep
   expect(moths.queryByLabelText("Topic")).toBeNull();
 });
 
+test("a category's name is what the server made of it, and what it refused stays typed", async () => {
+  await openSettingsAt("nebulas", pond);
+  const [name] = screen.getAllByLabelText<HTMLInputElement>("Category name");
+  const rename = async (value: string) => {
+    await settle(() => fireEvent.change(name as Element, { target: { value } }));
+    await settle(() => fireEvent.blur(name as Element));
+    return name?.value;
+  };
+  expect(await rename(" ")).toBe("Reeds");
+  expect(sent()).toEqual([]);
+  host.answers("constellations.request", REFUSED);
+  expect(await rename("Mud")).toBe("Mud");
+  host.answers("constellations.request", answer());
+  expect(await rename("Reeds\u200b")).toBe("Reeds");
+  expect(sent()).toHaveLength(2);
+});
+
 test("it is told where the nebulas of a category will go", async () => {
   const categories = ["Reeds", " general", "Bank", "Mud"].map(categoryOf);
   const homes = ["Reeds", "Reeds", " general", "Bank"];

@@ -88,6 +88,7 @@ export function NewNebula() {
         }}
       >
         <div className={styles.kind}>
+          <b>Type</b>
           <Segmented label="Type" options={KINDS} value={kind} onChange={setKind} />
           <SmallPrint>{hint}</SmallPrint>
         </div>
