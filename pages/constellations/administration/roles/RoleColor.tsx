@@ -9,9 +9,9 @@ interface Props {
   role: Role;
 }
 
-export function RoleColor({ role }: Props) {
+export function RoleColor({ role, disabled }: Props & { disabled: boolean }) {
   return (
-    <fieldset aria-label="Role color" className={styles.colors}>
+    <fieldset aria-label="Role color" disabled={disabled} className={styles.colors}>
       <span aria-hidden="true">Role color</span>
       {ROLE_COLOR_CHOICES.map((color) => (
         <Swatch key={color.id} role={role} color={color} />

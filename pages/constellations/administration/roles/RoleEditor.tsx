@@ -26,7 +26,7 @@ export function RoleEditor({ role }: Props) {
     <div className={styles.editor}>
       <div className={styles.look}>
         <RoleName role={role} disabled={!mayChange} />
-        {isGiven(role) && <RoleColor role={role} />}
+        {isGiven(role) && <RoleColor role={role} disabled={!mayChange} />}
       </div>
       {isGiven(role) && (
         <Card>
