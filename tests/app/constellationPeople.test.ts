@@ -53,8 +53,12 @@ journey(
       .poll(() => roleNames(page))
       .toEqual(["Owner1", "Night owl0", "Lamp keeper0", "Member3"]);
     await roleRow(page, "Night owl").click();
-    await button(page, "Delete this role").press("Enter");
+    // A name that was typed just before goes with it.
+    await page.getByLabel("Role name").fill("Day owl");
+    await button(page, "Delete this role").click();
     await heading(page, "What the Owner can do").waitFor();
+    await page.getByRole("button", { name: "Create role", disabled: false }).waitFor();
+    expect(await page.getByRole("alert").allTextContents()).toEqual([]);
     await expectAccessible(page);
 
     await openPage(page, "Members");

@@ -2,6 +2,7 @@ import type { KeyboardEvent } from "react";
 import type { Role } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { useDraft } from "../../../foundation/answers/drafts";
 import { Field } from "../../../foundation/controls/Field";
+import { api } from "../../basics/client";
 import { useHere } from "../../basics/here";
 import { ROLE_NAME_MAX } from "../../basics/kinds";
 import { adminApi } from "../basics/adminApi";
@@ -34,7 +35,13 @@ export function RoleName({ role, disabled }: Props) {
     const isNew = name !== "" && name !== role.name;
     if (isNew) {
       await pressEnds();
-      if (!(await run(() => adminApi.updateRole(constellationId, role.id, { name })))) return;
+      const hasWorked = await run(({ roles }) =>
+        // The press may have been the one that deletes it.
+        roles.some(({ id }) => id === role.id)
+          ? adminApi.updateRole(constellationId, role.id, { name })
+          : api.get(constellationId),
+      );
+      if (!hasWorked) return;
     }
     forget(fields);
   }
