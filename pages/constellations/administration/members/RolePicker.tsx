@@ -20,14 +20,13 @@ interface Props {
 export function RolePicker({ member, at, onClose }: Props) {
   const roles = useConstellation((detail) => detail.roles);
   const me = useConstellation((detail) => detail.me);
+  const label = `Roles for ${member.user.displayName}`;
   return (
-    <Popover
-      at={at}
-      align="end"
-      label={`Roles for ${member.user.displayName}`}
-      className={styles.picker}
-      onClose={onClose}
-    >
+    <Popover at={at} align="end" label={label} className={styles.picker} onClose={onClose}>
+      {/* Their row may go to another place with a role, and leave this one under somebody else's. */}
+      <p aria-hidden="true" className={styles.whose}>
+        <EmojiText text={label} />
+      </p>
       {rolesBelowMe({ roles, me }).map((role) => (
         <RoleOption key={role.id} role={role} member={member} />
       ))}
