@@ -100,7 +100,7 @@ journey("newcomers are asked, see what fits, and answer anew", async (stage) => 
   await expect.poll(() => names(his)).toEqual(["general", "trades"]);
   await his.getByRole("tab", { name: "Browse nebulas" }).click();
   await expectAccessible(his);
-  await his.getByRole("switch", { name: "trades" }).uncheck();
-  await his.getByRole("switch", { name: "numbers" }).check();
+  await his.getByRole("switch", { name: "trades" }).click();
+  await his.getByRole("switch", { name: "numbers" }).click();
   await expect.poll(() => names(his)).toEqual(["general", "numbers"]);
 });

@@ -5,7 +5,7 @@ import { Card, Empty, Section, SmallPrint } from "../../../foundation/rows/Secti
 import { SwitchRow } from "../../../foundation/rows/SwitchRow";
 import { showToast } from "../../../foundation/toast";
 import { api } from "../../basics/client";
-import { type Detail, detailOf, sendChange } from "../../basics/details";
+import { type Detail, sendChange } from "../../basics/details";
 import { useConstellation, useHere } from "../../basics/here";
 import { StarIcon } from "../../basics/icons";
 import { findMyRoles, pickableIn, useMyRoles } from "../../basics/myRoles";
@@ -39,13 +39,14 @@ export function BrowseNebulas() {
   const [busy, run] = useBusy();
   const [flipped, setFlipped] = useState("");
 
-  /** The roles that I hold when it is sent: of a large constellation the list may not tell them. */
+  /** Beside the roles that I hold when it is sent: of a large constellation the list may not tell them. */
   async function takeRole(roleId: string, on: boolean): Promise<void> {
-    const listed = memberOf(detailOf(constellationId)?.members ?? [], me.id)?.roleIds;
-    const mine = listed ?? (await findMyRoles(constellationId, me, showToast));
-    if (!mine) return;
-    await sendChange(constellationId, (newest) => {
-      const pickable = pickableIn(newest.detail ?? detail).map(({ id }) => id);
+    const listedIn = ({ members }: Detail) => memberOf(members, me.id)?.roleIds;
+    const known = listedIn(detail) ?? (await findMyRoles(constellationId, me, showToast));
+    if (!known) return;
+    await sendChange(constellationId, ({ detail: newest }) => {
+      const mine = (newest && listedIn(newest)) ?? known;
+      const pickable = pickableIn(newest ?? detail).map(({ id }) => id);
       const others = mine.filter((id) => id !== roleId && pickable.includes(id));
       return api.myRoles(constellationId, on ? [...others, roleId] : others);
     });

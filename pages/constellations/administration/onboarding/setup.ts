@@ -4,6 +4,7 @@ import type {
   OnboardingQuestion,
 } from "../../../../bridge/records/constellations/Onboarding";
 import type { Detail } from "../../basics/details";
+import { forEveryone } from "../../basics/gates";
 import { pickableIn } from "../../basics/myRoles";
 import { roomsOf } from "./rooms";
 
@@ -74,8 +75,11 @@ export function toSend(
   questions: readonly OnboardingQuestion[],
   choices: Choices,
 ) {
-  const optionalNebulaIds = roomsOf(newest)
-    .filter(({ id, optional }) => choices[id] ?? optional)
+  const rooms = roomsOf(newest);
+  // Somebody may have limited one to roles since I chose.
+  const open = new Set(forEveryone(rooms, newest.categories));
+  const optionalNebulaIds = rooms
+    .filter((room) => (open.has(room) ? choices[room.id] : undefined) ?? room.optional)
     .map(({ id }) => id);
   return {
     enabled,
