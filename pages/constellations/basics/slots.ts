@@ -1,5 +1,5 @@
 // What later folders show inside a constellation. Space and home fill it; an empty slot takes its way in with it.
-import type { ComponentType } from "react";
+import type { ComponentType, ReactNode } from "react";
 import type { DiscordVoiceRoom } from "../../../bridge/records/constellations/Voice";
 import type { BotButton } from "../../../bridge/records/MessageCards";
 import type { User } from "../../../bridge/records/User";
@@ -14,8 +14,8 @@ export interface ConstellationSlots {
   NotifySettings?: ComponentType<Dialog>;
   /** What I have answered when I joined. */
   YourAnswers?: ComponentType<Dialog>;
-  /** What those who join are asked. */
-  Onboarding?: ComponentType<{ constellationId: string }>;
+  /** What those who join are asked, in place of what they see then. It waits for their welcome. */
+  Onboarding?: ComponentType<{ waits: boolean; children: ReactNode }>;
   /** Asks before somebody is banned. */
   BanDialog?: ComponentType<Dialog & { person: User; onBanned: () => void }>;
   /** Over a chat while the server can't be heard. */

@@ -74,11 +74,11 @@ function Columns() {
   const { className = "", style } = useAccent();
   return (
     <div className={`${className} ${styles.columns}`} style={style}>
-      {/* What it asks covers those after it. */}
-      <Welcome />
-      <NebulaSidebar />
-      <Main />
-      <LivePreview />
+      <Welcome>
+        <NebulaSidebar />
+        <Main />
+        <LivePreview />
+      </Welcome>
     </div>
   );
 }

@@ -11,13 +11,20 @@ import { outcomeOf, type Picks, withoutGone } from "./outcome";
 import { Questions } from "./Questions";
 import { useStepFocus } from "./useStepFocus";
 
+interface Props {
+  /** They are being greeted. */
+  waits: boolean;
+  /** What is inside. */
+  children: ReactNode;
+}
+
 /** What newcomers are asked, before they go in. */
-export function Onboarding() {
+export function Onboarding({ waits, children }: Props) {
   const { constellationId } = useHere();
   const isDue = useConstellation(needsOnboarding);
   const [end, setEnd] = useState<"reached" | "passed" | null>(null);
   const [busy, run] = useBusy();
-  if (end === "passed" || !(isDue || busy || end)) return null;
+  if (waits || end === "passed" || !(isDue || busy || end)) return children;
 
   const finish = (picks: Picks) =>
     run(async () => {
@@ -40,10 +47,10 @@ export function Onboarding() {
 
 const stay = () => {};
 
-/** Over the whole constellation. The way home and to others stays open beside it. */
+/** In place of the whole constellation. The way home and to others stays open beside it, as do my chats. */
 function Cover({ isAtEnd, children }: { isAtEnd: boolean; children: ReactNode }) {
   const name = useConstellation((detail) => detail.name);
-  const ref = useLayer({ onClose: stay, modal: true, staysOnPress: true, takesFocus: true });
+  const ref = useLayer({ onClose: stay, staysOnPress: true, takesFocus: true });
   const step = useStepFocus(isAtEnd);
   return (
     <div

@@ -14,6 +14,7 @@ import { signIn } from "../../../../tests/pages/signIn";
 import { aUser } from "../../../../tests/records";
 import { FIRST_PAUSE_MS } from "../../../foundation/answers/tryLater";
 import { nimbro } from "../../../foundation/bridge";
+import { isCovered } from "../../../foundation/layers/stack";
 import { useToast } from "../../../foundation/toast";
 import { Onboarding } from "./Onboarding";
 import { YourAnswers } from "./YourAnswers";
@@ -56,21 +57,26 @@ const sent = (method: string) =>
     .filter(([used]) => used === method)
     .map(([, , body]) => body);
 
+const INSIDE = <Onboarding waits={false}>Inside</Onboarding>;
+
 test.each<[string, Partial<ConstellationDetail>]>([
   ["with its questions off", { onboarding: { enabled: false, questions: [who] } }],
   ["without questions", { onboarding: { enabled: true, questions: [] } }],
   ["that I own", { me: { ...asking([]).me, owner: true } }],
   ["that tells nothing of me", { me }],
 ])("a constellation %s asks nothing", async (_, changes) => {
-  await openIn(<Onboarding />, asking([who], changes));
-  expect(screen.queryByRole("dialog")).toBeNull();
+  await openIn(INSIDE, asking([who], changes));
+  expect(screen.getByText("Inside")).toBeTruthy();
 });
 
 test("questions may change under whoever answers them, and nobody is stuck", async () => {
   const constellation = asking([who, what, why], {
     me: { ...me, onboarding: { answers: { "What?": ["Newts", "Toads"] }, onboardedAt: null } },
   });
-  await openIn(<Onboarding />, constellation);
+  await openIn(INSIDE, constellation);
+  expect(screen.queryByText("Inside")).toBeNull();
+  // My chats stay in reach, and count as seen.
+  expect(isCovered()).toBe(false);
   expect(button("Next").disabled).toBe(true);
   await pick("radio", "You");
   // Required, it stays picked.
@@ -80,8 +86,11 @@ test("questions may change under whoever answers them, and nobody is stuck", asy
   await press("Next");
   expect(title()).toBe("Why?");
 
-  // The question that is open goes, and so does the answer to the first.
-  const left = [{ ...who, answers: [anAnswer("Me")] }, what];
+  // The question that is open goes, and so does the answer to the first. The second now takes only one.
+  const left = [
+    { ...who, answers: [anAnswer("Me")] },
+    { ...what, multi: false },
+  ];
   await tellConstellation({ ...constellation, onboarding: { enabled: true, questions: left } });
   expect(title()).toBe("What?");
   await press("Finish");
@@ -92,7 +101,7 @@ test("questions may change under whoever answers them, and nobody is stuck", asy
   await press("Finish");
   expect([title(), useToast.getState().toast]).toEqual(["What?", "No line."]);
 
-  const answers = { "Who?": ["Me"], "What?": ["Newts", "Frogs"] };
+  const answers = { "Who?": ["Me"], "What?": ["Frogs"] };
   const done = { answers, onboardedAt: "2025-03-03T12:00:00Z" };
   const after = asking(left, { me: { ...me, onboarding: done } });
   host.answers("constellations.request", ok({ constellation: after }));
@@ -100,7 +109,7 @@ test("questions may change under whoever answers them, and nobody is stuck", asy
   expect(sent("POST")).toEqual(Array(2).fill({ answers, done: true }));
   expect(title()).toBe("Your Pond Watch");
   await press("Open Pond Watch");
-  expect(screen.queryByRole("dialog")).toBeNull();
+  expect(screen.getByText("Inside")).toBeTruthy();
 });
 
 const raid = aRole({ id: "raid", name: "Raid", kind: "custom", selfAssign: true });

@@ -23,12 +23,12 @@ export interface Outcome {
 export const isUnanswered = (question: OnboardingQuestion, picks: Picks): boolean =>
   question.required && question.answers.length > 0 && pickedOf(question, picks).length === 0;
 
-/** Only what is still there to be picked. */
+/** Only what can still be picked: the last of several, where one is the most by now. */
 export const withoutGone = (questions: readonly OnboardingQuestion[], picks: Picks): Picks =>
   Object.fromEntries(
-    questions.flatMap(({ id, answers }) => {
+    questions.flatMap(({ id, multi, answers }) => {
       const there = picks[id]?.filter((pick) => answers.some((answer) => answer.id === pick));
-      return there ? [[id, there]] : [];
+      return there ? [[id, multi ? there : there.slice(-1)]] : [];
     }),
   );
 

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { sessionStore } from "../../../foundation/answers/session";
 import type { Detail } from "../../basics/details";
 import { useConstellation, useHere } from "../../basics/here";
@@ -11,15 +12,20 @@ const usePutAside = sessionStore(() => ({ constellationId: "" }));
 const needsWelcome = ({ welcomedAt, welcome, me }: Detail) =>
   welcomedAt === null && welcome.screen && !me.owner;
 
-/** Greets whoever is new here. What else they are asked follows. */
-export function Welcome() {
+/** Greets whoever is new here. What else they are asked comes before they see what is inside. */
+export function Welcome({ children }: { children?: ReactNode }) {
   const { constellationId } = useHere();
   const isDue = useConstellation(needsWelcome);
   const isPutAside = usePutAside((put) => put.constellationId === constellationId);
   const isThere = useConstellationsPhase(({ phase }) => phase === "space");
   const { Onboarding } = constellationSlots;
-  if (!isThere) return null;
-  if (isDue && !isPutAside)
-    return <WelcomeDialog onClose={() => usePutAside.setState({ constellationId })} />;
-  return Onboarding && <Onboarding constellationId={constellationId} />;
+  const greets = isDue && !isPutAside;
+  return (
+    <>
+      {greets && isThere && (
+        <WelcomeDialog onClose={() => usePutAside.setState({ constellationId })} />
+      )}
+      {Onboarding ? <Onboarding waits={greets}>{children}</Onboarding> : children}
+    </>
+  );
 }
