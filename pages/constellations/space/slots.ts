@@ -5,9 +5,9 @@ import { RaidBanner } from "../administration/moderation/safety/RaidBanner";
 import { NotifySettings } from "../administration/notifications/NotifySettings";
 import { Onboarding } from "../administration/onboarding/Onboarding";
 import { YourAnswers } from "../administration/onboarding/YourAnswers";
-import { constellationSlots } from "../basics/slots";
+import { type ConstellationSlots, constellationSlots } from "../basics/slots";
 
-Object.assign(constellationSlots, {
+Object.assign<ConstellationSlots, ConstellationSlots>(constellationSlots, {
   BanDialog,
   NotifySettings,
   Onboarding,

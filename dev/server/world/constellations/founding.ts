@@ -142,17 +142,15 @@ export function changeSettings(
   if (rules.length > RULES_MAX) throw invalid(`Up to ${RULES_MAX} rules.`);
   if (tags.length > CONSTELLATION_TAGS_MAX || tags.some((tag) => cleanTag(tag) !== tag))
     throw invalid("Those tags won't do.");
-  const isOpened = visibility !== constellation.visibility;
+  const action =
+    visibility === constellation.visibility ? "settings_changed" : "visibility_changed";
   constellation.welcome = { ...constellation.welcome, ...welcome };
   changeConstellation(world, constellation, {
     ...{ tags, visibility, description, type, color, accent, forwarding },
     name: name.trim(),
     rules: rules.map((rule) => rule.trim()).filter(Boolean),
   });
-  note(world, constellation, {
-    action: isOpened ? "visibility_changed" : "settings_changed",
-    actor: me,
-  });
+  note(world, constellation, { action, actor: me });
 }
 
 /** What it looks like shows in its members' lists too. */
