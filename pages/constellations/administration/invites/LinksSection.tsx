@@ -16,7 +16,7 @@ import { firstName } from "../../../people/basics/names";
 import { useHere } from "../../basics/here";
 import { constellationLink, constellationLinkUrl } from "../../basics/inviteCodes";
 import { LINK_LIFETIMES, LINK_USES_MAX, type LinkLifetime } from "../../basics/kinds";
-import { usePageCopy } from "../basics/pageCopy";
+import { useQuietCopy } from "../basics/pageCopy";
 import styles from "./invites.module.css";
 import { type InviteLink, linksCopy, makeLink, turnOff } from "./links";
 
@@ -35,7 +35,7 @@ function linkLine({ uses, maxUses, expiresAt, createdBy }: InviteLink): string {
 
 export function LinksSection() {
   const { constellationId } = useHere();
-  const links = usePageCopy(linksCopy)?.links;
+  const links = useQuietCopy(linksCopy)?.links;
   const [lifetime, setLifetime] = useState<LinkLifetime>("7d");
   const [maxUses, setMaxUses] = useState<number | null>(null);
   const [copiedId, showCopied] = useBriefly<string>(COPIED_MS);
