@@ -1,8 +1,9 @@
-import { useCallback, useMemo, useState } from "react";
+import { type MouseEvent, useCallback, useMemo, useState } from "react";
 import { answerOf } from "../../../foundation/answers/session";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { SearchField } from "../../../foundation/controls/SearchField";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { Section } from "../../../foundation/rows/Section";
 import { showToast } from "../../../foundation/toast";
 import { useFriends } from "../../../people/basics/friends";
@@ -39,14 +40,17 @@ export function FriendsSection() {
   const friends = useInvitable(query);
   const toggle = useCallback((id: string) => setPicked((old) => toggled(old, id)), []);
 
-  const send = () =>
-    once(async () => {
+  function send({ currentTarget }: MouseEvent<HTMLButtonElement>): void {
+    // The button rests once everybody is asked.
+    passFocusUp(currentTarget);
+    void once(async () => {
       const answer = await answerOf(invite(constellationId, picked), showToast);
       if (!answer?.ok) return;
       const { invited } = answer.data;
       setSent(`${invited} ${invited === 1 ? "friend" : "friends"} invited.`);
       setPicked((now) => now.filter((id) => !picked.includes(id)));
     });
+  }
 
   return (
     <Section title="Invite friends" about="They’ll see it on their Constellations dashboard.">
@@ -72,7 +76,7 @@ export function FriendsSection() {
           </fieldset>
         </PeopleList>
       </div>
-      <div className={styles.send}>
+      <div tabIndex={-1} className={styles.send}>
         <Button disabled={busy || picked.length === 0} aria-busy={busy} onClick={send}>
           Send invites
         </Button>

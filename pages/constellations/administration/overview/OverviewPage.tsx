@@ -2,7 +2,9 @@ import { Field, TextArea } from "../../../foundation/controls/Field";
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Select } from "../../../foundation/controls/Select";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { reveal } from "../../../foundation/reveal";
 import { Section, Sections } from "../../../foundation/rows/Section";
+import { useAfterChange } from "../../../foundation/useAfterChange";
 import {
   CONSTELLATION_DESCRIPTION_MAX,
   CONSTELLATION_NAME_MAX,
@@ -24,6 +26,10 @@ export function OverviewPage() {
   const about = useAbout();
   const { fields, change, isChanged, save } = about;
   const mayEdit = useMayEdit();
+  useAfterChange(isChanged, () => {
+    // The button that comes into sight may lie over what is being written.
+    if (isChanged) reveal(document.activeElement);
+  });
   return (
     <div className={styles.page} data-written={isChanged}>
       <Sections>
@@ -55,7 +61,7 @@ export function OverviewPage() {
         />
       </Sections>
       {mayEdit && (
-        <div className={styles.save}>
+        <div tabIndex={-1} className={styles.save}>
           <SaveButton label="Save changes" isChanged={isChanged} save={save} />
         </div>
       )}

@@ -55,7 +55,7 @@ export function RulesSection() {
         </ol>
       )}
       {mayEdit && (
-        <div className={styles.buttons}>
+        <div tabIndex={-1} className={styles.buttons}>
           {rows.length < RULES_MAX && (
             <Button ref={adds} small look="quiet" onClick={add}>
               Add a rule

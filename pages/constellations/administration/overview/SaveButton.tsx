@@ -1,5 +1,6 @@
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { useBriefly } from "../../../foundation/useBriefly";
 import { useIsBusy } from "../basics/changes";
 
@@ -13,6 +14,7 @@ interface Props {
   save: () => Promise<boolean>;
 }
 
+/** Once all is saved it rests, and the focus stays with what is around it. */
 export function SaveButton({ label, small, isChanged, save }: Props) {
   const isBusy = useIsBusy();
   const [busy, once] = useBusy();
@@ -22,7 +24,10 @@ export function SaveButton({ label, small, isChanged, save }: Props) {
       small={small}
       disabled={isBusy || !isChanged}
       aria-busy={busy}
-      onClick={() => once(async () => (await save()) && showSaved(true))}
+      onClick={({ currentTarget }) => {
+        passFocusUp(currentTarget);
+        void once(async () => (await save()) && showSaved(true));
+      }}
     >
       {isSaved && !isChanged ? "Saved" : label}
     </Button>
