@@ -2,7 +2,7 @@ import { expect } from "vitest";
 import { flyIn, startInConstellation } from "./support/constellation";
 import { openPage, openSettingsAt, settingsDialog } from "./support/constellationSettings";
 import { expectAccessible, journey } from "./support/journey";
-import { button } from "./support/steps";
+import { button, expectFocusOn } from "./support/steps";
 
 journey(
   "a moderator makes newcomers wait, pauses joins, and reads it all in the log",
@@ -64,6 +64,17 @@ journey(
     await expect
       .poll(() => system.saveDialogs())
       .toMatchObject([{ suggested: expect.stringContaining("Pond Watch mod log.csv") }]);
+
+    for (let count = 0; count < 100; count++) server.silence(suki, pond, milo, 60);
+    await page.getByLabel("Search the mod log").fill("");
+    await button(page, "Show older").scrollIntoViewIfNeeded();
+    const topOfLast = async () => (await lines.nth(49).boundingBox())?.y;
+    const top = await topOfLast();
+    await button(page, "Show older").click();
+    await lines.nth(99).waitFor();
+    await expectFocusOn(button(page, "Show older"));
+    expect(await topOfLast()).toBe(top);
+    await button(page, "Close settings").click();
 
     server.confirmEmail(ivy);
     await box.fill("Hello, newts");
