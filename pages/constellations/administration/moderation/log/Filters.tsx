@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useMemo, useState } from "react";
+import { withPage } from "../../../../foundation/answers/useAnswerTo";
 import { SearchField } from "../../../../foundation/controls/SearchField";
 import { Select } from "../../../../foundation/controls/Select";
 import type { Detail } from "../../../basics/details";
@@ -52,10 +53,13 @@ export function Filters({ query, onChange, children }: Props) {
   const ownerId = useConstellation((detail) => detail.ownerId);
   const roles = useConstellation((detail) => detail.roles);
   const members = useConstellation((detail) => detail.members);
-  const people = useMemo(
+  const listed = useMemo(
     () => [...ANYBODY, ...moderatorsOf({ ownerId, roles, members })],
     [ownerId, roles, members],
   );
+  /** Stays on offer when they are no longer listed: in a large constellation, once they go offline. */
+  const [chosen, setChosen] = useState<typeof listed>([]);
+  const people = withPage(listed, chosen, ({ value }) => value);
 
   return (
     <div className={styles.filters}>
@@ -75,7 +79,10 @@ export function Filters({ query, onChange, children }: Props) {
         aria-label="Who did it"
         options={people}
         value={query.actor ?? ""}
-        onChange={(actor) => onChange({ actor: actor || null })}
+        onChange={(actor) => {
+          setChosen(people.filter(({ value }) => value === actor));
+          onChange({ actor: actor || null });
+        }}
       />
       <Select
         aria-label="How far back"

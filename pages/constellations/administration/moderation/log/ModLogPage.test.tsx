@@ -2,7 +2,7 @@ import { fireEvent, screen } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { ModLogEntry } from "../../../../../bridge/records/constellations/NightWatch";
 import { aConstellation } from "../../../../../tests/constellationRecords";
-import { openIn } from "../../../../../tests/pages/constellation";
+import { openIn, tellConstellation } from "../../../../../tests/pages/constellation";
 import { host, settle } from "../../../../../tests/pages/host";
 import { ok } from "../../../../../tests/pages/mainScreen";
 import { button, field, isShown, press, type, wait } from "../../../../../tests/pages/person";
@@ -65,6 +65,13 @@ test("words count once they have rested, choices at once, and only the newest qu
   ]);
   expect([isShown("Nothing matches."), button("Export CSV").disabled]).toEqual([true, true]);
   expect(field("Search the mod log").value).toBe("spam");
+});
+
+test("whoever was chosen stays so when they are no longer listed", async () => {
+  await choose("Who did it", 3);
+  await tellConstellation(aConstellation({ members: [] }));
+  const { selectedOptions } = screen.getByLabelText<HTMLSelectElement>("Who did it");
+  expect(selectedOptions[0]?.textContent).toBe(aFriend().displayName);
 });
 
 test("older pages join the list until something is undone", async () => {
