@@ -66,7 +66,7 @@ test("a time-out is undone once, while it lasts, and by who ranks higher", async
 });
 
 test("each level keeps those from writing who have not shown as much", async () => {
-  const { server, bo, cy, pond, general, at, as } = await startInPond();
+  const { server, ada, bo, cy, pond, general, at, as } = await startInPond();
   const told = async (verification: string, skips: string[] = []) => {
     await at(bo)("PUT /safety", { verification, verificationSkipRoles: skips });
     const { constellation } = await at(cy)("GET ");
@@ -93,6 +93,8 @@ test("each level keeps those from writing who have not shown as much", async () 
   const { id } = server.addRole(pond, { name: "Frog" });
   server.setRoles(pond, cy, "Frog");
   expect(await told("high", [id])).toEqual([null, "says"]);
+  await at(ada)(`DELETE /roles/${id}`);
+  expect((await at(bo)("GET /safety")).safety.verificationSkipRoles).toEqual([]);
 });
 
 test("too many mentions are held and time their writer out, until somebody undoes it", async () => {

@@ -151,8 +151,14 @@ export const rulesFor = (
     !event && mayDelete(constellation, person, world.people.get(senderId)),
   onDelete(actor, { senderId, body }) {
     const target = world.people.get(senderId);
-    const details = { name: body.split(/\s+/, FIRST_WORDS).join(" ") };
-    note(world, constellation, { action: "message_deleted", actor, target, nebula, details });
+    const name = body.slice(0, PREVIEW_MAX).split(/\s+/, FIRST_WORDS).join(" ");
+    note(world, constellation, {
+      action: "message_deleted",
+      actor,
+      target,
+      nebula,
+      details: { name },
+    });
   },
   callsIn: (sender, body) => callsIn(constellation, sender, body),
   screen(sender, content) {

@@ -117,7 +117,8 @@ export function checkPace(
   if (!slowModeOn || !seconds || isStaff(constellation, person)) return;
   const last = chat.messages.findLast((each) => each.senderId === person.id && !each.event);
   const end = Date.parse(last?.createdAt ?? "") + seconds * SECOND_MS;
-  const left = Math.ceil((end - Date.now()) / SECOND_MS);
+  // The server's clock may be a little ahead.
+  const left = Math.min(seconds, Math.ceil((end - Date.now()) / SECOND_MS));
   if (left > 0)
     throw new Refusal(429, "too_many_requests", `Slow mode is on here. Try again in ${left} s.`);
 }

@@ -33,8 +33,19 @@ const CAP_MINUTES = { block: 0, timeout10: 10, timeout60: 60 };
 
 const kept = perWorld(() => new WeakMap<Constellation, SafetySettings>());
 
-export const safetyOf = (world: World, constellation: Constellation): SafetySettings =>
-  kept(world).get(constellation) ?? USUAL;
+const isRoleIn =
+  ({ roles }: Constellation) =>
+  (id: string) =>
+    roles.some((role) => role.id === id);
+
+/** Without the roles that have gone since. */
+export function safetyOf(world: World, constellation: Constellation): SafetySettings {
+  const { verificationSkipRoles, ...safety } = kept(world).get(constellation) ?? USUAL;
+  return {
+    ...safety,
+    verificationSkipRoles: verificationSkipRoles.filter(isRoleIn(constellation)),
+  };
+}
 
 export function changeSafety(
   world: World,
@@ -44,8 +55,7 @@ export function changeSafety(
 ): SafetySettings {
   checkCan(constellation, me, "manageConstellation");
   const { verification, verificationSkipRoles = [] } = changes;
-  const roleIds = constellation.roles.map(({ id }) => id);
-  if (!verificationSkipRoles.every((id) => roleIds.includes(id)))
+  if (!verificationSkipRoles.every(isRoleIn(constellation)))
     throw invalid("That role isn't there anymore.");
   const safety = { ...safetyOf(world, constellation), ...changes };
   kept(world).set(constellation, safety);
