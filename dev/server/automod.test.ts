@@ -81,6 +81,37 @@ test("what is blocked or floods nebulas stays unseen until a moderator lets it t
   expect(await reader.call(release)).toBe(404);
 });
 
+test("no trail and no edit is a way around it", async () => {
+  const { server, ada, bo, cy, pond, general, path, as, openApp } = await startInPond();
+  await as(ada).call(`PUT ${path}`, { words: ["spoon*"], wordsOn: true, linkGuardOn: true });
+  const trail = server.startTrail(bo, pond, general, server.say(bo, general.chat, "Cutlery"));
+  const page = `GET /conversations/${general.chat.id}/messages`;
+  const seen = async (person: typeof bo, query = `?thread=${trail.id}`) =>
+    (await as(person).call(page + query)).messages.map(({ body }: { body: string }) => body);
+
+  const reader = await openApp(bo);
+  const extras = { thread: trail, alsoInNebula: true, clientId: "once" };
+  const held = server.say(cy, general.chat, "Spoons!", extras);
+  expect(server.say(cy, general.chat, "Spoons!", extras)).toBe(held);
+  expect([await seen(bo), await seen(cy), await seen(cy, "")]).toEqual([
+    [],
+    ["Spoons!"],
+    ["Cutlery"],
+  ]);
+  expect(await reader.heardNames()).not.toContain("thread:message");
+  await as(bo).call(`POST ${path}/held/${held.id}/release`);
+  expect([await seen(bo), await seen(bo, "")]).toEqual([["Spoons!"], ["Cutlery", "Spoons!"]]);
+
+  const links = [1, 2, 3].map((spot) => `https://pond.example/${spot}`).join(" ");
+  const said = server.say(cy, general.chat, links);
+  const edit = (body: string) =>
+    as(cy).call(`PATCH /conversations/${general.chat.id}/messages/${said.id}`, { body });
+  expect(await edit(`${links} and sp00ns`)).toBe(403);
+  expect(await edit(`${links} and forks`)).toMatchObject({
+    message: { body: `${links} and forks` },
+  });
+});
+
 test("people write as fast as a nebula allows, and soon after they have joined", async () => {
   const { server, ada, bo, cy, pond, general, frogs, path, as, openApp } = await startInPond();
   const dee = server.addPerson({ username: "dee" });

@@ -52,12 +52,15 @@ export function edit(world: World, me: Person, message: Message, text: string): 
   // A preview that was taken off stays off, as long as the link is the same.
   const preview = message.lantern ? null : linkPreviewOf(body);
   const isSameLink = preview?.url === linkPreviewOf(message.body)?.url;
-  return rewrite(world, message, {
+  const changes = {
     body,
     editedAt: world.clock.stamp(),
     ...mentionsIn(chat, me, body),
     linkPreview: isSameLink ? message.linkPreview : preview,
-  });
+  };
+  if (!chat.held.includes(message) && chat.nebula?.screen(me, changes))
+    throw forbidden("A moderator has to look at that first. Send it as a new message.");
+  return rewrite(world, message, changes);
 }
 
 function pinsChanged(world: World, chat: Chat): void {

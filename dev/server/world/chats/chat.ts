@@ -39,8 +39,11 @@ export interface NebulaRules {
   onDelete(person: Person, message: Message): void;
   /** Beside people, the words may call on roles and on everybody. */
   callsIn(sender: Person, body: string): Pick<Message, "mentionEveryone" | "mentionRoles">;
-  /** Gives what is to be done with a message that has to wait for a look. */
-  screen(sender: Person, content: Partial<Message>): ((message: Message) => void) | null;
+  /** Gives what is to be done with a message that has to wait for a look before it may `show`. */
+  screen(
+    sender: Person,
+    content: Partial<Message>,
+  ): ((message: Message, show: () => void) => void) | null;
   onPost(message: Message): void;
 }
 
@@ -146,10 +149,13 @@ export function checkCanMessage(chat: Chat, me: Person): void {
 export const isShown = ({ clearedAt }: Seat, { createdAt }: Message) =>
   createdAt > (clearedAt ?? "");
 
-export function messagesFor(chat: Chat, me: Person): Message[] {
+/** Those of the chat, or of a thread in it. */
+export function messagesFor(chat: Chat, me: Person, thread?: KeptThread): Message[] {
   const mine = seatOf(chat, me);
-  const shown = chat.messages.filter((message) => isShown(mine, message));
-  const held = chat.held.filter(({ senderId }) => senderId === me.id);
+  const shown = (thread ?? chat).messages.filter((message) => isShown(mine, message));
+  const held = chat.held.filter(
+    ({ senderId, threadId }) => senderId === me.id && threadId === thread?.id,
+  );
   if (held.length === 0) return shown;
   return [...shown, ...held].sort((one, other) => (one.createdAt < other.createdAt ? -1 : 1));
 }

@@ -24,8 +24,7 @@ export function messagePage(
   before?: Message,
   thread?: KeptThread,
 ): MessagePage {
-  const messages = thread?.messages ?? messagesFor(chat, me);
-  const { page, hasMore } = lastBefore(messages, before, PAGE_SIZE);
+  const { page, hasMore } = lastBefore(messagesFor(chat, me, thread), before, PAGE_SIZE);
   return {
     messages: page.map((message) => withOwnThread(chat, message, me)),
     hasMore,

@@ -62,24 +62,38 @@ function idsIn({ senderId, replyTo, reactions, event, poll }: Message): string[]
 export const peopleIn = (world: World, viewer: Person, messages: Message[]): User[] =>
   [...new Set(messages.flatMap(idsIn))].map((id) => userOf(personById(world, id), viewer));
 
-/** Records a message, and every member hears of it, the sender too. */
+/** Records a message and tells of it. One that has to wait for a look shows only to its sender until then. */
+function deliver(
+  world: World,
+  me: Person,
+  chat: Chat,
+  content: Partial<Message>,
+  place: Pick<Chat, "messages">,
+  tell: (message: Message) => void,
+): Message {
+  const onHold = content.event ? null : chat.nebula?.screen(me, content);
+  const message = record(world, me, chat, content, onHold ? { messages: chat.held } : place);
+  if (!onHold) {
+    tell(message);
+    return message;
+  }
+  onHold(message, () => {
+    place.messages.push(message);
+    tell(message);
+  });
+  const people = peopleIn(world, me, [message]);
+  // An answer comes with the news of its thread, for which there is none yet.
+  if (place === chat) push(world, me, "message:new", { message, people, nebula: true });
+  return message;
+}
+
+/** Every member hears of the message, the sender too. */
 export function post(world: World, me: Person, chat: Chat, content: Partial<Message>): Message {
   checkCanMessage(chat, me);
   if (chat.nebula?.isForum) throw invalid("Pick a signal to answer in.");
   if (!content.event) chat.nebula?.checkPace(me);
-  const onHold = content.event ? null : chat.nebula?.screen(me, content);
-  if (onHold) {
-    const message = record(world, me, chat, content, { messages: chat.held });
-    onHold(message);
-    push(world, me, "message:new", {
-      message,
-      people: peopleIn(world, me, [message]),
-      nebula: true,
-    });
-    return message;
-  }
-  const message = record(world, me, chat, content);
-  tellPosted(world, chat, message);
+  const tell = (message: Message) => tellPosted(world, chat, message);
+  const message = deliver(world, me, chat, content, chat, tell);
   if (hasJustLit(world, chat)) tellMembers(world, chat, "social:changed");
   return message;
 }
@@ -110,11 +124,9 @@ export interface Extras {
 
 export function say(world: World, me: Person, chat: Chat, text: string, extras: Extras = {}) {
   const { replyTo, attachments = [], lantern = false, clientId, thread, alsoInNebula } = extras;
+  const isSame = (each: Message) => each.clientId === clientId && each.senderId === me.id;
   const earlier =
-    clientId &&
-    (thread ?? chat).messages.findLast(
-      (each) => each.clientId === clientId && each.senderId === me.id,
-    );
+    clientId && ((thread ?? chat).messages.findLast(isSame) ?? chat.held.findLast(isSame));
   if (earlier) return earlier;
 
   checkCanMessage(chat, me);
@@ -132,7 +144,7 @@ export function say(world: World, me: Person, chat: Chat, text: string, extras: 
     clientId,
   };
   if (!thread) return post(world, me, chat, content);
-  const message = record(world, me, chat, { ...content, threadId: thread.id }, thread);
-  thread.onAnswer(message, alsoInNebula);
-  return message;
+  return deliver(world, me, chat, { ...content, threadId: thread.id }, thread, (message) =>
+    thread.onAnswer(message, alsoInNebula),
+  );
 }

@@ -163,7 +163,9 @@ export const rulesFor = (
   callsIn: (sender, body) => callsIn(constellation, sender, body),
   screen(sender, content) {
     const why = screen(world, constellation, { sender, nebula, content });
-    return why && ((message) => hold(world, constellation, { ...why, nebula, message }));
+    return (
+      why && ((message, show) => hold(world, constellation, { ...why, nebula, message, show }))
+    );
   },
   onPost(message) {
     tellOf(world, constellation, nebula, message);

@@ -168,6 +168,8 @@ function takeAnswer(
   alsoInNebula = false,
 ): void {
   const { chat } = kept.nebula;
+  // Deleted while the answer waited for a look.
+  if (!chat.threads.has(kept.id)) return;
   kept.closed = false;
   kept.followers.add(me);
   kept.readAt.set(me, message.createdAt);

@@ -69,11 +69,14 @@ function linkSpamIn(
   { sender, nebula, content }: Written,
 ): Deed["rule"] | null {
   const now = Date.now();
-  const sent = content.body?.match(LINK) ?? [];
-  memory.links = [
-    ...memory.links.filter(({ at }) => at > now - HOUR_MS),
-    ...sent.map((url) => ({ url, sender, nebula, at: now })),
-  ];
+  const recent = memory.links.filter(({ at }) => at > now - HOUR_MS);
+  const isKnown = (url: string) =>
+    recent.some((link) => link.url === url && link.sender === sender && link.nebula === nebula);
+  // Whoever puts a message right sends none of its links again.
+  const sent = (content.body?.match(LINK) ?? []).filter(
+    (url) => !content.editedAt || !isKnown(url),
+  );
+  memory.links = [...recent, ...sent.map((url) => ({ url, sender, nebula, at: now }))];
   const own = memory.links.filter((link) => link.sender === sender);
   const placesOf = (url: string) =>
     new Set(own.filter((link) => link.url === url).map((link) => link.nebula)).size;
@@ -100,7 +103,9 @@ export function screenWords(
       const action = word ? "automod_hidden" : "automod_links";
       const details = { nebulaName: nebula.name, word };
       const about = { action, by: "automod", target, nebula, details } as const;
-      memory.deeds.push({ noted: note(world, constellation, about), held, rule });
+      const noted = note(world, constellation, about);
+      memory.deeds.push({ noted, held, rule });
+      return noted;
     },
   };
 }

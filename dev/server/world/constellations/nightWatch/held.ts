@@ -1,6 +1,5 @@
 // Messages that nobody but their writer sees until somebody has looked at them.
 import type { Message } from "../../../../../bridge/records/Message";
-import { tellPosted } from "../../chats/sending";
 import { type Person, personById } from "../../people";
 import { perWorld } from "../../perWorld";
 import { orNotFound } from "../../refusal";
@@ -8,20 +7,22 @@ import { pushToAll } from "../../sessions";
 import type { World } from "../../world";
 import type { Constellation, KeptNebula } from "../constellation";
 import { checkCan } from "../rights";
-import { note, notesOf, tellWatch } from "./log";
+import { type KeptNote, note, tellWatch } from "./log";
 
 /** Why one has to wait. */
 export interface Hold {
   reason: "mentions" | "raid" | "links" | "word";
   /** The blocked word, or how many people were mentioned. */
   detail: string | null;
-  /** Hears of the message once it waits. */
-  onHeld?: (held: HeldMessage) => void;
+  /** Writes down that the message waits now. */
+  onHeld(held: HeldMessage): KeptNote;
 }
 
 export interface HeldMessage extends Hold {
   nebula: KeptNebula;
   message: Message;
+  /** Puts it where it was written. */
+  show(): void;
   /** Who has let it through. */
   releasedBy?: Person;
 }
@@ -34,13 +35,9 @@ export const heldIn = (world: World, constellation: Constellation): readonly Hel
 
 export function hold(world: World, constellation: Constellation, held: HeldMessage): void {
   desks(world).set(constellation, [...heldIn(world, constellation), held]);
-  held.onHeld?.(held);
-  // Whoever keeps it back has just noted that.
-  const why = notesOf(world, constellation).findLast(({ action }) => action.startsWith("automod_"));
-  if (why) {
-    why.undo = (me) => letThrough(world, me, constellation, held.message.id);
-    why.isOver = () => !heldIn(world, constellation).includes(held);
-  }
+  const why = held.onHeld(held);
+  why.undo = (me) => letThrough(world, me, constellation, held.message.id);
+  why.isOver = () => !heldIn(world, constellation).includes(held);
   tellWatch(world, constellation);
 }
 
@@ -103,8 +100,7 @@ export function letThrough(
   held.releasedBy = me;
   chat.held = chat.held.filter((each) => each !== message);
   message.createdAt = world.clock.stamp();
-  chat.messages.push(message);
-  tellPosted(world, chat, message);
+  held.show();
   const target = personById(world, message.senderId);
   trust(world, constellation, [target]);
   note(world, constellation, { action: "automod_undo", actor: me, target, nebula });

@@ -71,8 +71,8 @@ export function screenRaiders(
   { sender, nebula }: Written,
 ): Hold | null {
   if (!isSuspect(world, constellation, sender)) return null;
-  note(world, constellation, { action: "automod_raid", by: "automod", target: sender, nebula });
-  return { reason: "raid", detail: null };
+  const about = { action: "automod_raid", by: "automod", target: sender, nebula } as const;
+  return { reason: "raid", detail: null, onHeld: () => note(world, constellation, about) };
 }
 
 export function raidJoinersFor(

@@ -74,11 +74,16 @@ export function screenMentions(
   const { mentions = [], mentionRoles = [], mentionEveryone } = content;
   const count = mentions.length + new Set(mentionRoles).size + (mentionEveryone ? 1 : 0);
   if (!mentionCapOn || count <= mentionCap) return null;
-  const minutes = CAP_MINUTES[mentionCapAction];
-  if (minutes > 0) quieten(world, constellation, sender, minutes, { by: "automod" });
-  const about = { by: "automod", target: sender, nebula, details: { count } } as const;
-  note(world, constellation, { action: "automod_mentions", ...about });
-  return { reason: "mentions", detail: `${count}` };
+  return {
+    reason: "mentions",
+    detail: `${count}`,
+    onHeld() {
+      const minutes = CAP_MINUTES[mentionCapAction];
+      if (minutes > 0) quieten(world, constellation, sender, minutes, { by: "automod" });
+      const about = { by: "automod", target: sender, nebula, details: { count } } as const;
+      return note(world, constellation, { action: "automod_mentions", ...about });
+    },
+  };
 }
 
 /** What they have still to show of themselves, if anything. Those who keep order have shown enough. */

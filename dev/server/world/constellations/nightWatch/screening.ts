@@ -1,4 +1,4 @@
-// What is looked at before a message shows in a nebula.
+// What is looked at before a message shows in a nebula, or in a trail or signal there.
 import type { Message } from "../../../../../bridge/records/Message";
 import type { Person } from "../../people";
 import type { World } from "../../world";
@@ -15,7 +15,7 @@ export interface Written {
   content: Partial<Message>;
 }
 
-/** Each gives why the message has to wait, if it has to, and notes that. */
+/** Each gives why the message has to wait, if it has to. */
 const SCREENS: ((world: World, constellation: Constellation, written: Written) => Hold | null)[] = [
   screenRaiders,
   screenWords,
