@@ -78,7 +78,9 @@ function Whose() {
   return (
     <p className={styles.whose}>
       <ConstellationIcon {...{ id, name, color, iconVersion }} size={28} />
-      <EmojiText text={name} />
+      <span>
+        <EmojiText text={name} />
+      </span>
     </p>
   );
 }

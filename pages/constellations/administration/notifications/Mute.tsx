@@ -28,7 +28,9 @@ export function Mute() {
           label={
             <span className={styles.label}>
               <BellOffIcon size={18} />
-              <EmojiText text={`Mute ${name}`} />
+              <span>
+                <EmojiText text={`Mute ${name}`} />
+              </span>
             </span>
           }
           about={`${muted ?? "No sounds, pop-ups or badges"}. @mentions of you still get through.`}

@@ -28,10 +28,10 @@ export function OwnLevels() {
   const own = silent.filter(({ notify }) => notify !== null);
   const others = silent.filter(({ notify }) => notify === null);
   return (
-    <>
+    // It keeps the focus of a nebula that leaves the list, also when the list goes with it.
+    <div className={styles.all} tabIndex={-1}>
       {own.length > 0 ? (
-        // With its last nebula it goes itself.
-        <CardList aria-label="Nebulas that differ" tabIndex={own.length > 1 ? -1 : undefined}>
+        <CardList aria-label="Nebulas that differ">
           {own.map((nebula) => (
             <OwnLevel key={nebula.id} nebula={nebula} />
           ))}
@@ -40,7 +40,7 @@ export function OwnLevels() {
         <Empty>Every nebula follows the setting above.</Empty>
       )}
       {others.length > 0 && <Pick nebulas={others} />}
-    </>
+    </div>
   );
 }
 
