@@ -23,9 +23,13 @@ journey(
     await page.keyboard.type("newt soup*");
     await page.keyboard.press("Enter");
     await button(page, "Remove newt soup*").waitFor();
-    await expect.poll(() => page.getByLabel("A word or phrase to block").inputValue()).toBe("");
     await page.keyboard.press("Escape");
     await expectFocusOn(button(page, "+ Add a word"));
+    // The press that leaves the blank field counts, though the form goes.
+    await button(page, "+ Add a word").click();
+    await page.getByRole("switch", { name: "Link-spam guard" }).click({ delay: 50 });
+    await page.getByRole("switch", { name: "Link-spam guard", checked: true }).waitFor();
+    await page.getByLabel("A word or phrase to block").waitFor({ state: "detached" });
 
     server.say(milo, general.chat, "Who wants N3wt S0ups?");
     server.say(suki, general.chat, "What was that?");

@@ -1,9 +1,9 @@
 import { type RefObject, type SubmitEvent, useEffect, useRef, useState } from "react";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Hinted } from "../../../foundation/controls/Hint";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { useHere } from "../../basics/here";
+import { pressEnds } from "../basics/pressEnds";
 import { changeAutomod } from "./automod";
 import styles from "./BlockedWords.module.css";
 import { BLOCKED_WORD_MAX, cleanBlockedWord } from "./choices";
@@ -31,6 +31,8 @@ export function AddWord({
         type="button"
         className={styles.add}
         aria-expanded={isOpen}
+        // The field keeps the focus when it is open already.
+        onMouseDown={(event) => event.preventDefault()}
         onClick={() => setOpen(true)}
       >
         + Add a word
@@ -51,7 +53,6 @@ function WordForm({ words, onEscape, onLeave }: FormProps) {
   const { constellationId } = useHere();
   const [typed, setTyped] = useState("");
   const [isRefused, setRefused] = useState(false);
-  const [busy, run] = useBusy();
   const field = useRef<HTMLInputElement>(null);
   const isBlank = !typed.trim();
   useEffect(() => field.current?.focus(), []);
@@ -65,9 +66,13 @@ function WordForm({ words, onEscape, onLeave }: FormProps) {
     event.preventDefault();
     field.current?.focus();
     const word = cleanBlockedWord(typed);
-    if (!word) setRefused(true);
-    else if (words.includes(word)) write("");
-    else void run(() => block(word));
+    if (!word) {
+      setRefused(true);
+      return;
+    }
+    // What is typed from now on is the next word.
+    write("");
+    if (!words.includes(word)) void block(word);
   }
 
   async function block(word: string): Promise<void> {
@@ -75,8 +80,7 @@ function WordForm({ words, onEscape, onLeave }: FormProps) {
       words: [...old.words.filter((each) => each !== word), word],
       wordsOn: true,
     }));
-    // What was written since is the next word.
-    if (isBlocked) setTyped((now) => (now === typed ? "" : now));
+    if (!isBlocked) setTyped((now) => now || typed);
   }
 
   return (
@@ -98,11 +102,13 @@ function WordForm({ words, onEscape, onLeave }: FormProps) {
               data-written={!isBlank}
               value={typed}
               onChange={({ target }) => write(target.value)}
-              // Without a new place for the focus, the window has only lost it for now.
-              onBlur={({ relatedTarget }) => isBlank && relatedTarget && onLeave()}
+              onBlur={({ relatedTarget }) => {
+                // Without a new place for the focus, the window has only lost it for now.
+                if (isBlank && relatedTarget) void pressEnds().then(onLeave);
+              }}
               {...marks}
             />
-            <Button small type="submit" disabled={busy || isBlank} aria-busy={busy}>
+            <Button small type="submit" disabled={isBlank}>
               Add
             </Button>
           </div>

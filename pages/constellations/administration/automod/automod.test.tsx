@@ -127,7 +127,7 @@ async function open(state = aState()) {
 
 beforeEach(() => void signIn());
 
-test("a word turns blocking on, and what is typed meanwhile is the next one", async () => {
+test("a word turns blocking on, the next can follow at once, and a refused one comes back", async () => {
   await open();
   await press("+ Add a word");
   expect(document.activeElement).toBe(field(FIELD));
@@ -146,12 +146,20 @@ test("a word turns blocking on, and what is typed meanwhile is the next one", as
   await type(FIELD, "Frog ");
   const answer = host.holds("constellations.request");
   await press("Add");
-  expect([isOn("Blocked words"), isShown("frog")]).toEqual([true, true]);
+  expect([isOn("Blocked words"), isShown("frog"), field(FIELD).value]).toEqual([true, true, ""]);
   await type(FIELD, "toad");
+  await press("Add");
+  const refuse = host.holds("constellations.request");
   await answer(ok(aState({ wordsOn: true, words: ["newt", "frog"] })));
-  expect([field(FIELD).value, sent()]).toEqual([
+  await refuse(OFFLINE);
+  expect([field(FIELD).value, isShown("frog"), isShown("toad"), sent()]).toEqual([
     "toad",
-    [{ words: ["newt", "frog"], wordsOn: true }],
+    true,
+    false,
+    [
+      { words: ["newt", "frog"], wordsOn: true },
+      { words: ["newt", "frog", "toad"], wordsOn: true },
+    ],
   ]);
 
   await settle(() => fireEvent.keyDown(field(FIELD), { key: "Escape" }));

@@ -7,17 +7,7 @@ import { useHere } from "../../basics/here";
 import { ROLE_NAME_MAX } from "../../basics/kinds";
 import { adminApi } from "../basics/adminApi";
 import { useChanges } from "../basics/changes";
-
-const PRESS_ENDS = ["pointerup", "pointercancel"] as const;
-
-/** The press that leaves a field is for what it meets, which would rest while the name is saved. */
-async function pressEnds(): Promise<void> {
-  if (!document.querySelector(":active")) return;
-  await new Promise((done) => {
-    for (const end of PRESS_ENDS)
-      window.addEventListener(end, () => setTimeout(done), { once: true });
-  });
-}
+import { pressEnds } from "../basics/pressEnds";
 
 interface Props {
   role: Role;
@@ -34,6 +24,7 @@ export function RoleName({ role, disabled }: Props) {
     const name = fields.name.trim();
     const isNew = name !== "" && name !== role.name;
     if (isNew) {
+      // What is pressed would rest while the name is saved.
       await pressEnds();
       const hasWorked = await run(({ roles }) =>
         // The press may have been the one that deletes it.
