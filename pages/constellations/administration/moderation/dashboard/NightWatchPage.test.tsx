@@ -129,6 +129,27 @@ test("what is decided is gone at once, and nothing else can be pressed until it 
   expect(isResting()).toBe(false);
 });
 
+test("a ban that is answered late leaves the next one open, with its words", async () => {
+  let answerBan: (answer: unknown) => void = () => {};
+  startServer({
+    "/watch": () => ok(aDashboard({ queue: [aReport(1), aReport(2)] })),
+    "/ban": () =>
+      new Promise((answer) => {
+        answerBan = answer;
+      }),
+  });
+  await open();
+  const ask = (index: number) =>
+    settle(() => screen.getAllByRole("button", { name: "Ban…" })[index]?.click());
+  await ask(0);
+  await press("Ban");
+  await press("Cancel");
+  await ask(1);
+  await press("Spam");
+  await settle(() => answerBan(ok({ constellation: MINE })));
+  expect(screen.getByRole("textbox")).toHaveProperty("value", "Spam");
+});
+
 test("a pause that has ended is none, also while the server tells nothing newer", async () => {
   vi.useFakeTimers({ now: new Date(NOON) });
   const pausedUntil = "2025-03-03T12:10:00.000Z";

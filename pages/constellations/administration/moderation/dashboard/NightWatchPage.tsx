@@ -20,14 +20,11 @@ export function NightWatchPage() {
   const [appealId, setAppealId] = useState<string | null>(null);
   if (!data) return <Loading />;
 
-  function close(): void {
-    setBanning(null);
-    setAppealId(null);
-  }
+  const load = () => void watch.of(constellationId).load();
 
-  function onDone(): void {
-    close();
-    void watch.of(constellationId).load();
+  function onDecided(): void {
+    setAppealId(null);
+    load();
   }
 
   return (
@@ -37,8 +34,10 @@ export function NightWatchPage() {
       <Queue data={data} onBan={setBanning} onAppeal={setAppealId}>
         <Latest entries={data.latest} />
       </Queue>
-      {banning && <BanDialog person={banning} onBanned={onDone} onClose={close} />}
-      {appealId && <AppealDialog appealId={appealId} onDone={onDone} onClose={close} />}
+      {banning && <BanDialog person={banning} onBanned={load} onClose={() => setBanning(null)} />}
+      {appealId && (
+        <AppealDialog appealId={appealId} onDone={onDecided} onClose={() => setAppealId(null)} />
+      )}
     </div>
   );
 }
