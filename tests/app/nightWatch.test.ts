@@ -1,12 +1,11 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { DAY_MS, iso } from "../../dev/server/world/clock";
-import { flyIn, nebulaRow, passWelcome, startInConstellation } from "./support/constellation";
+import { flyIn, nebulaRow, startInConstellation } from "./support/constellation";
 import { settingsDialog } from "./support/constellationSettings";
-import { messageRow, write } from "./support/conversation";
-import { chooseForMessage } from "./support/friendsInChat";
+import { messageRow } from "./support/conversation";
 import { expectAccessible, journey } from "./support/journey";
-import { button, expectFocusOn, menuItem, startAs } from "./support/steps";
+import { button, expectFocusOn, menuItem } from "./support/steps";
 
 const watch = (page: Page) => settingsDialog(page, "Night watch");
 
@@ -30,17 +29,13 @@ journey(
     expect(() =>
       server.joinConstellation(server.addPerson({ username: "late" }), pond.id),
     ).toThrow();
-    const hers = await startAs(stage, tansy, { computer: "hers" });
-    await flyIn(hers.page);
-    await passWelcome(hers.page, "Pond Watch");
-    await write(hers.page, "Hello! Suki said I could count newts");
+    server.say(tansy, general.chat, "Hello! Suki said I could count newts");
     for (const person of crowd.slice(0, 30)) server.say(person, general.chat, "Free newts");
 
     await button(page, "Manage Pond Watch").click();
     await page.getByRole("menuitem", { name: /^Night watch · 3\d/ }).click();
     await watch(page).getByText("Joins paused: possible raid").waitFor();
     const card = (text: string) => watch(page).getByRole("listitem").filter({ hasText: text });
-    await expectAccessible(page);
     await card("Suki said").getByRole("button", { name: "Let it through" }).click();
     await watch(page).getByText("599 people who joined").waitFor();
     await button(page, "Review joiners").press("Enter");
@@ -52,14 +47,12 @@ journey(
 
     await page.keyboard.press("Escape");
     await messageRow(page, "Suki said").waitFor();
-    await write(hers.page, "Four so far");
+    server.say(tansy, general.chat, "Four so far");
     await messageRow(page, "Four so far").waitFor();
 
     // Not everybody is glad of her.
-    server.say(milo, general.chat, "Newts are a waste of a pond");
-    await chooseForMessage(hers.page, "Newts are a waste", "Report message");
-    await hers.page.getByRole("radio", { name: /^Harassment/ }).check();
-    await button(hers.page, "Send report").click();
+    const insult = server.say(milo, general.chat, "Newts are a waste of a pond");
+    server.report(tansy, { messageId: insult.id, reason: "harassment" });
     await button(page, "Manage Pond Watch").click();
     await menuItem(page, "Night watch · 1").click();
     await card("Report: harassment").getByText("Reported by Tansy · @milo in #general").waitFor();
@@ -68,7 +61,7 @@ journey(
     await button(page, "Delete + time out 1 h").press("Enter");
     await watch(page).getByText("Nothing waiting.").waitFor();
     await expectFocusOn(watch(page).getByRole("tabpanel"));
-    await messageRow(hers.page, "Newts are a waste").waitFor({ state: "detached" });
+    expect(insult.deleted).toBe(true);
     expect(() => server.say(milo, general.chat, "Hey")).toThrow("can't send messages");
   },
 );

@@ -13,11 +13,11 @@ export async function seriousFindings(page: Page): Promise<string[]> {
     // A fade begins in the frame after its text has come.
     if (!document.hidden) await new Promise(requestAnimationFrame);
     const fading = document.getAnimations().filter(({ effect, playState }) => {
-      // Below another screen time stands still.
+      // Below another screen time stands still, and so it does in rows out of view.
       const shown =
         effect instanceof KeyframeEffect &&
         effect.target?.textContent &&
-        effect.target.checkVisibility();
+        effect.target.checkVisibility({ contentVisibilityAuto: true });
       return (
         shown && playState === "running" && Number.isFinite(effect.getComputedTiming().endTime)
       );
