@@ -15,6 +15,8 @@ function raid({ server, me }: Props): void {
   const market = server.constellationsOf(me).find(({ name }) => name === "Moon Market");
   const square = market?.nebulas.find(({ name }) => name === "market-square");
   if (!market || !square) throw new Error("There is no market");
+  // Newcomers would have to wait before they write.
+  server.setAutomod(me, market, { newMemberWaitMinutes: 0 });
   const crowd = server.addPeople(40);
   for (const [index, person] of crowd.entries()) {
     person.joinedAt = iso(Date.now() - (index + 1) * HOUR_MS);
