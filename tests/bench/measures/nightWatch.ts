@@ -10,7 +10,7 @@ import { addManyChats } from "../chats";
 import { longestFrame } from "../frames";
 import { type Measure, repeat } from "../measure";
 
-const RAIDERS = 300;
+const HELD = 300;
 const EVENTS = 300;
 const APART_MS = 3;
 /** Until all has been loaded again. */
@@ -42,9 +42,8 @@ export const measure: Measure = async (bench) => {
   const { chat } = server.addNebula(pond, { name: "general" });
   const raiders = server.addPeople(15);
   for (const person of raiders) server.joinConstellation(person, pond.id);
-  const write = (turn: number) =>
+  for (let turn = 0; turn < HELD; turn++)
     server.say(raiders[turn % raiders.length] ?? me, chat, `Free newts, number ${turn}`);
-  for (let turn = 0; turn < RAIDERS; turn++) write(turn);
   const { page } = await bench.start();
   await signIn(page, me);
   await flyIn(page);

@@ -24,7 +24,7 @@ import {
 } from "./constellation";
 import { whyNotYet } from "./nightWatch/automod";
 import { watchFor } from "./nightWatch/dashboard";
-import { isHeldSinceRaid } from "./nightWatch/raid";
+import { isSuspect } from "./nightWatch/held";
 import { whyUnverified } from "./nightWatch/safety";
 import { onboardingFor, progressOf } from "./onboarding";
 import { inOwnOrder, sidebarPinOf } from "./ownOrder";
@@ -168,7 +168,7 @@ export function detailFor(
       onboarding: progressOf(world, constellation, me),
       timedOutUntil: isTimedOut(constellation, me) ? mine.timedOutUntil : null,
       verification: whyUnverified(world, constellation, me) ?? whyNotYet(world, constellation, me),
-      raidHold: isHeldSinceRaid(world, constellation, me),
+      raidHold: isSuspect(world, constellation, me),
       sidebarPinned: sidebarPinOf(world, me, constellation) !== null,
     },
   };

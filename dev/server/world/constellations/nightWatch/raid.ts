@@ -62,9 +62,6 @@ export function countJoiner(world: World, constellation: Constellation, person: 
     tellWatch(world, constellation, "constellation:raid", { pausedUntil, ...details });
 }
 
-/** Whether a moderator has to look at what they write first. */
-export const isHeldSinceRaid = isSuspect;
-
 export function screenRaiders(
   world: World,
   constellation: Constellation,
