@@ -31,6 +31,10 @@ journey(
     await page.getByRole("switch", { name: "Link-spam guard", checked: true }).waitFor();
     await page.getByLabel("A word or phrase to block").waitFor({ state: "detached" });
 
+    // Both have shown before the server had them.
+    const saves = () => server.requestsTo("PUT /constellations/:id/automod");
+    await expect.poll(() => saves().map(({ status }) => status)).toEqual([200, 200]);
+
     server.say(milo, general.chat, "Who wants N3wt S0ups?");
     server.say(suki, general.chat, "What was that?");
     const log = page.getByRole("list", { name: "Moderation log" });

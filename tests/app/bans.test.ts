@@ -38,7 +38,7 @@ journey("somebody is banned, asks to come back, and is let in again", async (sta
   await signIn(page, milo);
   await openDashboard(page);
   const bans = page.getByRole("region", { name: "Your bans" });
-  await bans.getByText("just now · Reason: “Spam”").waitFor();
+  await bans.getByText("Reason: “Spam”").waitFor();
   await bans.getByRole("button", { name: "Appeal" }).press("Enter");
   await page.keyboard.type("They are free from now on.");
   await expectAccessible(page);

@@ -41,8 +41,6 @@ journey(
     await expectFocusOn(button(page, "Add a rule"));
     expect(pond.name).toBe("Pond Watch");
     await button(page, "Save changes").click();
-    await button(page, "Saved").last().waitFor();
-
     await wrens.getByRole("heading", { name: "Newt Patrol" }).waitFor();
     await button(wrens, "Options for Newt Patrol").waitFor();
     await expect

@@ -2,12 +2,12 @@ import { expect } from "vitest";
 import { flyIn, startInConstellation } from "./support/constellation";
 import { openPage, openSettingsAt, settingsDialog } from "./support/constellationSettings";
 import { expectAccessible, journey } from "./support/journey";
-import { button, expectFocusOn } from "./support/steps";
+import { button, expectFocusOn, startAs } from "./support/steps";
 
 journey(
   "a moderator makes newcomers wait, pauses joins, and reads it all in the log",
   async (stage) => {
-    const { server, start } = stage;
+    const { server } = stage;
     const { app, suki, milo, wren, pond } = await startInConstellation(stage);
     const { page, system } = app;
     server.addRole(pond, {
@@ -17,7 +17,7 @@ journey(
     server.setRoles(pond, wren, "Keeper");
     const ivy = server.addPerson({ username: "ivy", emailVerified: false });
     server.addMember(pond, ivy);
-    const hers = (await start({ computer: "attic", signedIn: ivy })).page;
+    const { page: hers } = await startAs(stage, ivy, { computer: "hers" });
     await flyIn(hers);
     const box = hers.getByRole("textbox", { name: "Message general" });
     await box.waitFor();

@@ -4,6 +4,7 @@ import { flyIn, nebulaRow, startInConstellation } from "./support/constellation"
 import { openSettingsAt } from "./support/constellationSettings";
 import { journey } from "./support/journey";
 import { alert, button, expectFocusOn, menuItem, startAs } from "./support/steps";
+import { waitForLateAnswers } from "./support/waits";
 
 const list = (page: Page) => page.getByRole("list", { name: "Nebulas" });
 const item = (page: Page, name: string) =>
@@ -59,6 +60,7 @@ journey(
     await button(page, "Who can see").last().click();
     await page.getByRole("button", { name: /^Only these roles/ }).click();
     await nebulaRow(milosPage, "what-lives-down-there").waitFor({ state: "detached" });
+    await waitForLateAnswers(app);
     const first = server.hold("PATCH /constellations/:id/categories/:categoryId");
     for (const role of ["Diver", "Wader"]) {
       await button(page, "+ Add role").click();
@@ -76,7 +78,7 @@ journey(
     await expectOrder(page, "Not in a category", "general", "Watching", "Reeds", ...deep);
     const edit = item(page, "sightings").getByRole("button", { name: "Edit" });
     await edit.focus();
-    for (const _ of "three") await page.keyboard.press("Alt+Shift+ArrowUp");
+    for (let press = 0; press < 4; press++) await page.keyboard.press("Alt+Shift+ArrowUp");
     await expectOrder(
       page,
       ...["Not in a category", "sightings", "general", "Watching", "Reeds"],

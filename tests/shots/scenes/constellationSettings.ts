@@ -8,6 +8,13 @@ export const openMarketAt = (name: string) => async (props: Props) => {
   await openSettingsAt(props.page, name);
 };
 
+/** For what others do there. */
+export function marketOf({ server, me }: Pick<Props, "server" | "me">) {
+  const market = server.constellationsOf(me).find(({ name }) => name === "Moon Market");
+  if (!market) throw new Error("There is no market");
+  return market;
+}
+
 export const scenes: Scenes = {
   async "constellation-settings-delete"(props) {
     await openMarketAt("Overview")(props);

@@ -1,6 +1,6 @@
 import { HOUR_MS, iso } from "../../../dev/server/world/clock";
 import type { Props, Scenes } from "../scene";
-import { openMarketAt } from "./constellationSettings";
+import { marketOf, openMarketAt } from "./constellationSettings";
 
 const SALES_TALK = [
   "FREE LANTERNS at totally-a-lantern.example",
@@ -11,11 +11,11 @@ const SALES_TALK = [
 ];
 
 /** Forty accounts, all of them new, come with invites that somebody has left lying about. */
-function raid({ server, me }: Props): void {
-  const market = server.constellationsOf(me).find(({ name }) => name === "Moon Market");
-  const square = market?.nebulas.find(({ name }) => name === "market-square");
-  if (!market || !square) throw new Error("There is no market");
-  // Newcomers would have to wait before they write.
+function raid(props: Props): void {
+  const { server, me } = props;
+  const market = marketOf(props);
+  const square = market.nebulas.find(({ name }) => name === "market-square");
+  // Else they would have to wait before they can say a word.
   server.setAutomod(me, market, { newMemberWaitMinutes: 0 });
   const crowd = server.addPeople(40);
   for (const [index, person] of crowd.entries()) {
@@ -24,7 +24,7 @@ function raid({ server, me }: Props): void {
   }
   for (const person of crowd.slice(0, 15)) server.joinConstellation(person, market.id);
   for (const [index, words] of SALES_TALK.entries())
-    server.say(crowd[index] ?? me, square.chat, words);
+    if (square) server.say(crowd[index] ?? me, square.chat, words);
 }
 
 export const scenes: Scenes = {

@@ -1,6 +1,6 @@
 import { ONBOARDING_ANSWERS_MAX } from "../../../pages/constellations/basics/onboarding";
 import { card, openDashboard, passWelcome } from "../../app/support/constellation";
-import { openPage } from "../../app/support/constellationSettings";
+import { openSettingsAt } from "../../app/support/constellationSettings";
 import { button, menuItem } from "../../app/support/steps";
 import { comeHome } from "../comeHome";
 import type { Props, Scenes } from "../scene";
@@ -32,14 +32,13 @@ export const scenes: Scenes = {
     await button(page, "Edit Spoons").click();
   },
 
-  async "onboarding-setup-empty"({ page, server, me, ...rest }) {
-    await comeHome({ page, server, me, ...rest });
+  async "onboarding-setup-empty"(props) {
+    const { page, server, me } = props;
+    await comeHome(props);
     server.createConstellation(me, { name: "Moth Club" });
     await openDashboard(page);
     await card(page, "Moth Club").click();
-    await button(page, "Manage Moth Club").click();
-    await menuItem(page, "Constellation settings").click();
-    await openPage(page, "Onboarding");
+    await openSettingsAt(page, "Onboarding");
     await button(page, "+ Add a question").waitFor();
   },
 

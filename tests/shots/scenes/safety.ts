@@ -1,5 +1,5 @@
 import type { Scenes } from "../scene";
-import { openMarketAt } from "./constellationSettings";
+import { marketOf, openMarketAt } from "./constellationSettings";
 import { openMarket } from "./constellations";
 
 export const scenes: Scenes = {
@@ -13,8 +13,7 @@ export const scenes: Scenes = {
   async "constellation-joins-paused"(props) {
     const { page, server, me } = props;
     await openMarket(props);
-    const market = server.constellationsOf(me).find(({ name }) => name === "Moon Market");
-    if (market) server.pauseJoins(market, 30, me);
+    server.pauseJoins(marketOf(props), 30, me);
     await page.getByText("Joins paused.").waitFor();
   },
 };
