@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { AutoModState } from "../../bridge/records/constellations/AutoMod";
-import { startWithFriends } from "./testing";
+import { startWithKeeper } from "./testing";
 import { blockedIn } from "./world/constellations/nightWatch/blockedWords";
 
 test.each([
@@ -24,22 +24,14 @@ test("the worst of texts and words is soon looked through", () => {
   expect(performance.now() - start).toBeLessThan(2000);
 });
 
-/** Ada owns "Pond", Bo may delete messages there, and Cy is a plain member. */
 async function startInPond() {
-  const friends = await startWithFriends();
-  const { server, ada, bo, cy } = friends;
-  const pond = server.createConstellation(ada, { name: "Pond" });
-  server.addRole(pond, { name: "Keeper", permissions: ["deleteMessages"] });
-  server.addMember(pond, bo, "Keeper");
-  server.addMember(pond, cy);
-  const [general, frogs, newts] = ["general", "frogs", "newts"].map((name) =>
-    server.addNebula(pond, { name }),
-  ) as [
-    ReturnType<typeof server.addNebula>,
-    ReturnType<typeof server.addNebula>,
-    ReturnType<typeof server.addNebula>,
+  const { path, ...friends } = await startWithKeeper("deleteMessages");
+  const { server, pond } = friends;
+  const [frogs, newts] = [
+    server.addNebula(pond, { name: "frogs" }),
+    server.addNebula(pond, { name: "newts" }),
   ];
-  return { ...friends, pond, general, frogs, newts, path: `/constellations/${pond.id}/automod` };
+  return { ...friends, frogs, newts, path: `${path}/automod` };
 }
 
 const logOf = ({ log }: AutoModState) =>
@@ -132,6 +124,8 @@ test("people write as fast as a nebula allows, and soon after they have joined",
   await set({ slowModeOn: false });
   server.say(cy, general.chat, "", { attachments: [file] });
 
+  // Nobody is told of her, and she waits all the same.
+  pond.welcome.joinLines = false;
   server.joinConstellation(dee, pond.id);
   const app = await openApp(dee);
   const whyNot = async () =>

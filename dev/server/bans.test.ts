@@ -1,22 +1,10 @@
 import { expect, test } from "vitest";
-import { startWithFriends } from "./testing";
-
-const DAY_MS = 86_400_000;
-
-/** Ada owns "Pond", Bo may ban, and Cy is a frog. */
-async function startInPond() {
-  const friends = await startWithFriends();
-  const { server, ada, bo, cy } = friends;
-  const pond = server.createConstellation(ada, { name: "Pond", visibility: "invite" });
-  server.addRole(pond, { name: "Warden", permissions: ["ban"] });
-  server.addMember(pond, bo, "Warden");
-  server.addMember(pond, cy);
-  const general = server.addNebula(pond, { name: "general" });
-  return { ...friends, pond, general, path: `/constellations/${pond.id}` };
-}
+import { startWithKeeper } from "./testing";
+import { DAY_MS } from "./world/clock";
 
 test("who is banned goes with what they wrote last, asks to come back, and is invited", async () => {
-  const { server, ada, bo, cy, pond, general, path, as, openApp } = await startInPond();
+  const { server, ada, bo, cy, pond, general, path, as, openApp } = await startWithKeeper("ban");
+  pond.visibility = "invite";
   const old = server.ago(2 * DAY_MS, () => server.say(cy, general.chat, "Hello"));
   const recent = server.say(cy, general.chat, "SPAM");
   const app = await openApp(cy);

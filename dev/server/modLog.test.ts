@@ -1,29 +1,23 @@
 import { expect, test } from "vitest";
-import { startWithFriends } from "./testing";
+import { startWithKeeper } from "./testing";
 import { DAY_MS, iso } from "./world/clock";
 import type { Person } from "./world/people";
 
 const LOG = "/modlog?filter=all&days=30";
 
-/** Ada owns "Pond", Bo may do all that keeps order, Eve only time people out. Cy is a plain member. */
+/** Eve may only time people out. */
 async function startInPond() {
-  const { server, ada, bo, cy, as } = await startWithFriends();
+  const { keeper, ...friends } = await startWithKeeper(
+    ...["deleteMessages", "timeoutKick", "ban", "manageConstellation"],
+  );
+  const { server, pond, path, as } = friends;
   const eve = server.addPerson({ username: "eve" });
-  const pond = server.createConstellation(ada, { name: "Pond" });
-  const keeper = server.addRole(pond, {
-    name: "Keeper",
-    permissions: ["deleteMessages", "timeoutKick", "ban", "manageConstellation"],
-  });
   server.addRole(pond, { name: "Hush", permissions: ["timeoutKick"] });
-  server.addMember(pond, bo, "Keeper");
   server.addMember(pond, eve, "Hush");
-  server.addMember(pond, cy);
-  const general = server.addNebula(pond, { name: "general" });
   const den = server.addNebula(pond, { name: "den", visibility: "roles", roleIds: [keeper.id] });
   const at = (person: Person) => {
     const { call } = as(person);
-    return (line: string, body?: object) =>
-      call(line.replace(" ", ` /constellations/${pond.id}`), body);
+    return (line: string, body?: object) => call(line.replace(" ", ` ${path}`), body);
   };
   async function readBy(person: Person, query = LOG) {
     const { entries } = await at(person)(`GET ${query}`);
@@ -33,7 +27,7 @@ async function startInPond() {
       canUndo,
     ]);
   }
-  return { server, ada, bo, cy, eve, pond, general, den, as, at, readBy };
+  return { ...friends, eve, den, at, readBy };
 }
 
 test("whoever may not see a nebula does not learn what happened there, and a plain member nothing", async () => {

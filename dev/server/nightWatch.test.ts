@@ -1,18 +1,11 @@
 import { expect, test } from "vitest";
 import type { ModQueueItem } from "../../bridge/records/constellations/NightWatch";
-import { startWithFriends } from "./testing";
+import { startWithKeeper } from "./testing";
 import { DAY_MS, iso } from "./world/clock";
 
-/** Ada owns "Pond", Bo keeps it in order and Cy is a plain member. */
 async function startInPond() {
-  const { server, ada, bo, cy, ...rest } = await startWithFriends();
-  const pond = server.createConstellation(ada, { name: "Pond", visibility: "public" });
-  server.addRole(pond, { name: "Keeper", permissions: ["deleteMessages", "timeoutKick"] });
-  const { chat } = server.addNebula(pond, { name: "general" });
-  server.addMember(pond, bo, "Keeper");
-  server.addMember(pond, cy);
-  const path = `/constellations/${pond.id}`;
-  return { ...rest, server, ada, bo, cy, pond, chat, path };
+  const { general, ...rest } = await startWithKeeper("deleteMessages", "timeoutKick");
+  return { ...rest, chat: general.chat };
 }
 
 test("reports of one message are one item, decided once by somebody who may", async () => {

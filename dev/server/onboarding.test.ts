@@ -80,6 +80,8 @@ test("answers bring what they give, and a new one takes back what only the old o
   const { server, ada, bo, cy, as, pond, frog, newt, path, setup, rooms } =
     await startWithQuestions();
   server.setOnboarding(ada, pond, setup);
+  // One that greets nobody asks all the same.
+  pond.welcome.screen = false;
   server.joinConstellation(cy, pond.id);
 
   const stateOf = ({ constellation }: Awaited<ReturnType<ReturnType<typeof as>["call"]>>) => ({

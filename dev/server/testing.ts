@@ -66,3 +66,15 @@ export async function startWithFriends() {
     openApp: (person: Person) => openApp(server, person),
   };
 }
+
+/** Ada owns "Pond", Bo is a keeper there who may do that much, and Cy is a plain member. */
+export async function startWithKeeper(...permissions: string[]) {
+  const friends = await startWithFriends();
+  const { server, ada, bo, cy } = friends;
+  const pond = server.createConstellation(ada, { name: "Pond" });
+  const keeper = server.addRole(pond, { name: "Keeper", permissions });
+  const general = server.addNebula(pond, { name: "general" });
+  server.addMember(pond, bo, "Keeper");
+  server.addMember(pond, cy);
+  return { ...friends, pond, keeper, general, path: `/constellations/${pond.id}` };
+}

@@ -38,18 +38,12 @@ import { playOnSteam } from "../world/steam";
 import { endLiveOn, goLiveOn } from "../world/streams";
 import { announce, sendNotice } from "../world/team";
 import type { World } from "../world/world";
-import { AUTOMOD_ACTS } from "./automod";
-import { BAN_ACTS } from "./bans";
 import { BROADCAST_ACTS } from "./broadcasts";
 import { CALL_ACTS } from "./calls";
 import { CONSTELLATION_ACTS } from "./constellations";
-import { EMOJI_ACTS } from "./emoji";
 import { EVENT_ACTS } from "./events";
-import { INVITE_ACTS } from "./invites";
 import { MEMBER_ACTS } from "./members";
 import { NIGHT_WATCH_ACTS } from "./nightWatch";
-import { ONBOARDING_ACTS } from "./onboarding";
-import { SAFETY_ACTS } from "./safety";
 import { STAGE_ACTS } from "./stages";
 import { THREAD_ACTS } from "./threads";
 import { WATCH_ACTS } from "./watching";
@@ -144,13 +138,7 @@ const ACTS = {
   ...EVENT_ACTS,
   ...STAGE_ACTS,
   ...THREAD_ACTS,
-  ...AUTOMOD_ACTS,
-  ...BAN_ACTS,
-  ...EMOJI_ACTS,
-  ...INVITE_ACTS,
   ...NIGHT_WATCH_ACTS,
-  ...ONBOARDING_ACTS,
-  ...SAFETY_ACTS,
 
   // As the team.
   sendNotice,

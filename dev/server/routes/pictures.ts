@@ -5,7 +5,7 @@ import { paintCover } from "../media/covers";
 import { paint } from "../media/paint";
 import { posterOf, uploadFor } from "../world/chats/attachments";
 import { stickerFor } from "../world/chats/stickers";
-import { sharedPicture } from "../world/constellations/stickers";
+import { sharedPicture } from "../world/constellations/emoji";
 import { chatIn, messageIn, onChat, personIn } from "./lookUp";
 
 type Versioned = { version: string | null; picture: Uint8Array | null } | null;

@@ -3,7 +3,7 @@ import type { Route } from "../http/route";
 import { api, form, upload } from "../http/signedIn";
 import { chatFor, messageFor } from "../world/chats/chat";
 import { makeSticker, removeSticker, sendSticker, stickersOf } from "../world/chats/stickers";
-import { emojiSetsFor } from "../world/constellations/stickers";
+import { emojiSetsFor } from "../world/constellations/emoji";
 
 const sending = (line: `POST /${string}/:id/send`) =>
   form(

@@ -14,7 +14,7 @@ import {
   waiveWait,
 } from "../../world/constellations/nightWatch/automod";
 import { memberIn } from "../../world/constellations/staff";
-import { constellationIn } from "./constellation";
+import { constellationIn, onConstellation } from "./constellation";
 
 const blockedWord: Field<string> = {
   accepts: (value): value is string =>
@@ -39,17 +39,17 @@ const CHANGES = {
 
 type Asked = Pick<Call, "world" | "me"> & { params: { id: string } };
 
-const asItIs = (call: Asked) => automodFor(call.world, call.me, constellationIn(call));
+const asItIs = (call: Asked) => automodFor(...onConstellation(call));
 
 /** What a constellation keeps out by itself. Each answers all of it. */
 export const automod: Route[] = [
   api("GET /constellations/:id/automod", asItIs),
   form("PUT /constellations/:id/automod", CHANGES, (call) => {
-    setAutomod(call.world, call.me, constellationIn(call), call.body);
+    setAutomod(...onConstellation(call), call.body);
     return asItIs(call);
   }),
   api("POST /constellations/:id/automod/held/:heldId/release", (call) => {
-    releaseHeld(call.world, call.me, constellationIn(call), call.params.heldId);
+    releaseHeld(...onConstellation(call), call.params.heldId);
     return asItIs(call);
   }),
   api("POST /constellations/:id/automod/wait/:userId/waive", (call) => {

@@ -10,7 +10,7 @@ import {
 } from "../../world/constellations/nightWatch/appeals";
 import { ban } from "../../world/constellations/nightWatch/bans";
 import { personById } from "../../world/people";
-import { asItIs, constellationIn } from "./constellation";
+import { asItIs, onConstellation } from "./constellation";
 
 const REASON_MAX = 200;
 const APPEAL_MAX = 1000;
@@ -27,7 +27,7 @@ export const bans: Route[] = [
     },
     (call) => {
       const person = personById(call.world, call.params.userId);
-      ban(call.world, call.me, constellationIn(call), person, call.body);
+      ban(...onConstellation(call), person, call.body);
       return asItIs(call);
     },
   ),
@@ -37,9 +37,7 @@ export const bans: Route[] = [
   ),
   api("GET /constellations/:id/appeals", (call) => ({
     appeals: appealsFor(
-      call.world,
-      call.me,
-      constellationIn(call),
+      ...onConstellation(call),
       call.query.get("status") === "all" ? "all" : "open",
     ),
   })),
@@ -47,13 +45,6 @@ export const bans: Route[] = [
     "POST /constellations/:id/appeals/:appealId",
     { decision: oneOf("accept", "deny"), reply: nullable(text(REPLY_MAX)) },
     ({ body: { decision, reply }, ...call }) =>
-      decideAppeal(
-        call.world,
-        call.me,
-        constellationIn(call),
-        call.params.appealId,
-        decision,
-        reply,
-      ),
+      decideAppeal(...onConstellation(call), call.params.appealId, decision, reply),
   ),
 ];

@@ -25,6 +25,10 @@ export const constellationIn = ({
 
 type Asked = Parameters<typeof constellationIn>[0];
 
+/** What most that is done there takes first. */
+export const onConstellation = (call: Asked) =>
+  [call.world, call.me, constellationIn(call)] as const;
+
 /** The constellation, as it has become. */
 export const asItIs = (call: Asked) => ({
   constellation: detailFor(call.world, call.me, constellationIn(call)),
@@ -78,11 +82,11 @@ export const constellation: Route[] = [
     tellElsewhere(call, constellation);
   }),
   form("POST /constellations/:id/welcome", { agreed: flag, roleIds: listOf(id) }, (call) => {
-    endWelcome(call.world, call.me, constellationIn(call), call.body);
+    endWelcome(...onConstellation(call), call.body);
     return asItIs(call);
   }),
   form("PUT /constellations/:id/me/roles", { roleIds: listOf(id) }, (call) => {
-    pickRoles(call.world, call.me, constellationIn(call), call.body.roleIds);
+    pickRoles(...onConstellation(call), call.body.roleIds);
     return asItIs(call);
   }),
 ];

@@ -9,17 +9,15 @@ import {
   listingFor,
   originFor,
   removePicture,
-} from "../../world/constellations/stickers";
+} from "../../world/constellations/emoji";
 import { invalid } from "../../world/refusal";
-import { constellationIn } from "./constellation";
+import { constellationIn, onConstellation } from "./constellation";
 
 const NAME_MAX = 60;
 
 /** The emoji and stickers of a constellation. */
 export const emoji: Route[] = [
-  api("GET /constellations/:id/emoji", (call) =>
-    listingFor(call.world, call.me, constellationIn(call)),
-  ),
+  api("GET /constellations/:id/emoji", (call) => listingFor(...onConstellation(call))),
   upload("POST /constellations/:id/emoji", (call) => {
     const { world, me, query, body } = call;
     const [kind, name = ""] = [query.get("kind"), query.get("name") ?? ""];
@@ -31,11 +29,10 @@ export const emoji: Route[] = [
   form(
     "PATCH /constellations/:id/emoji/:emojiId",
     { name: optional(text(NAME_MAX)), outside: optional(flag) },
-    (call) =>
-      changePicture(call.world, call.me, constellationIn(call), call.params.emojiId, call.body),
+    (call) => changePicture(...onConstellation(call), call.params.emojiId, call.body),
   ),
   api("DELETE /constellations/:id/emoji/:emojiId", (call) =>
-    removePicture(call.world, call.me, constellationIn(call), call.params.emojiId),
+    removePicture(...onConstellation(call), call.params.emojiId),
   ),
   api("GET /emoji/:id/info", ({ world, me, params }) => originFor(world, me, params.id)),
 ];

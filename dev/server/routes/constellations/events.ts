@@ -12,7 +12,7 @@ import {
   planEvent,
 } from "../../world/constellations/events";
 import { nebulaFor } from "../../world/constellations/nebulas";
-import { constellationIn } from "./constellation";
+import { constellationIn, onConstellation } from "./constellation";
 
 const TEXT_MAX = 1000;
 const TIME_MAX = 40;
@@ -30,11 +30,7 @@ const plan = {
 type Asked = Pick<Call, "world" | "me"> & { params: { id: string; eventId: string } };
 
 const onEvent = (call: Asked) =>
-  [
-    call.world,
-    call.me,
-    eventIn(call.world, call.me, constellationIn(call), call.params.eventId),
-  ] as const;
+  [call.world, call.me, eventIn(...onConstellation(call), call.params.eventId)] as const;
 
 /** As it has become. */
 const asItIs = (call: Asked) => ({ event: eventFor(onEvent(call)[2], call.me) });
@@ -42,9 +38,7 @@ const asItIs = (call: Asked) => ({ event: eventFor(onEvent(call)[2], call.me) })
 /** What a constellation has planned. */
 export const events: Route[] = [
   api("GET /constellations/:id/events", (call) => ({
-    events: eventsIn(call.world, call.me, constellationIn(call)).map((event) =>
-      eventFor(event, call.me),
-    ),
+    events: eventsIn(...onConstellation(call)).map((event) => eventFor(event, call.me)),
   })),
   form("POST /constellations/:id/events", { nebulaId: id, ...plan }, (call) => {
     const { world, me, body } = call;

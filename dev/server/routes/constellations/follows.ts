@@ -9,13 +9,13 @@ import {
   targetsFor,
 } from "../../world/constellations/follows";
 import { checkCan } from "../../world/constellations/rights";
-import { constellationIn } from "./constellation";
+import { constellationIn, onConstellation } from "./constellation";
 import { nebulaIn } from "./nebulas";
 
 const ending =
   (side: "source" | "target") =>
   (call: Pick<Call, "world" | "me"> & { params: { id: string; followId: string } }) =>
-    endFollow(call.world, call.me, constellationIn(call), side, call.params.followId);
+    endFollow(...onConstellation(call), side, call.params.followId);
 
 /** Announcements that one constellation takes over from another. */
 export const follows: Route[] = [

@@ -9,15 +9,15 @@ import {
   linksTo,
   revokeLink,
 } from "../../world/constellations/joining";
-import { constellationIn } from "./constellation";
+import { onConstellation } from "./constellation";
 
 /** Who is asked to come, and links that let people in. */
 export const invites: Route[] = [
   form("POST /constellations/:id/invites", { userIds: listOf(id) }, (call) => ({
-    invited: inviteFriends(call.world, call.me, constellationIn(call), call.body.userIds),
+    invited: inviteFriends(...onConstellation(call), call.body.userIds),
   })),
   api("GET /constellations/:id/links", (call) => ({
-    links: linksTo(call.world, call.me, constellationIn(call)).map((link) => linkOf(link, call.me)),
+    links: linksTo(...onConstellation(call)).map((link) => linkOf(link, call.me)),
   })),
   form(
     "POST /constellations/:id/links",
@@ -29,11 +29,11 @@ export const invites: Route[] = [
       const { lifetime, maxUses } = call.body;
       const ms = LINK_LIFETIMES.find((each) => each.id === lifetime)?.ms;
       const expiresAt = ms ? call.world.clock.stamp(ms) : null;
-      const link = addLink(call.world, call.me, constellationIn(call), { maxUses, expiresAt });
+      const link = addLink(...onConstellation(call), { maxUses, expiresAt });
       return { link: linkOf(link, call.me) };
     },
   ),
   api("DELETE /constellations/:id/links/:linkId", (call) =>
-    revokeLink(call.world, call.me, constellationIn(call), call.params.linkId),
+    revokeLink(...onConstellation(call), call.params.linkId),
   ),
 ];

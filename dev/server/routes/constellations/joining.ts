@@ -19,14 +19,14 @@ import {
 import { detailFor } from "../../world/constellations/views";
 import { personById } from "../../world/people";
 import { invalid } from "../../world/refusal";
-import { asItIs, constellationIn } from "./constellation";
+import { asItIs, onConstellation } from "./constellation";
 
 const WORD_MAX = 40;
 
 function answering(isWelcome: boolean) {
   return (call: Pick<Call, "world" | "me"> & { params: { id: string; userId: string } }) => {
     const person = personById(call.world, call.params.userId);
-    answerRequest(call.world, call.me, constellationIn(call), person, isWelcome);
+    answerRequest(...onConstellation(call), person, isWelcome);
     return asItIs(call);
   };
 }

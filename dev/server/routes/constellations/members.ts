@@ -1,9 +1,10 @@
 import { flag, id, listOf, oneOf, optional, text } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, type Call, form } from "../../http/signedIn";
-import { checkCan } from "../../world/constellations/rights";
+import { requestsFor } from "../../world/constellations/joining";
 import { transferOwnership } from "../../world/constellations/roleChanges";
 import {
+  bansFor,
   disconnect,
   giveRoles,
   kick,
@@ -14,7 +15,7 @@ import {
 } from "../../world/constellations/staff";
 import { memberFor } from "../../world/constellations/views";
 import { lookAt } from "../../world/looks";
-import { personById, userOf } from "../../world/people";
+import { personById } from "../../world/people";
 import { mutualsOf } from "../../world/profiles";
 import { asItIs, constellationIn } from "./constellation";
 import { nebulaIn } from "./nebulas";
@@ -100,25 +101,12 @@ export const members: Route[] = [
     return asItIs(call);
   }),
 
-  api("GET /constellations/:id/requests", (call) => {
-    const constellation = constellationIn(call);
-    checkCan(constellation, call.me, "approveRequests");
-    const requests = [...constellation.requests].map(([person, { note }]) => ({
-      user: userOf(person, call.me),
-      note,
-    }));
-    return { requests };
-  }),
-  api("GET /constellations/:id/bans", (call) => {
-    const constellation = constellationIn(call);
-    checkCan(constellation, call.me, "ban");
-    const bans = [...constellation.banned].map(([person, { reason, by }]) => ({
-      user: userOf(person, call.me),
-      reason,
-      by: by && userOf(by, call.me),
-    }));
-    return { bans };
-  }),
+  api("GET /constellations/:id/requests", (call) => ({
+    requests: requestsFor(call.me, constellationIn(call)),
+  })),
+  api("GET /constellations/:id/bans", (call) => ({
+    bans: bansFor(call.me, constellationIn(call)),
+  })),
   api("DELETE /constellations/:id/bans/:userId", (call) => {
     const { world, me, params } = call;
     unban(world, me, constellationIn(call), personById(world, params.userId));

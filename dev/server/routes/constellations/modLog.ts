@@ -6,7 +6,7 @@ import type { Route } from "../../http/route";
 import { api, type Call } from "../../http/signedIn";
 import { csvOf, logFor, undoNote } from "../../world/constellations/nightWatch/log";
 import { invalid } from "../../world/refusal";
-import { constellationIn } from "./constellation";
+import { constellationIn, onConstellation } from "./constellation";
 
 const PAGE = 50;
 
@@ -34,6 +34,6 @@ export const modLog: Route[] = [
   }),
   api("GET /constellations/:id/modlog/export", (call) => ({ csv: csvOf(entriesIn(call)) })),
   api("POST /constellations/:id/modlog/:entryId/undo", (call) =>
-    undoNote(call.world, call.me, constellationIn(call), call.params.entryId),
+    undoNote(...onConstellation(call), call.params.entryId),
   ),
 ];

@@ -22,7 +22,7 @@ import {
   editCategory,
   editNebula,
 } from "../../world/constellations/nebulaSettings";
-import { asItIs, constellationIn } from "./constellation";
+import { asItIs, constellationIn, onConstellation } from "./constellation";
 import { nebulaIn } from "./nebulas";
 
 /** Longer than any that is kept: what a name becomes is told by the world. */
@@ -56,7 +56,7 @@ export const nebulaSettings: Route[] = [
       forum: optional(recordOf({ tags: forum.tags })),
     },
     (call) => {
-      createNebula(call.world, call.me, constellationIn(call), call.body);
+      createNebula(...onConstellation(call), call.body);
       return asItIs(call);
     },
   ),
@@ -73,28 +73,28 @@ export const nebulaSettings: Route[] = [
       forum: optional(recordOf(forum)),
     },
     (call) => {
-      editNebula(call.world, call.me, constellationIn(call), nebulaIn(call), call.body);
+      editNebula(...onConstellation(call), nebulaIn(call), call.body);
       return asItIs(call);
     },
   ),
   api("DELETE /constellations/:id/nebulas/:nebulaId", (call) => {
-    deleteNebula(call.world, call.me, constellationIn(call), nebulaIn(call));
+    deleteNebula(...onConstellation(call), nebulaIn(call));
     return asItIs(call);
   }),
   form("POST /constellations/:id/categories", { name: rawName }, (call) => {
-    createCategory(call.world, call.me, constellationIn(call), call.body.name);
+    createCategory(...onConstellation(call), call.body.name);
     return asItIs(call);
   }),
   form(
     "PATCH /constellations/:id/categories/:categoryId",
     { ...gate, name: optional(rawName) },
     (call) => {
-      editCategory(call.world, call.me, constellationIn(call), categoryFrom(call), call.body);
+      editCategory(...onConstellation(call), categoryFrom(call), call.body);
       return asItIs(call);
     },
   ),
   api("DELETE /constellations/:id/categories/:categoryId", (call) => {
-    deleteCategory(call.world, call.me, constellationIn(call), categoryFrom(call));
+    deleteCategory(...onConstellation(call), categoryFrom(call));
     return asItIs(call);
   }),
 ];

@@ -12,7 +12,7 @@ import { shareInVoice } from "../../world/constellations/voice";
 import { orNotFound } from "../../world/refusal";
 import { pushElsewhere } from "../../world/sessions";
 import { entering } from "../calls";
-import { asItIs, constellationIn, tellElsewhere } from "./constellation";
+import { asItIs, constellationIn, onConstellation, tellElsewhere } from "./constellation";
 
 type Asked = Pick<Call, "world" | "me" | "session"> & { params: { id: string; nebulaId: string } };
 
@@ -33,7 +33,7 @@ export const nebulas: Route[] = [
     "PUT /constellations/:id/layout",
     { categories: listOf(id), nebulas: listOf(recordOf({ id, categoryId: nullable(id) })) },
     (call) => {
-      arrange(call.world, call.me, constellationIn(call), call.body);
+      arrange(...onConstellation(call), call.body);
       return asItIs(call);
     },
   ),
@@ -52,7 +52,7 @@ export const nebulas: Route[] = [
     },
   ),
   api("POST /constellations/:id/nebulas/:nebulaId/voice", (call) =>
-    entering(call, () => joinVoice(call.world, call.me, constellationIn(call), nebulaIn(call))),
+    entering(call, () => joinVoice(...onConstellation(call), nebulaIn(call))),
   ),
   form("POST /constellations/:id/voice/sharing", { callId: id, sharing: flag }, (call) => {
     const { world, me, body } = call;

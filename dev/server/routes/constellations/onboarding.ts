@@ -9,7 +9,7 @@ import { type Field, flag, id, listOf, recordOf, text } from "../../http/fields"
 import type { Route } from "../../http/route";
 import { form } from "../../http/signedIn";
 import { answerOnboarding, setOnboarding, showNebula } from "../../world/constellations/onboarding";
-import { asItIs, constellationIn, tellElsewhere } from "./constellation";
+import { asItIs, constellationIn, onConstellation, tellElsewhere } from "./constellation";
 
 const ID_MAX = 40;
 
@@ -50,13 +50,13 @@ export const onboarding: Route[] = [
       optionalNebulaIds: listOf(id),
     },
     (call) => {
-      setOnboarding(call.world, call.me, constellationIn(call), call.body);
+      setOnboarding(...onConstellation(call), call.body);
       return asItIs(call);
     },
   ),
   form("POST /constellations/:id/onboarding/answers", { answers: picks, done: flag }, (call) => {
     const { answers, done } = call.body;
-    answerOnboarding(call.world, call.me, constellationIn(call), answers, done);
+    answerOnboarding(...onConstellation(call), answers, done);
     return asItIs(call);
   }),
   form("PUT /constellations/:id/me/nebulas/:nebulaId", { shown: flag }, (call) => {

@@ -9,7 +9,7 @@ import {
   removeRole,
 } from "../../world/constellations/roleChanges";
 import { invalid } from "../../world/refusal";
-import { asItIs, constellationIn } from "./constellation";
+import { asItIs, onConstellation } from "./constellation";
 
 const PERMISSION_MAX = 40;
 
@@ -20,11 +20,11 @@ const permissions = listOf(text(PERMISSION_MAX));
 /** The roles of a constellation. */
 export const roles: Route[] = [
   form("POST /constellations/:id/roles", { name, color, permissions }, (call) => {
-    createRole(call.world, call.me, constellationIn(call), call.body);
+    createRole(...onConstellation(call), call.body);
     return asItIs(call);
   }),
   form("PUT /constellations/:id/roles/order", { ids: listOf(id) }, (call) => {
-    orderRoles(call.world, call.me, constellationIn(call), call.body.ids);
+    orderRoles(...onConstellation(call), call.body.ids);
     return asItIs(call);
   }),
   form(
@@ -39,12 +39,12 @@ export const roles: Route[] = [
     (call) => {
       const { params, body } = call;
       if (Object.keys(body).length !== 1) throw invalid("One thing at a time.");
-      changeRole(call.world, call.me, constellationIn(call), params.roleId, body);
+      changeRole(...onConstellation(call), params.roleId, body);
       return asItIs(call);
     },
   ),
   api("DELETE /constellations/:id/roles/:roleId", (call) => {
-    removeRole(call.world, call.me, constellationIn(call), call.params.roleId);
+    removeRole(...onConstellation(call), call.params.roleId);
     return asItIs(call);
   }),
 ];

@@ -12,11 +12,9 @@ import {
 import { flag, id, listOf, oneOf, optional } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, form } from "../../http/signedIn";
-import { checkOnWatch } from "../../world/constellations/nightWatch/log";
 import { pauseJoins, reopenJoins } from "../../world/constellations/nightWatch/pause";
-import { changeSafety, safetyOf } from "../../world/constellations/nightWatch/safety";
-import { can } from "../../world/constellations/rights";
-import { constellationIn } from "./constellation";
+import { changeSafety, safetyFor } from "../../world/constellations/nightWatch/safety";
+import { constellationIn, onConstellation } from "./constellation";
 
 const among = (choices: readonly { value: number }[]) =>
   oneOf(...choices.map(({ value }) => value));
@@ -24,14 +22,7 @@ const pauseMinutes = among(RAID_PAUSE_CHOICES);
 
 /** What a constellation asks of its members, and for how long nobody may come in. */
 export const safety: Route[] = [
-  api("GET /constellations/:id/safety", (call) => {
-    const constellation = constellationIn(call);
-    checkOnWatch(constellation, call.me);
-    return {
-      safety: safetyOf(call.world, constellation),
-      canChange: can(constellation, call.me, "manageConstellation"),
-    };
-  }),
+  api("GET /constellations/:id/safety", (call) => safetyFor(...onConstellation(call))),
   form(
     "PUT /constellations/:id/safety",
     {
@@ -48,7 +39,7 @@ export const safety: Route[] = [
       mentionCap: optional(oneOf(...MENTION_CAP_CHOICES)),
       mentionCapAction: optional(oneOf(...MENTION_CAP_ACTIONS)),
     },
-    (call) => ({ safety: changeSafety(call.world, call.me, constellationIn(call), call.body) }),
+    (call) => ({ safety: changeSafety(...onConstellation(call), call.body) }),
   ),
   form("POST /constellations/:id/joins/pause", { minutes: pauseMinutes }, (call) => {
     pauseJoins(call.world, constellationIn(call), call.body.minutes, call.me);

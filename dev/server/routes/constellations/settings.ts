@@ -9,36 +9,15 @@ import {
 } from "../../../../pages/constellations/basics/kinds";
 import { flag, listOf, nullable, oneOf, optional, recordOf, text } from "../../http/fields";
 import type { Route } from "../../http/route";
-import { api, type Call, form, upload } from "../../http/signedIn";
+import { api, form, upload } from "../../http/signedIn";
 import {
   changeSettings,
   endConstellation,
   setBanner,
   setIcon,
-} from "../../world/constellations/founding";
-import { note } from "../../world/constellations/nightWatch/log";
-import { checkCan } from "../../world/constellations/rights";
-import { forbidden, invalid } from "../../world/refusal";
-import { pushElsewhere, pushToAll } from "../../world/sessions";
-import { asItIs, constellationIn } from "./constellation";
-
-type Asked = Parameters<typeof constellationIn>[0];
-
-/** A picture that is there for everybody to see. */
-function picturing(set: typeof setIcon) {
-  function change(call: Asked, picture: Buffer | null): void {
-    const constellation = constellationIn(call);
-    checkCan(constellation, call.me, "manageConstellation");
-    set(call.world, constellation, picture);
-    note(call.world, constellation, { action: "settings_changed", actor: call.me });
-  }
-  return {
-    put: (call: Asked & Pick<Call<string, Buffer>, "body">) => change(call, call.body),
-    remove: (call: Asked) => change(call, null),
-  };
-}
-
-const [icon, banner] = [picturing(setIcon), picturing(setBanner)];
+} from "../../world/constellations/settings";
+import { pushElsewhere } from "../../world/sessions";
+import { asItIs, onConstellation } from "./constellation";
 
 /** Name, looks and rules, and the end of a constellation. */
 export const settings: Route[] = [
@@ -64,24 +43,19 @@ export const settings: Route[] = [
       forwarding: optional(flag),
     },
     (call) => {
-      changeSettings(call.world, call.me, constellationIn(call), call.body);
+      changeSettings(...onConstellation(call), call.body);
       return asItIs(call);
     },
   ),
-  upload("PUT /constellations/:id/icon", icon.put),
-  api("DELETE /constellations/:id/icon", icon.remove),
-  upload("PUT /constellations/:id/banner", banner.put),
-  api("DELETE /constellations/:id/banner", banner.remove),
+  upload("PUT /constellations/:id/icon", (call) => setIcon(...onConstellation(call), call.body)),
+  api("DELETE /constellations/:id/icon", (call) => setIcon(...onConstellation(call), null)),
+  upload("PUT /constellations/:id/banner", (call) =>
+    setBanner(...onConstellation(call), call.body),
+  ),
+  api("DELETE /constellations/:id/banner", (call) => setBanner(...onConstellation(call), null)),
 
   form("DELETE /constellations/:id", { name: text(CONSTELLATION_NAME_MAX) }, (call) => {
-    const { world, me, session } = call;
-    const constellation = constellationIn(call);
-    if (constellation.owner !== me) throw forbidden("Only its owner can delete it.");
-    if (call.body.name !== constellation.name) throw invalid("That isn't its name.");
-    const others = endConstellation(world, constellation).filter((each) => each !== me);
-    const removed = { constellationId: constellation.id, reason: "deleted" };
-    pushToAll(world, others, "constellation:removed", removed);
-    pushToAll(world, others, "constellations:changed");
-    pushElsewhere(world, session, "constellation:removed", removed);
+    const removed = endConstellation(...onConstellation(call), call.body.name);
+    pushElsewhere(call.world, call.session, "constellation:removed", removed);
   }),
 ];

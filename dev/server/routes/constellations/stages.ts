@@ -18,7 +18,7 @@ import {
   startStage,
 } from "../../world/constellations/stages";
 import { personById } from "../../world/people";
-import { constellationIn } from "./constellation";
+import { onConstellation } from "./constellation";
 import { nebulaIn } from "./nebulas";
 
 type Asked = Pick<Call, "world" | "me"> & { params: { id: string; nebulaId: string } };
@@ -45,7 +45,7 @@ export const stages: Route[] = [
   api("GET /constellations/:id/nebulas/:nebulaId/stage", asItIs),
   form("POST /constellations/:id/nebulas/:nebulaId/stage", { topic: text(80) }, (call) =>
     entering(call, "speaker", () =>
-      startStage(call.world, call.me, constellationIn(call), nebulaIn(call), call.body),
+      startStage(...onConstellation(call), nebulaIn(call), call.body),
     ),
   ),
   form(

@@ -1,7 +1,7 @@
 // What happens to a message after it is sent.
 import type { ChatPin } from "../../../../bridge/records/ChatPin";
 import type { Message } from "../../../../bridge/records/Message";
-import { reactionFor } from "../constellations/stickers";
+import { reactionFor } from "../constellations/emoji";
 import { type Person, personById } from "../people";
 import { forbidden, invalid } from "../refusal";
 import { pushToAll } from "../sessions";

@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { Attachment } from "../../../../bridge/records/Attachment";
 import type { Message } from "../../../../bridge/records/Message";
 import type { User } from "../../../../bridge/records/User";
-import { emojiIn } from "../constellations/stickers";
+import { emojiIn } from "../constellations/emoji";
 import type { KeptThread } from "../constellations/threads";
 import { hasJustLit } from "../glows";
 import { type Person, personById, userOf } from "../people";

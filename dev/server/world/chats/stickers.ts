@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type { Message } from "../../../../bridge/records/Message";
 import type { Sticker } from "../../../../bridge/records/Sticker";
-import { sharedSticker } from "../constellations/stickers";
+import { sharedSticker } from "../constellations/emoji";
 import type { Person } from "../people";
 import { perWorld } from "../perWorld";
 import { notFound } from "../refusal";

@@ -1,23 +1,13 @@
-// How a constellation begins, and what becomes of its name and looks.
+// How a constellation begins.
 import { randomUUID } from "node:crypto";
 import type { NewConstellation as Wish } from "../../../../pages/constellations/basics/client";
-import {
-  CONSTELLATION_TAGS_MAX,
-  cleanTag,
-  RULES_MAX,
-} from "../../../../pages/constellations/basics/kinds";
 import { CONSTELLATION_TEMPLATES } from "../../../../pages/constellations/home/joining/templates";
-import { checkedPicture } from "../chats/attachments";
 import type { Person } from "../people";
 import { invalid } from "../refusal";
-import { pushToAll } from "../sessions";
 import type { World } from "../world";
-import { type Constellation, tellChanged } from "./constellation";
-import { closeDoors } from "./joining";
+import type { Constellation } from "./constellation";
 import { addMember } from "./members";
-import { addCategory, addNebula, removeNebula } from "./nebulas";
-import { note } from "./nightWatch/log";
-import { checkCan } from "./rights";
+import { addCategory, addNebula } from "./nebulas";
 import { addRole, newRole } from "./roles";
 
 export type NewConstellation = Pick<Constellation, "name"> &
@@ -104,73 +94,4 @@ export function foundFromTemplate(world: World, owner: Person, wish: Wish): Cons
     }
   }
   return constellation;
-}
-
-/** Null takes it away. */
-export function setIcon(world: World, constellation: Constellation, icon: Buffer | null): void {
-  constellation.icon = icon && checkedPicture(icon);
-  changeConstellation(world, constellation, { iconVersion: icon && randomUUID() });
-}
-
-/** Null takes it away. */
-export function setBanner(
-  world: World,
-  constellation: Constellation,
-  picture: Buffer | null,
-): void {
-  constellation.banner = picture && {
-    version: randomUUID(),
-    picture: checkedPicture(picture),
-  };
-  tellChanged(world, constellation);
-}
-
-/** What somebody who runs it has set. Only what is given changes. */
-export function changeSettings(
-  world: World,
-  me: Person,
-  constellation: Constellation,
-  {
-    welcome,
-    ...given
-  }: Partial<NewConstellation> & { welcome?: Partial<Constellation["welcome"]> },
-): void {
-  checkCan(constellation, me, "manageConstellation");
-  const { name, rules, tags, visibility, ...rest } = { ...constellation, ...given };
-  const { description, type, color, accent, forwarding } = rest;
-  if (!name.trim()) throw invalid("Give your constellation a name.");
-  if (rules.length > RULES_MAX) throw invalid(`Up to ${RULES_MAX} rules.`);
-  if (tags.length > CONSTELLATION_TAGS_MAX || tags.some((tag) => cleanTag(tag) !== tag))
-    throw invalid("Those tags won't do.");
-  const action =
-    visibility === constellation.visibility ? "settings_changed" : "visibility_changed";
-  constellation.welcome = { ...constellation.welcome, ...welcome };
-  changeConstellation(world, constellation, {
-    ...{ tags, visibility, description, type, color, accent, forwarding },
-    name: name.trim(),
-    rules: rules.map((rule) => rule.trim()).filter(Boolean),
-  });
-  note(world, constellation, { action, actor: me });
-}
-
-/** What it looks like shows in its members' lists too. */
-export function changeConstellation(
-  world: World,
-  constellation: Constellation,
-  changes: Partial<NewConstellation>,
-): void {
-  Object.assign(constellation, changes);
-  tellChanged(world, constellation);
-  pushToAll(world, constellation.members.keys(), "constellations:changed");
-}
-
-/** With all that was said there. Gives those who were in it, to be told. */
-export function endConstellation(world: World, constellation: Constellation): Person[] {
-  const members = [...constellation.members.keys()];
-  world.constellations.delete(constellation.id);
-  closeDoors(world, constellation);
-  // Before its nebulas go: nobody need hear of each.
-  constellation.members.clear();
-  for (const nebula of constellation.nebulas) removeNebula(world, constellation, nebula);
-  return members;
 }

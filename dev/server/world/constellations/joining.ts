@@ -2,8 +2,7 @@
 // after they have asked.
 import { randomUUID } from "node:crypto";
 import { post, record, tellPosted } from "../chats/sending";
-import type { Person } from "../people";
-import { userOf } from "../people";
+import { type Person, userOf } from "../people";
 import { perWorld } from "../perWorld";
 import { forbidden, notFound, orNotFound } from "../refusal";
 import { push, pushToAll } from "../sessions";
@@ -15,6 +14,7 @@ import { askToWait } from "./nightWatch/automod";
 import { note } from "./nightWatch/log";
 import { checkOpen } from "./nightWatch/pause";
 import { countJoiner } from "./nightWatch/raid";
+import { awaitAnswers } from "./onboarding";
 import { can, checkCan, isAhead, mayPost } from "./rights";
 import { awaitWelcome } from "./welcome";
 
@@ -52,8 +52,10 @@ function letIn(world: World, constellation: Constellation, person: Person): void
   for (const { id, to, ...invite } of [...invites.values()])
     if (to === person && invite.constellation === constellation) invites.delete(id);
   if (constellation.welcome.screen) awaitWelcome(world, constellation, person);
+  awaitAnswers(world, constellation, person);
   addMember(world, constellation, person);
   countJoiner(world, constellation, person);
+  askToWait(world, constellation, person);
   if (!constellation.welcome.joinLines) return;
   const first = constellation.nebulas.find(
     (nebula) => nebula.kind === "text" && mayPost(constellation, nebula, person),
@@ -62,7 +64,6 @@ function letIn(world: World, constellation: Constellation, person: Person): void
   // Also of those who have to wait until they may write.
   if (first?.chat.seats.has(person))
     tellPosted(world, first.chat, record(world, person, first.chat, { event }));
-  askToWait(world, constellation, person);
 }
 
 const moderatorsOf = (constellation: Constellation) =>
@@ -91,6 +92,14 @@ export function joinConstellation(
   tellChanged(world, constellation);
   tellInbox(world, moderatorsOf(constellation));
   return { requested: true };
+}
+
+export function requestsFor(me: Person, constellation: Constellation) {
+  checkCan(constellation, me, "approveRequests");
+  return [...constellation.requests].map(([person, { note }]) => ({
+    user: userOf(person, me),
+    note,
+  }));
 }
 
 /** By somebody who may let people in. */

@@ -45,7 +45,7 @@ function categoryNameFrom(raw: string): string {
 }
 
 /** New tags have no ids yet. */
-export type GivenForum = Omit<ForumSettings, "tags"> & {
+type GivenForum = Omit<ForumSettings, "tags"> & {
   tags: (Omit<ForumTag, "id"> & { id?: string })[];
 };
 

@@ -22,8 +22,10 @@ export const permissionsOf = (constellation: Constellation, person: Person): str
 export const can = (constellation: Constellation, person: Person, permission: string): boolean =>
   constellation.owner === person || permissionsOf(constellation, person).includes(permission);
 
-export function checkCan(constellation: Constellation, person: Person, permission: string): void {
-  if (!can(constellation, person, permission)) throw forbidden("You can't do that here.");
+/** Any one of these permissions is enough. */
+export function checkCan(constellation: Constellation, person: Person, ...anyOf: string[]): void {
+  if (!anyOf.some((permission) => can(constellation, person, permission)))
+    throw forbidden("You can't do that here.");
 }
 
 export const isStaff = (constellation: Constellation, person: Person) =>

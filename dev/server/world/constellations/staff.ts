@@ -1,6 +1,6 @@
 // What the staff of a constellation does with its members. It asks who may.
 import { durationText, MINUTE_MS } from "../clock";
-import type { Person } from "../people";
+import { type Person, userOf } from "../people";
 import { forbidden, invalid, notFound } from "../refusal";
 import type { World } from "../world";
 import { type Constellation, type KeptNebula, membershipOf, tellChanged } from "./constellation";
@@ -103,6 +103,15 @@ export function kick(
   checkMay(constellation, me, person, "timeoutKick");
   dropMember(world, constellation, person, "kicked");
   note(world, constellation, { action: "kicked", actor: me, target: person, details: { reason } });
+}
+
+export function bansFor(me: Person, constellation: Constellation) {
+  checkCan(constellation, me, "ban");
+  return [...constellation.banned].map(([person, { reason, by }]) => ({
+    user: userOf(person, me),
+    reason,
+    by: by && userOf(by, me),
+  }));
 }
 
 /** They may come back. */

@@ -5,7 +5,6 @@ import { invalid } from "../refusal";
 import type { World } from "../world";
 import { type Constellation, membershipOf, tellChanged } from "./constellation";
 import { reseat } from "./members";
-import { awaitAnswers } from "./onboarding";
 
 /** Who has come by themselves and not been welcomed yet. */
 const newcomers = perWorld(() => new WeakMap<Constellation, Set<Person>>());
@@ -13,11 +12,8 @@ const newcomers = perWorld(() => new WeakMap<Constellation, Set<Person>>());
 const newIn = (world: World, constellation: Constellation) =>
   newcomers(world).get(constellation) ?? new Set();
 
-/** Who comes by themselves is greeted, and then asked what the constellation asks. */
-export function awaitWelcome(world: World, constellation: Constellation, person: Person): void {
-  newcomers(world).set(constellation, newIn(world, constellation).add(person));
-  awaitAnswers(world, constellation, person);
-}
+export const awaitWelcome = (world: World, constellation: Constellation, person: Person) =>
+  void newcomers(world).set(constellation, newIn(world, constellation).add(person));
 
 /** With the names of the nebulas that each role opens which members may take. */
 export function welcomeFor(world: World, constellation: Constellation, me: Person) {

@@ -10,8 +10,10 @@ export function marketAutomod(
   market: Constellation,
   nebula: ReturnType<typeof layOut>["nebula"],
   newcomer: Person,
-  ...[collector, potter, seller]: [Person, Person, Person]
+  traders: readonly Person[],
 ): void {
+  const [collector, potter, seller] = traders;
+  if (!collector || !potter || !seller) return;
   server.setAutomod(me, market, {
     wordsOn: true,
     words: ["money", "free moon*", "genuine antique", "ladle futures"],

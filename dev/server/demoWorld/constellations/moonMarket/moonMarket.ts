@@ -1,6 +1,6 @@
 import type { ForumSettings } from "../../../../../bridge/records/constellations/Forum";
 import { paint } from "../../../media/paint";
-import { DAY_MS } from "../../../world/clock";
+import { DAY_MS, iso } from "../../../world/clock";
 import type { Person } from "../../../world/people";
 import type { People } from "../../people";
 import type { Telling } from "../../storyteller";
@@ -39,7 +39,8 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
       rules: ["No money, only things.", "What glows goes last."],
     }),
   );
-  server.setBanner(market, paint("Where the stalls stand", { width: 880, height: 192 }));
+  const stalls = paint("Where the stalls stand", { width: 880, height: 192 });
+  server.ago(150 * DAY_MS, () => server.setBanner(me, market, stalls));
   const warden = server.addRole(market, {
     name: "Stall warden",
     kind: "moderator",
@@ -92,7 +93,7 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
     [yuki, "Is this where the other sock went?"],
   ] as const)
     next(() => server.joinConstellation(person, market.id, note));
-  const inTwelveDays = new Date(Date.now() + 12 * DAY_MS).toISOString();
+  const inTwelveDays = iso(Date.now() + 12 * DAY_MS);
   server.makeInviteLink(me, market, { code: "spoonful", uses: 31 });
   server.makeInviteLink(tess, market, {
     ...{ code: "afterdark", uses: 3, maxUses: 10 },
@@ -102,7 +103,6 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
   minutesAgo(95);
   speak("market-square", "The fog is included in the price");
   marketNights(telling, people, market, nebula("buttons"), traders.slice(-4));
-  const [collector, potter, seller] = traders.slice(-8, -5) as [Person, Person, Person];
-  marketAutomod(telling, market, nebula, hazel, collector, potter, seller);
+  marketAutomod(telling, market, nebula, hazel, traders.slice(-8, -5));
   return market;
 }

@@ -162,9 +162,8 @@ export function whyNotYet(
     : null;
 }
 
-function checkOnWatch(constellation: Constellation, me: Person): void {
-  if (!can(constellation, me, "manageConstellation")) checkCan(constellation, me, "deleteMessages");
-}
+/** Who sees what it does, and may take that back. */
+const KEEPERS = ["manageConstellation", "deleteMessages"];
 
 export function waiveWait(
   world: World,
@@ -172,7 +171,7 @@ export function waiveWait(
   constellation: Constellation,
   person: Person,
 ): void {
-  checkOnWatch(constellation, me);
+  checkCan(constellation, me, ...KEEPERS);
   const wait = orNotFound(waitOf(world, constellation, person), "They can post already.");
   wait.waivedBy = me;
   tellWatch(world, constellation);
@@ -185,7 +184,7 @@ export function releaseHeld(
   constellation: Constellation,
   heldId: string,
 ): void {
-  checkOnWatch(constellation, me);
+  checkCan(constellation, me, ...KEEPERS);
   letThrough(world, me, constellation, heldId);
 }
 
@@ -232,7 +231,7 @@ function entryFor(
 }
 
 export function automodFor(world: World, me: Person, constellation: Constellation): AutoModState {
-  checkOnWatch(constellation, me);
+  checkCan(constellation, me, ...KEEPERS);
   const { settings, deeds } = memoryOf(world, constellation);
   const isSeen = (nebula: KeptNebula | undefined) => !nebula || mayEnter(constellation, nebula, me);
   return {

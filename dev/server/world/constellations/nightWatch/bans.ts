@@ -35,13 +35,15 @@ export function ban(
   constellation.requests.delete(person);
   dropMember(world, constellation, person, "banned", reason);
   const createdAt = world.clock.stamp();
-  constellation.banned.set(person, { createdAt, by: me, reason: reason ?? null, appeals });
+  const made = { createdAt, by: me, reason: reason ?? null, appeals };
+  constellation.banned.set(person, made);
   note(world, constellation, {
     action: "banned",
     actor: me,
     target: person,
     details: { reason, appeals },
     undo: (by) => unban(world, by, constellation, person),
+    isOver: () => constellation.banned.get(person) !== made,
   });
 
   const span = BAN_DELETE_WINDOWS.find(({ id }) => id === deleteWindow)?.ms ?? 0;

@@ -83,7 +83,6 @@ const permissionToUndo = (action: string) =>
 function canUndo(constellation: Constellation, me: Person, kept: KeptNote): boolean {
   const { action, target, undo, isOver } = kept;
   if (!undo || !target || isOver?.()) return false;
-  if (action === "banned" && !constellation.banned.has(target)) return false;
   return can(constellation, me, permissionToUndo(action)) && outranks(constellation, me, target);
 }
 

@@ -5,7 +5,7 @@ import { perWorld } from "../../perWorld";
 import { forbidden } from "../../refusal";
 import type { World } from "../../world";
 import { type Constellation, tellChanged } from "../constellation";
-import { can, checkCan, isAhead } from "../rights";
+import { checkCan, isAhead } from "../rights";
 import { note } from "./log";
 
 const ends = perWorld(() => new WeakMap<Constellation, string>());
@@ -21,9 +21,7 @@ export function checkOpen(world: World, constellation: Constellation): void {
     throw forbidden("Nobody can join right now. Try again a little later.");
 }
 
-function checkAtDoor(constellation: Constellation, actor: Person): void {
-  if (!can(constellation, actor, "ban")) checkCan(constellation, actor, "manageConstellation");
-}
+const DOORKEEPERS = ["ban", "manageConstellation"];
 
 /** By somebody, or else by the constellation itself. */
 export function pauseJoins(
@@ -32,7 +30,7 @@ export function pauseJoins(
   minutes: number,
   actor?: Person,
 ): string {
-  if (actor) checkAtDoor(constellation, actor);
+  if (actor) checkCan(constellation, actor, ...DOORKEEPERS);
   const end = world.clock.stamp(minutes * MINUTE_MS);
   ends(world).set(constellation, end);
   if (actor) note(world, constellation, { action: "joins_locked", actor, details: { minutes } });
@@ -41,7 +39,7 @@ export function pauseJoins(
 }
 
 export function reopenJoins(world: World, constellation: Constellation, actor: Person): void {
-  checkAtDoor(constellation, actor);
+  checkCan(constellation, actor, ...DOORKEEPERS);
   if (!pausedUntil(world, constellation)) return;
   ends(world).delete(constellation);
   note(world, constellation, { action: "joins_unlocked", actor });

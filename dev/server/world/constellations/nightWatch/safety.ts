@@ -1,15 +1,18 @@
 // What a constellation asks of its members before they may write.
-import type { SafetySettings } from "../../../../../bridge/records/constellations/NightWatch";
+import type {
+  SafetySettings,
+  SafetyState,
+} from "../../../../../bridge/records/constellations/NightWatch";
 import { DAY_MS, durationText, MINUTE_MS } from "../../clock";
 import type { Person } from "../../people";
 import { perWorld } from "../../perWorld";
 import { invalid } from "../../refusal";
 import type { World } from "../../world";
 import { type Constellation, tellChanged } from "../constellation";
-import { checkCan } from "../rights";
+import { can, checkCan } from "../rights";
 import { quieten } from "../staff";
 import type { Hold } from "./held";
-import { isOnWatch, note } from "./log";
+import { checkOnWatch, isOnWatch, note } from "./log";
 import type { Written } from "./screening";
 
 const USUAL: SafetySettings = {
@@ -44,6 +47,14 @@ export function safetyOf(world: World, constellation: Constellation): SafetySett
   return {
     ...safety,
     verificationSkipRoles: verificationSkipRoles.filter(isRoleIn(constellation)),
+  };
+}
+
+export function safetyFor(world: World, me: Person, constellation: Constellation): SafetyState {
+  checkOnWatch(constellation, me);
+  return {
+    safety: safetyOf(world, constellation),
+    canChange: can(constellation, me, "manageConstellation"),
   };
 }
 

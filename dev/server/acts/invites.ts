@@ -1,3 +1,0 @@
-import { invite, makeInviteLink } from "../world/constellations/joining";
-
-export const INVITE_ACTS = { invite, makeInviteLink };
