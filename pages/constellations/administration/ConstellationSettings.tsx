@@ -38,6 +38,9 @@ export function ConstellationSettings({ page: first, more = NOTHING, onClose }: 
     return { run, onOpen };
   }, [run, tell]);
   const open = PAGES.find(({ id }) => id === page);
+  const isMine = useConstellation((detail) => open?.isFor?.(detail) !== false);
+  // Whoever has lost the right to a page sees no more of it.
+  if (!isMine) setPage("overview");
   const load = open?.load ?? more[page];
 
   return (
