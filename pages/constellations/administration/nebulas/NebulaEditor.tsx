@@ -7,6 +7,7 @@ import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { Field } from "../../../foundation/controls/Field";
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Select } from "../../../foundation/controls/Select";
+import { reveal } from "../../../foundation/reveal";
 import { useConstellation, useHere } from "../../basics/here";
 import { NEBULA_NAME_MAX, NEBULA_TOPIC_MAX, STAGE_SPEAKER_CHOICES } from "../../basics/kinds";
 import { FollowersList } from "../../view/follows/FollowersList";
@@ -72,6 +73,7 @@ export function NebulaEditor({ nebula, onClose }: Props) {
 
   return (
     <form
+      ref={reveal}
       className={styles.editor}
       onSubmit={(event) => {
         event.preventDefault();

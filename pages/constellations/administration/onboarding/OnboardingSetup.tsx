@@ -1,5 +1,6 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
+import { reveal } from "../../../foundation/reveal";
 import { Card, Sections } from "../../../foundation/rows/Section";
 import { SwitchRow } from "../../../foundation/rows/SwitchRow";
 import { EveryoneSees } from "./EveryoneSees";
@@ -18,10 +19,17 @@ export function OnboardingSetup() {
   const [isPreviewed, setIsPreviewed] = useState(false);
   const index = Math.max(0, Math.min(place, questions.length - 1));
   const question = questions[index];
+  const card = useRef<HTMLElement>(null);
 
   function select(next: number, editedId: string | null = null): void {
     setPlace(next);
     setEditedId(editedId);
+  }
+
+  /** In a small window its card lies further down. */
+  function open(next: number): void {
+    select(next);
+    reveal(card.current);
   }
 
   return (
@@ -40,12 +48,14 @@ export function OnboardingSetup() {
           <QuestionList
             questions={questions}
             selected={index}
+            onOpen={open}
             onSelect={select}
             onWrite={setup.write}
           />
         </Sections>
         {question && (
           <QuestionCard
+            ref={card}
             question={question}
             rooms={setup.rooms}
             editedId={editedId}

@@ -1,4 +1,4 @@
-import { useRef } from "react";
+import { type Ref, useRef } from "react";
 import { flushSync } from "react-dom";
 import type {
   OnboardingAnswer,
@@ -28,6 +28,7 @@ const NEEDS = [
 ] as const;
 
 interface Props {
+  ref: Ref<HTMLElement>;
   question: OnboardingQuestion;
   rooms: readonly Room[];
   /** The answer that is being edited. */
@@ -39,7 +40,7 @@ interface Props {
 
 /** One question, with all that can be answered. */
 export function QuestionCard(props: Props) {
-  const { question, rooms, editedId, onEdit, onChange, onRemove } = props;
+  const { ref, question, rooms, editedId, onEdit, onChange, onRemove } = props;
   const { title, multi, required, answers } = question;
   const list = useRef<HTMLUListElement>(null);
   const change = (changes: Partial<OnboardingQuestion>) => onChange({ ...question, ...changes });
@@ -60,7 +61,7 @@ export function QuestionCard(props: Props) {
   }
 
   return (
-    <section aria-label={title || "New question"} className={styles.card}>
+    <section ref={ref} aria-label={title || "New question"} className={styles.card}>
       <Field
         label="Question"
         autoComplete="off"

@@ -11,13 +11,15 @@ import { newQuestion, onboardingQuestionLine } from "./setup";
 interface Props {
   questions: readonly OnboardingQuestion[];
   selected: number;
+  /** It is to be read. */
+  onOpen: (place: number) => void;
   /** Perhaps with one of its answers to be edited. */
   onSelect: (place: number, answerId?: string) => void;
   onWrite: (questions: OnboardingQuestion[]) => void;
 }
 
 /** All questions, in the order in which they are asked. */
-export function QuestionList({ questions, selected, onSelect, onWrite }: Props) {
+export function QuestionList({ questions, selected, onOpen, onSelect, onWrite }: Props) {
   const { list, rowProps, handleProps } = useRowOrder(questions, (moved, to) => {
     onWrite(moved);
     onSelect(to);
@@ -50,7 +52,7 @@ export function QuestionList({ questions, selected, onSelect, onWrite }: Props) 
                   type="button"
                   className={styles.question}
                   aria-current={place === selected}
-                  onClick={() => onSelect(place)}
+                  onClick={() => onOpen(place)}
                 >
                   <strong>
                     <EmojiText text={title} />
