@@ -83,7 +83,7 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
       ["Behind the stalls", [["wardens-only", ["The spoon was bent before."]]], [warden.id]],
     ],
   );
-  askNewcomers(telling, market, QUESTIONS);
+  server.ago(100 * DAY_MS, () => askNewcomers(telling, market, QUESTIONS));
   bringTrouble(telling, market, { tess, troublemakers: traders.slice(20, 23) });
   drawEmoji(server, market, ravi);
   minutesAgo(190);

@@ -71,7 +71,10 @@ export function tellWatch(
 
 export function note(world: World, constellation: Constellation, about: Note): KeptNote {
   const kept = { ...about, id: randomUUID(), createdAt: world.clock.stamp() };
-  logs(world).set(constellation, [...notesOf(world, constellation), kept]);
+  const notes = notesOf(world, constellation);
+  // What is told of the past comes in any order.
+  const at = notes.findLastIndex(({ createdAt }) => createdAt <= kept.createdAt) + 1;
+  logs(world).set(constellation, notes.toSpliced(at, 0, kept));
   tellWatch(world, constellation);
   return kept;
 }

@@ -100,6 +100,7 @@ export function clearRaid(
   userIds?: string[],
 ): void {
   const people = raidersAmong(world, me, constellation, userIds);
+  if (people.length === 0) return;
   const ids = new Set(people.map(({ id }) => id));
   trust(world, constellation, people);
   for (const { reason, message } of heldIn(world, constellation))
@@ -116,6 +117,7 @@ export function kickRaiders(
   userIds: string[],
 ): void {
   const people = raidersAmong(world, me, constellation, userIds);
+  if (people.length === 0) return;
   dropHeldOf(world, constellation, people);
   for (const person of people) dropMember(world, constellation, person, "kicked");
   const details = { count: people.length };
