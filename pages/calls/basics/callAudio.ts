@@ -1,7 +1,9 @@
 // What I hear of whom in calls. It belongs to this computer, and nobody else hears anything of it.
+
 import { create } from "zustand";
 import { isRecord } from "../../../bridge/checks";
 import { readStored, writeStored } from "../../foundation/storage";
+import { toggled } from "../../foundation/toggled";
 
 const STORAGE_KEY = "nimbro.callAudio";
 const USER_ID = /^[0-9a-f-]{36}$/i;
@@ -56,8 +58,7 @@ export function setPersonVolume(userId: string, volume: number): void {
 }
 
 export function setMutedForMe(userId: string, on: boolean): void {
-  const others = getCallAudio().muted.filter((id) => id !== userId);
-  change({ muted: on ? [...others, userId] : others });
+  change({ muted: toggled(getCallAudio().muted, userId, on) });
 }
 
 export const personVolume = (userId: string, { people } = getCallAudio()) => people[userId] ?? 100;

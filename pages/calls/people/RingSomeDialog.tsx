@@ -5,7 +5,8 @@ import { Checkbox } from "../../foundation/controls/Checkbox";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
 import { PhoneIcon, VideoIcon } from "../../foundation/icons/calls";
 import words from "../../foundation/look/nameAndLine.module.css";
-import { PeopleList, PersonChoice, toggled } from "../../people/basics/PeopleList";
+import { toggled } from "../../foundation/toggled";
+import { PeopleList, PersonChoice } from "../../people/basics/PeopleList";
 import styles from "../../people/basics/peopleDialog.module.css";
 
 interface Props {

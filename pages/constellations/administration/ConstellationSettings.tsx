@@ -5,7 +5,7 @@ import { DialogTitle } from "../../foundation/dialogs/Dialog";
 import { PageContent } from "../../foundation/dialogs/PageContent";
 import { PagesDialog, PageTab } from "../../foundation/dialogs/PagesDialog";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
-import { ConstellationIcon } from "../basics/ConstellationIcon";
+import { HereIcon } from "../basics/HereIcon";
 import { useConstellation } from "../basics/here";
 import { can } from "../basics/rights";
 import type { SettingsPage } from "../basics/settings";
@@ -74,13 +74,10 @@ export function ConstellationSettings({ page: first, more = NOTHING, onClose }: 
 }
 
 function Whose() {
-  const id = useConstellation((detail) => detail.id);
   const name = useConstellation((detail) => detail.name);
-  const color = useConstellation((detail) => detail.color);
-  const iconVersion = useConstellation((detail) => detail.iconVersion);
   return (
     <p className={styles.whose}>
-      <ConstellationIcon {...{ id, name, color, iconVersion }} size={28} />
+      <HereIcon size={28} />
       <span>
         <EmojiText text={name} />
       </span>

@@ -57,7 +57,9 @@ export const PAGES: readonly PageEntry[] = [
     id: "onboarding",
     label: "Onboarding",
     isFor: (detail) => can(detail, "manageConstellation") && can(detail, "manageNebulas"),
-    load: async () => ({ Page: (await import("./onboarding/OnboardingSetup")).OnboardingSetup }),
+    load: async () => ({
+      Page: (await import("./onboarding/setup/OnboardingSetup")).OnboardingSetup,
+    }),
   },
   {
     id: "watch",

@@ -259,7 +259,7 @@ export async function changePicture(
   send: () => Promise<ApiResult<unknown>>,
 ): Promise<void> {
   const copy = copyOf(id);
-  const answer = await copy.change(place, { show: (old) => old, send, tell: showToast });
+  const answer = await copy.change(place, { send, tell: showToast });
   if (answer?.ok) await copy.load();
 }
 

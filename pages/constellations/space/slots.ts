@@ -3,8 +3,8 @@ import { BanDialog } from "../administration/moderation/bans/BanDialog";
 import { YourBans } from "../administration/moderation/bans/YourBans";
 import { RaidBanner } from "../administration/moderation/safety/RaidBanner";
 import { NotifySettings } from "../administration/notifications/NotifySettings";
+import { YourAnswers } from "../administration/onboarding/answers/YourAnswers";
 import { Onboarding } from "../administration/onboarding/Onboarding";
-import { YourAnswers } from "../administration/onboarding/YourAnswers";
 import { type ConstellationSlots, constellationSlots } from "../basics/slots";
 
 Object.assign<ConstellationSlots, ConstellationSlots>(constellationSlots, {

@@ -162,7 +162,6 @@ export const changeThread = (
   if (!opened) return;
   const { constellationId, thread } = opened;
   return copy.change(thread.id, {
-    show: (old) => old,
     send: (newest) =>
       send(constellationId, newest?.thread.id === thread.id ? newest.thread : thread),
     take: (old, answer) =>

@@ -1,6 +1,7 @@
+import type { ReactNode } from "react";
 import { EmojiText } from "../emoji/EmojiText";
 import { CloseIcon } from "../icons/editing";
-import { passFocusOn } from "../rows/passFocus";
+import { passFocusOn, passFocusUp } from "../rows/passFocus";
 import styles from "./Chips.module.css";
 
 interface Props {
@@ -17,17 +18,9 @@ export const Chips = ({ texts, mark = "", onRemove }: Props) => (
     {texts.map((text) => (
       <li key={text}>
         {onRemove ? (
-          <button
-            type="button"
-            aria-label={`Remove ${text}`}
-            onClick={({ currentTarget }) => {
-              passFocusOn(currentTarget);
-              onRemove(text);
-            }}
-          >
+          <RemovableChip label={`Remove ${text}`} onRemove={() => onRemove(text)}>
             <Text text={mark + text} />
-            <CloseIcon size={12} />
-          </button>
+          </RemovableChip>
         ) : (
           <p>
             <Text text={mark + text} />
@@ -36,6 +29,30 @@ export const Chips = ({ texts, mark = "", onRemove }: Props) => (
       </li>
     ))}
   </ul>
+);
+
+interface RemovableProps {
+  label: string;
+  title?: string;
+  onRemove: () => void;
+  children: ReactNode;
+}
+
+/** The keyboard goes on from the next one, or from what is around them. */
+export const RemovableChip = ({ label, title, onRemove, children }: RemovableProps) => (
+  <button
+    type="button"
+    aria-label={label}
+    title={title}
+    onClick={({ currentTarget }) => {
+      passFocusUp(currentTarget);
+      passFocusOn(currentTarget);
+      onRemove();
+    }}
+  >
+    {children}
+    <CloseIcon size={12} />
+  </button>
 );
 
 const Text = ({ text }: { text: string }) => (

@@ -1,7 +1,7 @@
 import { type ReactNode, useId } from "react";
 import styles from "./Segmented.module.css";
 
-interface Option<Value extends string> {
+interface Option<Value extends string | number> {
   value: Value;
   label: ReactNode;
   /** Of a label without words: what it is called, and its tooltip. */
@@ -10,7 +10,7 @@ interface Option<Value extends string> {
   swatch?: string;
 }
 
-interface Props<Value extends string> {
+interface Props<Value extends string | number> {
   label: string;
   options: readonly Option<Value>[];
   /** Undefined until it is known: then nothing can be chosen. */
@@ -21,7 +21,7 @@ interface Props<Value extends string> {
 }
 
 /** One of a few, all in sight. */
-export function Segmented<Value extends string>(props: Props<Value>) {
+export function Segmented<Value extends string | number>(props: Props<Value>) {
   const { label, options, value, onChange, wide } = props;
   const name = useId();
   return (

@@ -1,13 +1,13 @@
 import type { ComponentProps } from "react";
 import styles from "./Select.module.css";
 
-interface Option<Value extends string> {
+interface Option<Value extends string | number> {
   value: Value;
   label: string;
   disabled?: boolean;
 }
 
-interface Props<Value extends string>
+interface Props<Value extends string | number>
   extends Omit<ComponentProps<"select">, "className" | "children" | "multiple" | "onChange"> {
   options: readonly Option<Value>[];
   value: Value;
@@ -15,7 +15,7 @@ interface Props<Value extends string>
 }
 
 /** One of many, in a list that opens. */
-export function Select<Value extends string>(props: Props<Value>) {
+export function Select<Value extends string | number>(props: Props<Value>) {
   const { options, onChange, ...select } = props;
   const chosen = options.find(({ value }) => value === select.value);
   return (

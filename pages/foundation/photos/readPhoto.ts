@@ -20,7 +20,7 @@ export interface Photo extends PhotoBytes {
   uncropped?: Photo;
 }
 
-export type PickedPhoto = Photo | { error: string };
+type PickedPhoto = Photo | { error: string };
 
 const dataAddressOf = (blob: Blob) =>
   new Promise<string>((resolve, reject) => {

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { Select } from "../controls/Select";
 import { Row } from "./Row";
 
-interface Props<Value extends string> {
+interface Props<Value extends string | number> {
   label: ReactNode;
   about?: ReactNode;
   problem?: string | null;
@@ -13,7 +13,7 @@ interface Props<Value extends string> {
   onChange: (value: Value) => void;
 }
 
-export function SelectRow<Value extends string>(props: Props<Value>) {
+export function SelectRow<Value extends string | number>(props: Props<Value>) {
   const { options, value, disabled, onChange, ...row } = props;
   return (
     <Row {...row}>

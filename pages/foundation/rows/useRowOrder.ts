@@ -1,9 +1,5 @@
 import { type DragEvent, type KeyboardEvent, useRef, useState } from "react";
-
-const KEY_STEPS = new Map([
-  ["ArrowUp", -1],
-  ["ArrowDown", 1],
-]);
+import { LIST_STEPS } from "../arrowSteps";
 
 const withMoved = <Item>(items: readonly Item[], from: number, to: number): Item[] =>
   items.toSpliced(from, 1).toSpliced(to, 0, ...items.slice(from, from + 1));
@@ -41,7 +37,7 @@ export function useRowOrder<Item>(
 
   const handleProps = (place: number) => ({
     onKeyDown(event: KeyboardEvent): void {
-      const step = KEY_STEPS.get(event.key);
+      const step = LIST_STEPS.get(event.key);
       if (!step) return;
       event.preventDefault();
       const to = place + step;

@@ -1,5 +1,7 @@
 // When a status text clears. The server works out the real end; this tells it beforehand.
+
 import type { StatusClearAfter } from "../../../bridge/records/MyStatus";
+import { counted } from "../text/counted";
 import { localZoneOrUtc, MINUTE_MS, midnightIn, partsIn } from "./zones";
 
 export const STATUS_CLEAR_LABEL: Record<StatusClearAfter, string> = {
@@ -33,8 +35,6 @@ export function statusClearEndsAt(
   const days = choice === "today" || weekday === 0 ? 1 : 8 - weekday;
   return midnightIn(y, m, d + days, zone);
 }
-
-const counted = (count: number, unit: string) => `${count} ${unit}${count === 1 ? "" : "s"}`;
 
 /** A time ahead, as "in 5 minutes" or "in about 2 hours". */
 export function inWords(ms: number): string {

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { forumDraftOf, STARTER_TAGS } from "../../constellations/basics/forum/forumDraft";
-import { COLOR_CHOICES } from "../../constellations/basics/forum/tags";
+import { TAG_COLOR_CHOICES } from "../../constellations/basics/forum/tags";
 import { FollowersList } from "../../constellations/view/follows/FollowersList";
 import { FollowingList } from "../../constellations/view/follows/FollowingList";
 import { CloseDaysField } from "../../constellations/view/forum/CloseDaysField";
@@ -22,7 +22,7 @@ export function Section() {
   return (
     <>
       <Specimen title="Tags of a forum">
-        {COLOR_CHOICES.map((color) => (
+        {TAG_COLOR_CHOICES.map((color) => (
           <TagChip key={color} tag={{ name: color, color }} />
         ))}
         <Captioned caption="To pick">

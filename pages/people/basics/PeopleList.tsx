@@ -14,10 +14,6 @@ export function useSlices<Row>(rows: readonly Row[]): readonly Row[] {
   return rows.slice(0, ready + FIRST_ROWS);
 }
 
-/** Whom somebody has picked, in that order, after one more tick. */
-export const toggled = (ids: readonly string[], id: string) =>
-  ids.includes(id) ? ids.filter((each) => each !== id) : [...ids, id];
-
 /** The part of a dialog that scrolls: people to pick, in a `fieldset` for each kind. */
 export function PeopleList({ query, children }: { query?: string; children: ReactNode }) {
   const list = useRef<HTMLDivElement>(null);

@@ -32,7 +32,6 @@ export async function updateMyProfile(changes: ProfileChanges, tell: Tell): Prom
   const { update, getMine } = nimbro.profile;
   const report = changeOfMe();
   const answer = await copy.change<Profile | null>("profile", {
-    show: (old) => old,
     send: () => (Object.keys(changes).length > 0 ? update(changes) : getMine()),
     take: (old, told) => told ?? old,
     tell,

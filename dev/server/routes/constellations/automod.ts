@@ -21,7 +21,7 @@ const blockedWord: Field<string> = {
     typeof value === "string" && cleanBlockedWord(value) === value,
 };
 
-const seconds = oneOf(...SLOW_MODE_CHOICES.map((choice) => choice.seconds));
+const seconds = oneOf(...SLOW_MODE_CHOICES.map(({ value }) => value));
 
 const pace: Field<Record<string, number>> = {
   accepts: (value): value is Record<string, number> =>

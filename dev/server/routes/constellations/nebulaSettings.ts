@@ -4,7 +4,7 @@ import {
   FORUM_GUIDELINES_MAX,
   FORUM_TAG_NAME_MAX,
 } from "../../../../pages/constellations/basics/forum/forumDraft";
-import { COLOR_CHOICES } from "../../../../pages/constellations/basics/forum/tags";
+import { TAG_COLOR_CHOICES } from "../../../../pages/constellations/basics/forum/tags";
 import {
   CLOSE_DAYS_CHOICES,
   NEBULA_TOPIC_MAX,
@@ -35,7 +35,7 @@ const forum = {
     recordOf({
       id: optional(id),
       name: text(FORUM_TAG_NAME_MAX),
-      color: oneOf(...COLOR_CHOICES),
+      color: oneOf(...TAG_COLOR_CHOICES),
       staffOnly: flag,
     }),
   ),

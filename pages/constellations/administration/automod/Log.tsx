@@ -1,10 +1,9 @@
 import type { AutoModLogEntry } from "../../../../bridge/records/constellations/AutoMod";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { ClockIcon, LinkIcon } from "../../../foundation/icons/editing";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { CardList, Empty, Section } from "../../../foundation/rows/Section";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { useHere } from "../../basics/here";
 import { ShieldIcon } from "../basics/nightWatch/icons";
 import { modAgo } from "../basics/nightWatch/words";
@@ -33,7 +32,7 @@ export const Log = ({ entries }: { entries: readonly AutoModLogEntry[] }) => (
 
 function LogEntry({ entry }: { entry: AutoModLogEntry }) {
   const { constellationId, me } = useHere();
-  const [busy, run] = useBusy();
+  const { once, busy } = useOnce();
   const { action, details, createdAt, canUndo } = entry;
   const Icon = ICONS[action];
   const isWait = action === "automod_wait";
@@ -60,12 +59,8 @@ function LogEntry({ entry }: { entry: AutoModLogEntry }) {
             <Button
               small
               look="quiet"
-              disabled={busy}
+              {...once(() => undo(constellationId, entry))}
               aria-busy={busy}
-              onClick={({ currentTarget }) => {
-                passFocusUp(currentTarget);
-                void run(() => undo(constellationId, entry));
-              }}
             >
               {isWait ? "Let them post now" : "Undo"}
             </Button>

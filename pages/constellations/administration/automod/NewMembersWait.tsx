@@ -6,10 +6,7 @@ import { changeAutomod } from "./automod";
 import { NEW_MEMBER_WAIT_CHOICES, USUAL_WAIT } from "./choices";
 import styles from "./NewMembersWait.module.css";
 
-const OPTIONS = NEW_MEMBER_WAIT_CHOICES.map((minutes) => ({
-  value: `${minutes}`,
-  label: `${minutes} minutes`,
-}));
+const OPTIONS = NEW_MEMBER_WAIT_CHOICES.map((value) => ({ value, label: `${value} minutes` }));
 
 interface Props {
   /** 0 while nobody has to wait. */
@@ -34,8 +31,8 @@ export function NewMembersWait({ minutes, canEdit }: Props) {
                 <Select
                   aria-label="How long new members wait"
                   options={OPTIONS}
-                  value={`${shown}`}
-                  onChange={(value) => change(Number(value))}
+                  value={shown}
+                  onChange={change}
                 />
               </span>
             ) : (

@@ -12,11 +12,6 @@ import { changeAutomod } from "./automod";
 import { SLOW_MODE_CHOICES } from "./choices";
 import styles from "./SlowMode.module.css";
 
-const OPTIONS = SLOW_MODE_CHOICES.map(({ seconds, name }) => ({
-  value: `${seconds}`,
-  label: name,
-}));
-
 interface Props
   extends Pick<AutoModSettings, "slowModeOn" | "slowMode">,
     Pick<AutoModState, "nebulas"> {}
@@ -48,9 +43,9 @@ export function SlowMode({ slowModeOn, slowMode, nebulas }: Props) {
               </span>
               <Segmented
                 label={`Slow mode in ${name}`}
-                options={OPTIONS}
-                value={`${slowMode[id] ?? 0}`}
-                onChange={(seconds) => slowDown(id, Number(seconds))}
+                options={SLOW_MODE_CHOICES}
+                value={slowMode[id] ?? 0}
+                onChange={(seconds) => slowDown(id, seconds)}
               />
             </li>
           ))}

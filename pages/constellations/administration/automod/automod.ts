@@ -26,7 +26,7 @@ type State = AutoModState | null;
 async function send(
   id: string,
   call: (newest: State) => Promise<ApiResult<AutoModState>>,
-  show: (old: State) => State = (old) => old,
+  show?: (old: State) => State,
 ): Promise<boolean> {
   const copy = automod.of(id);
   const answer = await copy.change("automod", { show, send: call, take: reuse, tell: showToast });

@@ -2,11 +2,12 @@
 
 export const BLOCKED_WORD_MAX = 40;
 
+/** In seconds. */
 export const SLOW_MODE_CHOICES = [
-  { seconds: 0, name: "Off" },
-  { seconds: 5, name: "5 s" },
-  { seconds: 30, name: "30 s" },
-  { seconds: 120, name: "2 min" },
+  { value: 0, label: "Off" },
+  { value: 5, label: "5 s" },
+  { value: 30, label: "30 s" },
+  { value: 120, label: "2 min" },
 ];
 
 /** In minutes. */

@@ -1,5 +1,7 @@
 // What AutoMod did, in words.
+
 import type { AutoModLogEntry } from "../../../../bridge/records/constellations/AutoMod";
+import { counted } from "../../../foundation/text/counted";
 import { firstName } from "../../../people/basics/names";
 import { handle } from "../basics/nightWatch/words";
 
@@ -21,7 +23,7 @@ export function lineOf({ action, target, details }: AutoModLogEntry, now = Date.
     return `${what} from ${handle(target)}${place}`;
   }
   const minutes = Math.ceil((Date.parse(until ?? "") - now) / 60_000);
-  const time = minutes > 0 ? `in ${minutes} ${minutes === 1 ? "minute" : "minutes"}` : "now";
+  const time = minutes > 0 ? `in ${counted(minutes, "minute")}` : "now";
   return `${target ? firstName(target) : "Someone"} can post ${time} (new members wait)`;
 }
 

@@ -1,7 +1,9 @@
 // How the pages of the settings change the constellation that they are about.
+
 import { createContext, use, useCallback, useState } from "react";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { ConstellationDetail } from "../../../../bridge/records/constellations/ConstellationDetail";
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { useProblem } from "../../../foundation/useProblem";
 import { type Detail, sendChange } from "../../basics/details";
 import { useHere } from "../../basics/here";
@@ -31,6 +33,17 @@ export function useChanges(): Changes {
 
 /** Whether any change is under way. Who only runs one is not drawn again for it. */
 export const useIsBusy = () => use(BusyContext);
+
+/**
+ * For a control with a change of its own. It rests while anything is changed, and is `busy` with its own: the
+ * keyboard goes on from it then.
+ */
+export function useOwnChange() {
+  const { run } = useChanges();
+  const disabled = useIsBusy();
+  const [busy, once] = useBusy();
+  return { disabled, busy, change: (send: Send) => void once(() => run(send)) };
+}
 
 /** For the dialog, which shows the problem. */
 export function useRunner() {

@@ -7,7 +7,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { customEmojiUrl } from "../../../foundation/mediaAddresses";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { firstWord } from "../../../people/basics/names";
 import { useHere } from "../../basics/here";
 import styles from "./Cell.module.css";
@@ -37,7 +37,7 @@ export function Cell({ kind, item, canManage }: Props) {
   const { id, name, outside } = item;
   const [typed, setTyped] = useState<string | null>(null);
   const [, move] = useBusy();
-  const [, remove] = useBusy();
+  const { once } = useOnce();
 
   const send = (changes: { name: string } | { outside: boolean }) =>
     changeListed(
@@ -101,17 +101,14 @@ export function Cell({ kind, item, canManage }: Props) {
             type="button"
             aria-label={`Remove ${name}`}
             title="Remove"
-            onClick={({ currentTarget }) => {
-              passFocusUp(currentTarget);
-              void remove(() =>
-                changeListed(
-                  constellationId,
-                  id,
-                  () => emojiApi.remove(constellationId, id),
-                  () => [],
-                ),
-              );
-            }}
+            {...once(() =>
+              changeListed(
+                constellationId,
+                id,
+                () => emojiApi.remove(constellationId, id),
+                () => [],
+              ),
+            )}
           >
             <CloseIcon size={14} />
           </button>

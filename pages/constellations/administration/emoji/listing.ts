@@ -18,7 +18,6 @@ export async function changeListed(
   const step = (list: ListedEmoji[]) =>
     list.flatMap((each) => (each.id === id ? become(each) : each));
   await change(id, {
-    show: (old) => old,
     send,
     take: (old) => old && { ...old, emoji: step(old.emoji), stickers: step(old.stickers) },
     tell: showToast,

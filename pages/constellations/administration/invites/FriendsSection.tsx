@@ -1,13 +1,14 @@
-import { type MouseEvent, useCallback, useMemo, useState } from "react";
+import { useCallback, useMemo, useState } from "react";
 import { answerOf } from "../../../foundation/answers/session";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { SearchField } from "../../../foundation/controls/SearchField";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { Section } from "../../../foundation/rows/Section";
+import { useOnce } from "../../../foundation/rows/useOnce";
+import { counted } from "../../../foundation/text/counted";
 import { showToast } from "../../../foundation/toast";
+import { toggled } from "../../../foundation/toggled";
 import { useFriends } from "../../../people/basics/friends";
-import { NobodyThere, PeopleList, PersonChoice, toggled } from "../../../people/basics/PeopleList";
+import { NobodyThere, PeopleList, PersonChoice } from "../../../people/basics/PeopleList";
 import { useConstellation, useHere } from "../../basics/here";
 import { memberOf } from "../../basics/rights";
 import styles from "./invites.module.css";
@@ -36,20 +37,15 @@ export function FriendsSection() {
   const [query, setQuery] = useState("");
   const [picked, setPicked] = useState<readonly string[]>([]);
   const [sent, setSent] = useState<string | null>(null);
-  const [busy, once] = useBusy();
+  const { once, busy } = useOnce();
   const friends = useInvitable(query);
   const toggle = useCallback((id: string) => setPicked((old) => toggled(old, id)), []);
 
-  function send({ currentTarget }: MouseEvent<HTMLButtonElement>): void {
-    // The button rests once everybody is asked.
-    passFocusUp(currentTarget);
-    void once(async () => {
-      const answer = await answerOf(invite(constellationId, picked), showToast);
-      if (!answer?.ok) return;
-      const { invited } = answer.data;
-      setSent(`${invited} ${invited === 1 ? "friend" : "friends"} invited.`);
-      setPicked((now) => now.filter((id) => !picked.includes(id)));
-    });
+  async function send(): Promise<void> {
+    const answer = await answerOf(invite(constellationId, picked), showToast);
+    if (!answer?.ok) return;
+    setSent(`${counted(answer.data.invited, "friend")} invited.`);
+    setPicked((now) => now.filter((id) => !picked.includes(id)));
   }
 
   return (
@@ -77,7 +73,7 @@ export function FriendsSection() {
         </PeopleList>
       </div>
       <div tabIndex={-1} className={styles.send}>
-        <Button disabled={busy || picked.length === 0} aria-busy={busy} onClick={send}>
+        <Button {...once(send)} disabled={busy || picked.length === 0} aria-busy={busy}>
           Send invites
         </Button>
         <p role="status">{sent}</p>

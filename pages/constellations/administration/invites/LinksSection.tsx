@@ -1,4 +1,4 @@
-import { type MouseEvent, useState } from "react";
+import { useState } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Labelled } from "../../../foundation/controls/Labelled";
@@ -6,8 +6,8 @@ import { NumberField } from "../../../foundation/controls/NumberField";
 import { Select } from "../../../foundation/controls/Select";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Item } from "../../../foundation/rows/Item";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { CardList, Empty, Section } from "../../../foundation/rows/Section";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { formatWith } from "../../../foundation/time/formatWith";
 import { useTimeZone } from "../../../foundation/time/minuteClock";
 import { showToast } from "../../../foundation/toast";
@@ -105,13 +105,8 @@ interface Props {
 
 function LinkItem({ link, isCopied, onCopy }: Props) {
   const { constellationId } = useHere();
-  const [busy, once] = useBusy();
+  const { once, busy } = useOnce();
   const address = constellationLink(link.code);
-
-  function end({ currentTarget }: MouseEvent<HTMLButtonElement>): void {
-    passFocusUp(currentTarget);
-    void once(() => turnOff(constellationId, link.id));
-  }
 
   return (
     <Item
@@ -130,9 +125,8 @@ function LinkItem({ link, isCopied, onCopy }: Props) {
             small
             look="wary"
             aria-label={`Turn off ${address}`}
-            disabled={busy}
+            {...once(() => turnOff(constellationId, link.id))}
             aria-busy={busy}
-            onClick={end}
           >
             Turn off
           </Button>

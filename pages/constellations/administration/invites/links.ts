@@ -61,7 +61,6 @@ export async function makeLink(
   wish: { lifetime: LinkLifetime; maxUses: number | null },
 ): Promise<InviteLink | null> {
   const answer = await linksCopy.of(constellationId).change("new", {
-    show: (old) => old,
     send: () => ask(made, "POST", `/${constellationId}/links`, wish),
     take: (old, { link }) => ({ links: [link, ...without(old, link.id)] }),
     tell: showToast,
@@ -77,7 +76,6 @@ async function sendOff(constellationId: string, linkId: string) {
 
 export const turnOff = (constellationId: string, linkId: string) =>
   linksCopy.of(constellationId).change(linkId, {
-    show: (old) => old,
     send: () => sendOff(constellationId, linkId),
     take: (old) => ({ links: without(old, linkId) }),
     tell: showToast,

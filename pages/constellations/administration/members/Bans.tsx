@@ -1,11 +1,9 @@
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { LinkButton } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Item } from "../../../foundation/rows/Item";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { CardList, Section } from "../../../foundation/rows/Section";
-import { showToast } from "../../../foundation/toast";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { firstName } from "../../../people/basics/names";
 import { useHere } from "../../basics/here";
 import { useQuietCopy } from "../basics/pageCopy";
@@ -30,16 +28,8 @@ export function Bans() {
 
 function Banned({ user, reason, by }: Ban) {
   const { constellationId } = useHere();
-  const [busy, once] = useBusy();
+  const { once, busy } = useOnce();
   const { id, displayName, avatarVersion } = user;
-
-  async function lift(): Promise<void> {
-    const copy = bans.of(constellationId);
-    const answer = await copy.write(unban(constellationId, id), showToast);
-    if (!answer?.ok) return;
-    copy.hear((old) => old && { bans: old.bans.filter((each) => each.user.id !== id) });
-    void copy.load();
-  }
 
   const banned = by ? `By ${firstName(by)}` : "Banned";
   return (
@@ -47,14 +37,7 @@ function Banned({ user, reason, by }: Ban) {
       badge={<Avatar {...{ id, avatarVersion }} name={displayName} size={32} />}
       name={<EmojiText text={displayName} />}
       actions={
-        <LinkButton
-          disabled={busy}
-          aria-busy={busy}
-          onClick={({ currentTarget }) => {
-            passFocusUp(currentTarget);
-            void once(lift);
-          }}
-        >
+        <LinkButton {...once(() => unban(constellationId, id))} aria-busy={busy}>
           Unban
         </LinkButton>
       }

@@ -2,12 +2,11 @@ import { memo } from "react";
 import type { StoreApi } from "zustand";
 import type { Member } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { isMe } from "../../../foundation/answers/session";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { tabStopRef } from "../../../foundation/rowKeys";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { formatWith } from "../../../foundation/time/formatWith";
 import { useTimeZone } from "../../../foundation/time/minuteClock";
 import { api } from "../../basics/client";
@@ -87,7 +86,7 @@ function RoleChips({ member: { roleIds } }: Pick<Props, "member">) {
 function Acts({ member, tabStop, onOpen }: Props) {
   const { constellationId, me } = useHere();
   const { run } = useChanges();
-  const [busy, once] = useBusy();
+  const { once, busy } = useOnce();
   const { id } = member.user;
   const isOwner = useConstellation((detail) => detail.me.owner);
   const isAbove = useConstellation((detail) => outranks(detail, me.id, id));
@@ -115,12 +114,8 @@ function Acts({ member, tabStop, onOpen }: Props) {
           ref={ref}
           small
           look="wary"
-          disabled={busy}
+          {...once(() => run(() => api.kick(constellationId, id, "")))}
           aria-busy={busy}
-          onClick={({ currentTarget }) => {
-            passFocusUp(currentTarget);
-            void once(() => run(() => api.kick(constellationId, id, "")));
-          }}
         >
           Kick
         </Button>

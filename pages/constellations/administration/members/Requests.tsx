@@ -1,10 +1,9 @@
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Item } from "../../../foundation/rows/Item";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { CardList, Section } from "../../../foundation/rows/Section";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { useConstellation, useHere } from "../../basics/here";
 import { useChanges, useIsBusy } from "../basics/changes";
@@ -37,7 +36,7 @@ function Request({ user, note }: JoinRequest) {
   const { constellationId } = useHere();
   const { run } = useChanges();
   const isAnyBusy = useIsBusy();
-  const [busy, once] = useBusy();
+  const { once, busy } = useOnce();
   const { id, displayName, username, avatarVersion } = user;
 
   async function answer(isWelcome: boolean): Promise<void> {
@@ -49,11 +48,8 @@ function Request({ user, note }: JoinRequest) {
 
   const answering = (isWelcome: boolean) => ({
     small: true,
+    ...once(() => answer(isWelcome)),
     disabled: isAnyBusy || busy,
-    onClick({ currentTarget }: { currentTarget: HTMLElement }) {
-      passFocusUp(currentTarget);
-      void once(() => answer(isWelcome));
-    },
   });
 
   return (

@@ -1,12 +1,12 @@
 import type { Member, Role } from "../../../../bridge/records/constellations/ConstellationDetail";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Popover } from "../../../foundation/layers/Popover";
+import { toggled } from "../../../foundation/toggled";
 import { api } from "../../basics/client";
 import { useConstellation, useHere } from "../../basics/here";
 import { memberOf, rolesBelowMe } from "../../basics/rights";
-import { useChanges, useIsBusy } from "../basics/changes";
+import { useOwnChange } from "../basics/changes";
 import { RoleDot } from "../basics/RoleDot";
 import styles from "./RolePicker.module.css";
 
@@ -36,27 +36,22 @@ export function RolePicker({ member, at, onClose }: Props) {
 
 function RoleOption({ role, member }: Pick<Props, "member"> & { role: Role }) {
   const { constellationId } = useHere();
-  const { run } = useChanges();
-  const isAnyBusy = useIsBusy();
-  const [busy, once] = useBusy();
+  const { disabled, busy, change } = useOwnChange();
   const { id } = member.user;
 
   const give = (isGiven: boolean) =>
-    once(() =>
-      run(({ members }) => {
-        const { roleIds } = memberOf(members, id) ?? member;
-        const others = roleIds.filter((each) => each !== role.id);
-        return api.setMemberRoles(constellationId, id, isGiven ? [...others, role.id] : others);
-      }),
-    );
+    change(({ members }) => {
+      const { roleIds } = memberOf(members, id) ?? member;
+      return api.setMemberRoles(constellationId, id, toggled(roleIds, role.id, isGiven));
+    });
 
   return (
     <Checkbox
       row
       checked={member.roleIds.includes(role.id)}
-      disabled={isAnyBusy}
+      disabled={disabled}
       aria-busy={busy}
-      onChange={(isGiven) => void give(isGiven)}
+      onChange={give}
     >
       <RoleDot role={role} />
       <span className={styles.name}>

@@ -1,6 +1,7 @@
 // Who would like to come in, and who may not come back.
 import { type User, user } from "../../../../bridge/records/User";
 import { ifList, listOf, nothing, orNull, shape, text } from "../../../../bridge/shape";
+import { showToast } from "../../../foundation/toast";
 import { fresh } from "../../basics/client";
 import { ask } from "../../basics/request";
 import { pageCopy } from "../basics/pageCopy";
@@ -39,4 +40,8 @@ export const decide = (id: string, userId: string, isWelcome: boolean) =>
   ask(fresh, "POST", `/${id}/requests/${userId}/${isWelcome ? "approve" : "deny"}`);
 
 export const unban = (id: string, userId: string) =>
-  ask(nothing, "DELETE", `/${id}/bans/${userId}`);
+  bans.of(id).change(userId, {
+    send: () => ask(nothing, "DELETE", `/${id}/bans/${userId}`),
+    take: (old) => old && { bans: old.bans.filter((each) => each.user.id !== userId) },
+    tell: showToast,
+  });

@@ -5,6 +5,7 @@ import { Button, LinkButton } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CardList, Empty, Section } from "../../../foundation/rows/Section";
+import { counted } from "../../../foundation/text/counted";
 import { useConstellation, useHere } from "../../basics/here";
 import { CATEGORY_NAME_MAX } from "../../basics/kinds";
 import { layoutOf } from "../../basics/order";
@@ -85,9 +86,7 @@ function CategoryItem({ category, isFirst, isLast, isOpen, onToggle }: ItemProps
     <li>
       <div className={styles.category}>
         <CategoryName category={category} />
-        <span className={styles.count}>
-          {count} {count === 1 ? "nebula" : "nebulas"}
-        </span>
+        <span className={styles.count}>{counted(count, "nebula")}</span>
         <MoveButtons {...{ category, isFirst, isLast }} />
         <LinkButton aria-expanded={isOpen} aria-controls={gateId} onClick={onToggle}>
           {visibility === "roles" ? <GateTag roleIds={roleIds} /> : "Who can see"}

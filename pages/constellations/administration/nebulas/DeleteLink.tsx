@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from "react";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { LinkButton } from "../../../foundation/controls/Button";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import styles from "./DeleteLink.module.css";
 
 interface Props {
@@ -13,7 +12,7 @@ interface Props {
 export function DeleteLink({ question, onDelete }: Props) {
   /** Null until it has been pressed. */
   const [isAsking, setAsking] = useState<boolean | null>(null);
-  const [busy, run] = useBusy();
+  const { once, busy } = useOnce();
   if (!isAsking)
     return (
       <LinkButton autoFocus={isAsking === false} onClick={() => setAsking(true)}>
@@ -23,14 +22,7 @@ export function DeleteLink({ question, onDelete }: Props) {
   return (
     <p className={styles.question}>
       <span>{question}</span>
-      <LinkButton
-        disabled={busy}
-        aria-busy={busy}
-        onClick={({ currentTarget }) => {
-          passFocusUp(currentTarget);
-          void run(onDelete);
-        }}
-      >
+      <LinkButton {...once(onDelete)} aria-busy={busy}>
         Delete
       </LinkButton>
       <LinkButton autoFocus onClick={() => setAsking(false)}>

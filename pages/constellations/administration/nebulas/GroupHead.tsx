@@ -1,9 +1,8 @@
 import { memo } from "react";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { useFocusBack } from "../../../foundation/useFocusBack";
 import { useConstellation, useHere } from "../../basics/here";
 import { rowKey } from "../../basics/order";
@@ -54,17 +53,14 @@ export const GroupHead = memo(function GroupHead(props: Props) {
 function RemoveCategory({ id, name }: { id: string; name: string }) {
   const { constellationId } = useHere();
   const { run } = useChanges();
-  const [busy, once] = useBusy();
+  const { once, busy } = useOnce();
   const button = useFocusBack(busy);
   return (
     <IconButton
       ref={button}
       label={`Delete ${name}`}
       title="Delete category (its nebulas move to General)"
-      onClick={({ currentTarget }) => {
-        passFocusUp(currentTarget);
-        void once(() => run(() => adminApi.removeCategory(constellationId, id)));
-      }}
+      {...once(() => run(() => adminApi.removeCategory(constellationId, id)))}
     >
       <CloseIcon size={16} />
     </IconButton>

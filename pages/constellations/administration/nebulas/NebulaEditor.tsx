@@ -24,7 +24,7 @@ const TRAIL_STARTERS = [
   { value: "all", label: "Everyone who can post" },
   { value: "staff", label: "Staff only" },
 ];
-const SPEAKER_LIMITS = STAGE_SPEAKER_CHOICES.map(String).map((value) => ({ value, label: value }));
+const SPEAKER_LIMITS = STAGE_SPEAKER_CHOICES.map((value) => ({ value, label: `${value}` }));
 
 interface Props {
   nebula: Nebula;
@@ -128,8 +128,8 @@ export function NebulaEditor({ nebula, onClose }: Props) {
             <Select
               id={fieldId}
               options={SPEAKER_LIMITS}
-              value={`${draft.stageSpeakerLimit}`}
-              onChange={(limit) => change({ stageSpeakerLimit: Number(limit) })}
+              value={draft.stageSpeakerLimit}
+              onChange={(stageSpeakerLimit) => change({ stageSpeakerLimit })}
             />
           )}
         </Labelled>

@@ -1,14 +1,15 @@
 import { useId, useRef } from "react";
 import type { Gate } from "../../../../bridge/records/constellations/Nebula";
 import { Button } from "../../../foundation/controls/Button";
+import { RemovableChip } from "../../../foundation/controls/Chips";
 import { Choices } from "../../../foundation/controls/Choices";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { CloseIcon } from "../../../foundation/icons/editing";
 import { Menu } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
-import { passFocusOn, passFocusUp } from "../../../foundation/rows/passFocus";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { SmallPrint } from "../../../foundation/rows/Section";
+import { toggled } from "../../../foundation/toggled";
 import { gateRoles } from "../../basics/gates";
 import { useConstellation } from "../../basics/here";
 import { RoleDot } from "../basics/RoleDot";
@@ -27,8 +28,6 @@ const HIDES = {
   category: "Hides every nebula inside from everyone else",
   nebula: "Everyone else won't know it's here",
 };
-
-const without = (id: string) => (gate: Gate) => gate.roleIds.filter((each) => each !== id);
 
 /** Limits something to some roles. */
 export function WhoCanSee({ what, gate, onChange }: Props) {
@@ -65,22 +64,18 @@ function Roles({ roleIds, onChange }: Pick<Gate, "roleIds"> & Pick<Props, "onCha
           <ul className={styles.chips}>
             {chosen.map((role) => (
               <li key={role.id}>
-                <button
-                  type="button"
-                  aria-label={`Remove ${role.name}`}
-                  onClick={({ currentTarget }) => {
-                    passFocusUp(currentTarget);
-                    passFocusOn(currentTarget);
-                    onChange((gate) => ({ roleIds: without(role.id)(gate) }));
-                  }}
+                <RemovableChip
+                  label={`Remove ${role.name}`}
+                  onRemove={() =>
+                    onChange(({ roleIds }) => ({ roleIds: toggled(roleIds, role.id, false) }))
+                  }
                 >
                   <RoleDot role={role} />
                   <span>
                     <EmojiText text={role.name} />
                     {role.selfAssign && <small> (members pick it)</small>}
                   </span>
-                  <CloseIcon size={12} />
-                </button>
+                </RemovableChip>
               </li>
             ))}
           </ul>
@@ -103,7 +98,7 @@ function Roles({ roleIds, onChange }: Pick<Gate, "roleIds"> & Pick<Props, "onCha
                 onClick={() => {
                   // The button goes with the last one.
                   if (others.length === 1 && add.current) passFocusUp(add.current);
-                  onChange((gate) => ({ roleIds: [...without(role.id)(gate), role.id] }));
+                  onChange(({ roleIds }) => ({ roleIds: toggled(roleIds, role.id, true) }));
                 }}
               >
                 <EmojiText text={role.name} />

@@ -1,4 +1,5 @@
 import { type DragEvent, type KeyboardEvent, useState } from "react";
+import { moveStepOf } from "../../../foundation/arrowSteps";
 import { reveal } from "../../../foundation/reveal";
 import {
   moveInto,
@@ -10,11 +11,6 @@ import {
   stepNebula,
 } from "../../basics/order";
 import { useArrange } from "./arranging";
-
-const KEY_STEPS = new Map<string, -1 | 1>([
-  ["ArrowUp", -1],
-  ["ArrowDown", 1],
-]);
 
 /** Heads the nebulas that are in no category. */
 export const LOOSE_KEY = rowKey({ kind: "cat", id: "" });
@@ -92,12 +88,10 @@ export function useNebulaMoves(rows: Rows) {
     },
 
     onKeyDown(event: KeyboardEvent): void {
-      const step = KEY_STEPS.get(event.key);
-      const { altKey, shiftKey, ctrlKey, metaKey } = event;
+      const step = moveStepOf(event);
       const element = elementAround(event.target);
       const row = rowOf(element);
-      if (!step || !altKey || !shiftKey || ctrlKey || metaKey) return;
-      if (row?.kind !== "neb" || !element?.matches("[draggable=true]")) return;
+      if (!step || row?.kind !== "neb" || !element?.matches("[draggable=true]")) return;
       event.preventDefault();
       void arrange(row.id, (newest) => stepNebula(newest, row.id, step)).then(() => {
         if (element.contains(document.activeElement)) reveal(element);

@@ -4,7 +4,7 @@ import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { Dialog, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Section, Sections } from "../../../foundation/rows/Section";
-import { ConstellationIcon } from "../../basics/ConstellationIcon";
+import { HereIcon } from "../../basics/HereIcon";
 import { useConstellation } from "../../basics/here";
 import { LevelChoice } from "./LevelChoice";
 import { Mentions } from "./Mentions";
@@ -47,13 +47,10 @@ export function NotifySettings({ onClose }: Props) {
 }
 
 function Whose({ titleId }: { titleId: string }) {
-  const id = useConstellation((detail) => detail.id);
   const name = useConstellation((detail) => detail.name);
-  const color = useConstellation((detail) => detail.color);
-  const iconVersion = useConstellation((detail) => detail.iconVersion);
   return (
     <>
-      <ConstellationIcon {...{ id, name, color, iconVersion }} size={40} />
+      <HereIcon size={40} />
       <div>
         <DialogTitle id={titleId}>Notifications</DialogTitle>
         <p>

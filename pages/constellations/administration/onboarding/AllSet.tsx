@@ -1,5 +1,6 @@
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { counted } from "../../../foundation/text/counted";
 import { useConstellation } from "../../basics/here";
 import { StarIcon } from "../../basics/icons";
 import { StepTitle } from "../../view/welcome/StepTitle";
@@ -44,7 +45,7 @@ export function AllSet({ outcome: { words, nebulas, more }, isPreview, onDone }:
         ))}
       </ul>
       <p className={styles.count}>
-        {nebulas.length} {nebulas.length === 1 ? "nebula" : "nebulas"}
+        {counted(nebulas.length, "nebula")}
         {more > 0 && ` · ${more} more you can open any time`}
       </p>
       <Button onClick={onDone}>

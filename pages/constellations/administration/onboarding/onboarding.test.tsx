@@ -16,8 +16,8 @@ import { FIRST_PAUSE_MS } from "../../../foundation/answers/tryLater";
 import { nimbro } from "../../../foundation/bridge";
 import { isCovered } from "../../../foundation/layers/stack";
 import { useToast } from "../../../foundation/toast";
+import { YourAnswers } from "./answers/YourAnswers";
 import { Onboarding } from "./Onboarding";
-import { YourAnswers } from "./YourAnswers";
 
 beforeEach(() => void signIn());
 

@@ -1,20 +1,19 @@
 // What a constellation looks like.
+
 import { Section } from "../../../foundation/rows/Section";
-import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { ACCENT_CHOICES, COLOR_CHOICES } from "../../basics/colors";
+import { HereIcon } from "../../basics/HereIcon";
 import { useConstellation, useHere } from "../../basics/here";
 import { BannerArt } from "../../home/art/BannerArt";
+import type { ConstellationChanges } from "../basics/adminApi";
+import { Swatch, Swatches, type SwatchLook } from "../basics/Swatches";
 import styles from "./overview.module.css";
 import { PictureButtons } from "./PictureButtons";
-import { Swatch, Swatches } from "./Swatches";
-import { useMayEdit } from "./useSetting";
+import { useMayEdit, useSetting } from "./useSetting";
 
 export function Icon() {
-  const { constellationId: id } = useHere();
-  const name = useConstellation((detail) => detail.name);
-  const color = useConstellation((detail) => detail.color);
   const iconVersion = useConstellation((detail) => detail.iconVersion);
-  const icon = <ConstellationIcon {...{ id, name, color, iconVersion }} size={76} />;
+  const icon = <HereIcon size={76} />;
   if (!useMayEdit()) return icon;
   return (
     <PictureButtons
@@ -34,13 +33,18 @@ export function Icon() {
   );
 }
 
+function Choice({ changes, ...look }: SwatchLook & { changes: ConstellationChanges }) {
+  const { set, ...state } = useSetting();
+  return <Swatch {...look} {...state} onChoose={() => set(changes)} />;
+}
+
 export function ColorSection() {
   const color = useConstellation((detail) => detail.color);
   return (
     <Section title="Color">
       <Swatches label="Constellation color">
         {COLOR_CHOICES.map(({ id, name, banner, glow }) => (
-          <Swatch
+          <Choice
             key={id}
             name={name}
             color={banner}
@@ -63,7 +67,7 @@ export function AccentSection() {
     >
       <Swatches label="Accent color">
         {ACCENT_CHOICES.map(({ id, name, color }) => (
-          <Swatch
+          <Choice
             key={id}
             name={name}
             color={color}

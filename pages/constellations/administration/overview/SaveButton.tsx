@@ -1,6 +1,5 @@
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { useBriefly } from "../../../foundation/useBriefly";
 import { useIsBusy } from "../basics/changes";
 
@@ -17,17 +16,14 @@ interface Props {
 /** Once all is saved it rests, and the focus stays with what is around it. */
 export function SaveButton({ label, small, isChanged, save }: Props) {
   const isBusy = useIsBusy();
-  const [busy, once] = useBusy();
+  const { once, busy } = useOnce();
   const [isSaved, showSaved] = useBriefly<true>(SAVED_MS);
   return (
     <Button
       small={small}
+      {...once(async () => (await save()) && showSaved(true))}
       disabled={isBusy || !isChanged}
       aria-busy={busy}
-      onClick={({ currentTarget }) => {
-        passFocusUp(currentTarget);
-        void once(async () => (await save()) && showSaved(true));
-      }}
     >
       {isSaved && !isChanged ? "Saved" : label}
     </Button>

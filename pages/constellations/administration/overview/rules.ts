@@ -6,7 +6,7 @@ import { adminApi } from "../basics/adminApi";
 import { useChanges } from "../basics/changes";
 
 /** Empty while its rule is still to be written. */
-export interface RuleRow {
+interface RuleRow {
   id: number;
   text: string;
   isNew?: boolean;

@@ -1,7 +1,7 @@
 import type { Role } from "../../../../bridge/records/constellations/ConstellationDetail";
-import { useFocusBack } from "../../../foundation/useFocusBack";
 import { roleColorsOf } from "../../basics/colors";
 import { ROLE_COLOR_CHOICES } from "../../basics/kinds";
+import { Swatch, Swatches } from "../basics/Swatches";
 import styles from "./RoleColor.module.css";
 import { useRoleChange } from "./useRoleChange";
 
@@ -9,31 +9,27 @@ interface Props {
   role: Role;
 }
 
-export function RoleColor({ role, disabled }: Props & { disabled: boolean }) {
-  return (
-    <fieldset aria-label="Role color" disabled={disabled} className={styles.colors}>
-      <span aria-hidden="true">Role color</span>
-      {ROLE_COLOR_CHOICES.map((color) => (
-        <Swatch key={color.id} role={role} color={color} />
+export const RoleColor = ({ role }: Props) => (
+  <div className={styles.color}>
+    <span aria-hidden="true">Role color</span>
+    <Swatches label="Role color">
+      {ROLE_COLOR_CHOICES.map((choice) => (
+        <Choice key={choice.id} role={role} choice={choice} />
       ))}
-    </fieldset>
-  );
-}
+    </Swatches>
+  </div>
+);
 
-function Swatch({ role, color }: Props & { color: (typeof ROLE_COLOR_CHOICES)[number] }) {
-  const { rests, busy, send } = useRoleChange(role);
-  const ref = useFocusBack(busy);
+function Choice({ role, choice }: Props & { choice: (typeof ROLE_COLOR_CHOICES)[number] }) {
+  const { id, name } = choice;
+  const { set, ...state } = useRoleChange(role);
   return (
-    <button
-      ref={ref}
-      type="button"
-      aria-label={color.name}
-      title={color.name}
-      aria-pressed={color.id === role.color}
-      disabled={rests}
-      aria-busy={busy}
-      style={{ background: roleColorsOf({ color: color.id }).dot }}
-      onClick={() => send(() => ({ color: color.id }))}
+    <Swatch
+      name={name}
+      color={roleColorsOf({ color: id }).dot}
+      isChosen={id === role.color}
+      {...state}
+      onChoose={() => set(() => ({ color: id }))}
     />
   );
 }

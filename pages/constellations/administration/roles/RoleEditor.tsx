@@ -1,10 +1,9 @@
 import type { Role } from "../../../../bridge/records/constellations/ConstellationDetail";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { Card } from "../../../foundation/rows/Section";
 import { SwitchRow } from "../../../foundation/rows/SwitchRow";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { useConstellation, useHere } from "../../basics/here";
 import { isGiven, mayChangeRole } from "../../basics/rights";
 import { adminApi } from "../basics/adminApi";
@@ -26,7 +25,7 @@ export function RoleEditor({ role }: Props) {
     <div className={styles.editor}>
       <div className={styles.look}>
         <RoleName role={role} disabled={!mayChange} />
-        {isGiven(role) && <RoleColor role={role} disabled={!mayChange} />}
+        {isGiven(role) && <RoleColor role={role} />}
       </div>
       {isGiven(role) && (
         <Card>
@@ -42,7 +41,7 @@ export function RoleEditor({ role }: Props) {
 
 function PickRow({ role }: Props) {
   const { selfAssign, permissions } = role;
-  const { rests, busy, send } = useRoleChange(role);
+  const { disabled, busy, set } = useRoleChange(role);
   const isTooMighty = !selfAssign && permissions.length > 0;
   return (
     <SwitchRow
@@ -55,15 +54,15 @@ function PickRow({ role }: Props) {
         </>
       }
       on={selfAssign}
-      disabled={rests || isTooMighty}
+      disabled={disabled || isTooMighty}
       busy={busy}
-      onChange={(on) => send(() => ({ selfAssign: on }))}
+      onChange={(on) => set(() => ({ selfAssign: on }))}
     />
   );
 }
 
 function MentionRow({ role }: Props) {
-  const { rests, busy, send } = useRoleChange(role);
+  const { set, ...state } = useRoleChange(role);
   return (
     <SwitchRow
       label="Anyone can mention this role"
@@ -73,9 +72,8 @@ function MentionRow({ role }: Props) {
         />
       }
       on={role.mentionable}
-      disabled={rests}
-      busy={busy}
-      onChange={(on) => send(() => ({ mentionable: on }))}
+      {...state}
+      onChange={(on) => set(() => ({ mentionable: on }))}
     />
   );
 }
@@ -83,18 +81,14 @@ function MentionRow({ role }: Props) {
 function DeleteRole({ role }: Props) {
   const { constellationId } = useHere();
   const { run } = useChanges();
-  const [busy, once] = useBusy();
+  const { once, busy } = useOnce();
   return (
     <div>
       <Button
         small
         look="wary"
-        disabled={busy}
+        {...once(() => run(() => adminApi.removeRole(constellationId, role.id)))}
         aria-busy={busy}
-        onClick={({ currentTarget }) => {
-          passFocusUp(currentTarget);
-          void once(() => run(() => adminApi.removeRole(constellationId, role.id)));
-        }}
       >
         Delete this role
       </Button>

@@ -3,6 +3,7 @@ import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Row } from "../../../foundation/rows/Row";
 import { Card, SmallPrint, Subtitle } from "../../../foundation/rows/Section";
+import { toggled } from "../../../foundation/toggled";
 import { useConstellation } from "../../basics/here";
 import { can, plural } from "../../basics/rights";
 import { PERMISSIONS } from "./permissions";
@@ -40,13 +41,10 @@ export function RolePermissions({ role }: Props) {
 function PermissionRow({ role, permission }: Props & { permission: (typeof PERMISSIONS)[number] }) {
   const { id, label, about } = permission;
   const isMine = useConstellation((detail) => can(detail, id));
-  const { rests, busy, send } = useRoleChange(role);
+  const { disabled, busy, set } = useRoleChange(role);
 
   const change = (isOn: boolean) =>
-    send(({ permissions }) => {
-      const others = permissions.filter((each) => each !== id);
-      return { permissions: isOn ? [...others, id] : others };
-    });
+    set(({ permissions }) => ({ permissions: toggled(permissions, id, isOn) }));
 
   return (
     <Row label={label} about={about}>
@@ -54,7 +52,7 @@ function PermissionRow({ role, permission }: Props & { permission: (typeof PERMI
         <Checkbox
           {...control}
           checked={role.permissions.includes(id)}
-          disabled={rests || !isMine}
+          disabled={disabled || !isMine}
           aria-busy={busy}
           onChange={change}
         />

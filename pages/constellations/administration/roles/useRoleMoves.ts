@@ -1,14 +1,10 @@
 import { type DragEvent, type KeyboardEvent, useMemo, useRef, useState } from "react";
+import { moveStepOf } from "../../../foundation/arrowSteps";
 import type { Detail } from "../../basics/details";
 import { useHere } from "../../basics/here";
 import { adminApi } from "../basics/adminApi";
 import { useChanges } from "../basics/changes";
 import { orderAbove, orderStepped } from "./order";
-
-const KEY_STEPS = new Map<string, -1 | 1>([
-  ["ArrowUp", -1],
-  ["ArrowDown", 1],
-]);
 
 export interface RoleMoves {
   /** The role that is dragged, if any is. */
@@ -69,9 +65,8 @@ export function useMovableRow(id: string, { dragged, moveAbove, step }: RoleMove
     },
 
     onKeyDown(event: KeyboardEvent): void {
-      const by = KEY_STEPS.get(event.key);
-      const { altKey, shiftKey, ctrlKey, metaKey } = event;
-      if (!by || !altKey || !shiftKey || ctrlKey || metaKey) return;
+      const by = moveStepOf(event);
+      if (!by) return;
       event.preventDefault();
       step(id, by);
     },

@@ -1,6 +1,6 @@
 import type { ForumSettings, ForumTag } from "../../../../bridge/records/constellations/Forum";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
-import { COLOR_CHOICES, tagsOf } from "./tags";
+import { TAG_COLOR_CHOICES, tagsOf } from "./tags";
 
 export const FORUM_TAGS_MAX = 20;
 export const FORUM_TAG_NAME_MAX = 24;
@@ -34,6 +34,6 @@ export function withTag(tags: readonly DraftTag[], typed: string): DraftTag[] {
   const name = typed.trim();
   const isKnown = tags.some((tag) => tag.name.toLowerCase() === name.toLowerCase());
   if (!name || isKnown) return [...tags];
-  const color = COLOR_CHOICES[tags.length % COLOR_CHOICES.length] ?? "gray";
+  const color = TAG_COLOR_CHOICES[tags.length % TAG_COLOR_CHOICES.length] ?? "gray";
   return [...tags, { name, color, staffOnly: false }];
 }

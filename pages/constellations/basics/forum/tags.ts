@@ -34,7 +34,7 @@ const FORUM_TAG_COLORS: Record<ForumTagColor, { color: string; background: strin
   },
 };
 
-export const COLOR_CHOICES = Object.keys(FORUM_TAG_COLORS) as ForumTagColor[];
+export const TAG_COLOR_CHOICES = Object.keys(FORUM_TAG_COLORS) as ForumTagColor[];
 
 const looks = new Map<string, (typeof FORUM_TAG_COLORS)[ForumTagColor]>(
   Object.entries(FORUM_TAG_COLORS),
@@ -56,9 +56,6 @@ export const tagsOn = (tagIds: readonly string[], nebula: Pick<Nebula, "forum">)
 /** The one that says that a signal is solved, where the forum has such a tag. */
 export const solvedTagOf = (nebula: Pick<Nebula, "forum">): ForumTag | undefined =>
   tagsOf(nebula).find(({ name }) => name.toLowerCase() === "solved");
-
-export const toggled = (tagIds: readonly string[], id: string): string[] =>
-  tagIds.includes(id) ? tagIds.filter((each) => each !== id) : [...tagIds, id];
 
 /** Not where the staff alone could add one. */
 export const needsTag = ({ forum }: Pick<Nebula, "forum">, isStaff: boolean): boolean =>

@@ -191,6 +191,9 @@ export function EventDialog({ editing, onClose }: Props) {
   );
 }
 
-const Choice = ({ label, ...select }: ComponentProps<typeof Select> & { label: string }) => (
+const Choice = ({
+  label,
+  ...select
+}: ComponentProps<typeof Select<string>> & { label: string }) => (
   <Labelled label={label}>{(id) => <Select id={id} {...select} />}</Labelled>
 );

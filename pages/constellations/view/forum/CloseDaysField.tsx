@@ -1,10 +1,11 @@
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Select } from "../../../foundation/controls/Select";
+import { counted } from "../../../foundation/text/counted";
 import { CLOSE_DAYS_CHOICES } from "../../basics/kinds";
 
 const CHOICES = CLOSE_DAYS_CHOICES.map((days) => ({
-  value: `${days}`,
-  label: `${days} ${days === 1 ? "day" : "days"} (a reply reopens)`,
+  value: days,
+  label: `${counted(days, "day")} (a reply reopens)`,
 }));
 
 interface Props {
@@ -16,13 +17,6 @@ interface Props {
 /** After how many days without a reply they close. */
 export const CloseDaysField = ({ value, onChange, what }: Props) => (
   <Labelled label={`Quiet ${what} close after`}>
-    {(id) => (
-      <Select
-        id={id}
-        options={CHOICES}
-        value={`${value}`}
-        onChange={(days) => onChange(Number(days))}
-      />
-    )}
+    {(id) => <Select id={id} options={CHOICES} value={value} onChange={onChange} />}
   </Labelled>
 );

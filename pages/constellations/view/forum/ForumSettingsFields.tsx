@@ -13,12 +13,12 @@ import {
   type ForumDraft,
   withTag,
 } from "../../basics/forum/forumDraft";
-import { COLOR_CHOICES } from "../../basics/forum/tags";
+import { TAG_COLOR_CHOICES } from "../../basics/forum/tags";
 import styles from "./ForumSettingsFields.module.css";
 import { TagChip } from "./TagChip";
 import { SORTS } from "./texts";
 
-const COLORS = COLOR_CHOICES.map((value) => ({
+const COLORS = TAG_COLOR_CHOICES.map((value) => ({
   value: value as string,
   label: value.charAt(0).toUpperCase() + value.slice(1),
 }));

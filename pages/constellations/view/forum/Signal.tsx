@@ -4,6 +4,7 @@ import { repliesText } from "../../../chat/basics/titles";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { takeKeysMeantFor } from "../../../foundation/layers/strayKeys";
+import { toggled } from "../../../foundation/toggled";
 import { solvedTagOf, tagsOn } from "../../basics/forum/tags";
 import { useConstellation, useHere } from "../../basics/here";
 import { isStaff } from "../../basics/rights";
@@ -33,10 +34,9 @@ const follow = (following: boolean) =>
   changeThread((constellationId, { id }) => threads.follow(constellationId, id, following));
 
 const setSolved = (isSolved: boolean, tagId: string) =>
-  changeThread((constellationId, { id, tagIds }) => {
-    const others = tagIds.filter((each) => each !== tagId);
-    return threads.change(constellationId, id, { tagIds: isSolved ? [...others, tagId] : others });
-  });
+  changeThread((constellationId, { id, tagIds }) =>
+    threads.change(constellationId, id, { tagIds: toggled(tagIds, tagId, isSolved) }),
+  );
 
 const setAnswer = (answerMessageId: string | null) =>
   changeThread((constellationId, { id }) =>

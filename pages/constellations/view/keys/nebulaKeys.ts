@@ -1,5 +1,7 @@
 // From nebula to nebula by the keyboard, wherever in an open constellation the focus is.
+
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import { LIST_STEPS } from "../../../foundation/arrowSteps";
 import { isCovered, openLayers } from "../../../foundation/layers/stack";
 import { detailOf } from "../../basics/details";
 import { openNebula } from "../../basics/nebulas";
@@ -7,11 +9,6 @@ import { hasNews } from "../../basics/notify";
 import { sidebarOrder } from "../../basics/order";
 import { goTo, useConstellationsPhase } from "../../basics/phase";
 import { moveByKey } from "../order/moveByKey";
-
-const STEPS = new Map<string, -1 | 1>([
-  ["ArrowUp", -1],
-  ["ArrowDown", 1],
-]);
 
 /** What is open over the page has the keys for itself. */
 const isUnderSomething = () =>
@@ -38,7 +35,7 @@ function nebulaBeside(constellationId: string, step: number, onlyNews: boolean) 
 export function followNebulaKeys(constellationId: string): () => void {
   function onKeyDown(event: KeyboardEvent): void {
     const { altKey, ctrlKey, metaKey, shiftKey, defaultPrevented } = event;
-    const step = STEPS.get(event.key);
+    const step = LIST_STEPS.get(event.key);
     if (!step || !altKey || ctrlKey || metaKey || defaultPrevented || isUnderSomething()) return;
     if (shiftKey && moveByKey(step)) {
       event.preventDefault();

@@ -10,6 +10,7 @@ import { Menu } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { showToast } from "../../../foundation/toast";
+import { toggled } from "../../../foundation/toggled";
 import { firstName } from "../../../people/basics/names";
 import { api } from "../../basics/client";
 import { roleColorsOf } from "../../basics/colors";
@@ -82,8 +83,7 @@ function Roles({ member, acts, onClose }: MemberMenuProps) {
     acts.take(
       member,
       (now) => {
-        const others = now.roleIds.filter((id) => id !== roleId);
-        const roleIds = has ? others : [...others, roleId];
+        const roleIds = toggled(now.roleIds, roleId, !has);
         return {
           call: api.setMemberRoles(constellationId, member.user.id, roleIds),
           news: { roleIds },

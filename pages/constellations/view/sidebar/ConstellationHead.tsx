@@ -2,8 +2,8 @@ import { useState } from "react";
 import { memberCountLabel } from "../../../chat/basics/titles";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
-import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { onlineCountOf } from "../../basics/details";
+import { HereIcon } from "../../basics/HereIcon";
 import { useConstellation, useHere } from "../../basics/here";
 import { canOpenSettings } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
@@ -17,8 +17,6 @@ import { SlidersIcon } from "./icons";
 export function ConstellationHead() {
   const { constellationId } = useHere();
   const name = useConstellation((detail) => detail.name);
-  const color = useConstellation((detail) => detail.color);
-  const iconVersion = useConstellation((detail) => detail.iconVersion);
   const mayManage = useConstellation(canOpenSettings);
   const { opener, menu } = useMenuButton();
   const [dialog, setDialog] = useState<HeadDialog | null>(null);
@@ -26,7 +24,7 @@ export function ConstellationHead() {
   const close = () => setDialog(null);
   return (
     <header className={styles.head}>
-      <ConstellationIcon {...{ id: constellationId, name, color, iconVersion }} size={32} />
+      <HereIcon size={32} />
       <JoinedStars />
       <button
         type="button"

@@ -1,6 +1,8 @@
 // The categories that I have folded, in each constellation.
+
 import { useReducer } from "react";
 import { readStored, writeStored } from "../../../foundation/storage";
+import { toggled } from "../../../foundation/toggled";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 
 const keyOf = (constellationId: string) => `cx-collapsed:${constellationId}`;
@@ -10,12 +12,13 @@ function readCollapsed(constellationId: string): string[] {
   return Array.isArray(stored) ? stored.filter((id) => typeof id === "string") : [];
 }
 
-const toggled = (ids: readonly string[], id: string) =>
-  ids.includes(id) ? ids.filter((each) => each !== id) : [...ids, id];
-
 /** Their ids, and what folds or unfolds one. */
 export function useFolding(constellationId: string) {
-  const [folded, toggle] = useReducer(toggled, constellationId, readCollapsed);
+  const [folded, toggle] = useReducer(
+    (ids: readonly string[], id: string) => toggled(ids, id),
+    constellationId,
+    readCollapsed,
+  );
   useAfterChange(folded, (isFirst) => {
     if (!isFirst) writeStored(keyOf(constellationId), folded);
   });

@@ -6,6 +6,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { Note } from "../../../foundation/controls/Note";
 import { MicIcon, MicOffIcon } from "../../../foundation/icons/calls";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { useConstellation, useHere } from "../../basics/here";
 import { can } from "../../basics/rights";
 import {
@@ -20,7 +21,6 @@ import { stageApi } from "../../basics/stage/stageApi";
 import { Invitation } from "./Invitation";
 import { HandIcon, HeadphonesIcon, LeaveIcon } from "./icons";
 import styles from "./MyPlace.module.css";
-import { useOnce } from "./useOnce";
 import { useStanding } from "./useStanding";
 
 const NOTES = {

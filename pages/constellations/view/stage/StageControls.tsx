@@ -7,6 +7,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Card } from "../../../foundation/rows/Section";
 import { SelectRow } from "../../../foundation/rows/SelectRow";
 import { SwitchRow } from "../../../foundation/rows/SwitchRow";
+import { type Press, useOnce } from "../../../foundation/rows/useOnce";
 import { useStageIn } from "../../basics/details";
 import { useConstellation, useHere } from "../../basics/here";
 import { STAGE_SPEAKER_CHOICES } from "../../basics/kinds";
@@ -16,7 +17,6 @@ import { stageApi } from "../../basics/stage/stageApi";
 import styles from "./StageControls.module.css";
 import { StageFace, useName } from "./StageFace";
 import { grouped, upFor } from "./texts";
-import { type Press, useOnce } from "./useOnce";
 
 const OFFERED_MOVES = 3;
 
@@ -83,9 +83,9 @@ function Panel({ nebula: { id: nebulaId, name }, stage }: Props & { stage: Stage
           />
           <SelectRow
             label="Speaker limit"
-            options={limits.map((limit) => ({ value: `${limit}`, label: `${limit}` }))}
-            value={`${speakerLimit}`}
-            onChange={(limit) => change({ speakerLimit: Number(limit) })}
+            options={limits.map((value) => ({ value, label: `${value}` }))}
+            value={speakerLimit}
+            onChange={(speakerLimit) => change({ speakerLimit })}
           />
         </Card>
         {movable.slice(0, OFFERED_MOVES).map(({ userId }) => (

@@ -18,7 +18,6 @@ export const changePendingEmail = <Answer>(
   tell?: Tell,
 ) =>
   details.change("email", {
-    show: (old) => old,
     send,
     take: (old, answer) => old && { ...old, pendingEmail: pendingIn(answer) },
     tell,

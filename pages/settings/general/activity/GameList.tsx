@@ -1,10 +1,9 @@
 import { useId } from "react";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Item } from "../../../foundation/rows/Item";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { CardList } from "../../../foundation/rows/Section";
+import { useOnce } from "../../../foundation/rows/useOnce";
 
 interface Game {
   id: string;
@@ -33,7 +32,7 @@ export const GameList = ({ label, games, ...rest }: Props) => (
 function GameItem({ game, action, onAction }: Omit<Props, "label" | "games"> & { game: Game }) {
   const { id, name, exe } = game;
   const nameId = useId();
-  const [busy, run] = useBusy();
+  const { once, busy } = useOnce();
   return (
     <li>
       <Item
@@ -48,12 +47,8 @@ function GameItem({ game, action, onAction }: Omit<Props, "label" | "games"> & {
             small
             look="quiet"
             aria-describedby={nameId}
-            disabled={busy}
+            {...once(() => onAction(id))}
             aria-busy={busy}
-            onClick={({ currentTarget }) => {
-              passFocusUp(currentTarget);
-              void run(() => onAction(id));
-            }}
           >
             {action}
           </Button>

@@ -1,10 +1,9 @@
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { nimbro } from "../../../foundation/bridge";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { GamepadIcon } from "../../../foundation/icons/calls";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { Row } from "../../../foundation/rows/Row";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import styles from "./activity.module.css";
 
 interface Props {
@@ -13,7 +12,7 @@ interface Props {
 }
 
 export function RightNow({ game, isShared }: Props) {
-  const [busy, run] = useBusy();
+  const { once, busy } = useOnce();
   if (!game) return <Row label="Right now" about="No game detected" />;
   const about = (
     <span className={styles.playing}>
@@ -29,16 +28,7 @@ export function RightNow({ game, isShared }: Props) {
   return (
     <Row label="Right now" about={about}>
       {() => (
-        <Button
-          small
-          look="quiet"
-          disabled={busy}
-          aria-busy={busy}
-          onClick={({ currentTarget }) => {
-            passFocusUp(currentTarget);
-            void run(() => nimbro.games.hide(game, true));
-          }}
-        >
+        <Button small look="quiet" {...once(() => nimbro.games.hide(game, true))} aria-busy={busy}>
           Never show this game
         </Button>
       )}

@@ -46,7 +46,7 @@ export function ban(
     isOver: () => constellation.banned.get(person) !== made,
   });
 
-  const span = BAN_DELETE_WINDOWS.find(({ id }) => id === deleteWindow)?.ms ?? 0;
+  const span = BAN_DELETE_WINDOWS.find(({ value }) => value === deleteWindow)?.ms ?? 0;
   const recent = constellation.nebulas
     .flatMap(({ chat }) => everythingIn(chat))
     .filter(

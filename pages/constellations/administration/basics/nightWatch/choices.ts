@@ -20,46 +20,46 @@ export const VERIFICATION_LEVELS: readonly { id: Verification; name: string; wha
 export const RAID_JOINS_CHOICES = [5, 10, 15, 25, 50, 100];
 
 export const RAID_SECONDS_CHOICES = [
-  { value: 10, name: "10 seconds" },
-  { value: 30, name: "30 seconds" },
-  { value: 60, name: "1 minute" },
-  { value: 300, name: "5 minutes" },
+  { value: 10, label: "10 seconds" },
+  { value: 30, label: "30 seconds" },
+  { value: 60, label: "1 minute" },
+  { value: 300, label: "5 minutes" },
 ];
 
 export const RAID_ACCOUNT_DAYS_CHOICES = [
-  { value: 1, name: "1 day" },
-  { value: 7, name: "7 days" },
-  { value: 30, name: "30 days" },
-  { value: 36_500, name: "any age" },
+  { value: 1, label: "1 day" },
+  { value: 7, label: "7 days" },
+  { value: 30, label: "30 days" },
+  { value: 36_500, label: "any age" },
 ];
 
 /** In minutes. */
 export const RAID_PAUSE_CHOICES = [
-  { value: 10, name: "10 minutes" },
-  { value: 30, name: "30 minutes" },
-  { value: 60, name: "1 hour" },
-  { value: 360, name: "6 hours" },
+  { value: 10, label: "10 minutes" },
+  { value: 30, label: "30 minutes" },
+  { value: 60, label: "1 hour" },
+  { value: 360, label: "6 hours" },
 ];
 
 export const MENTION_CAP_CHOICES = [3, 5, 8, 10, 15, 20];
 
-export const MENTION_CAP_THEN: readonly { value: MentionCapAction; name: string }[] = [
-  { value: "block", name: "Just block it" },
-  { value: "timeout10", name: "Time out 10 minutes" },
-  { value: "timeout60", name: "Time out 1 hour" },
+export const MENTION_CAP_THEN: readonly { value: MentionCapAction; label: string }[] = [
+  { value: "block", label: "Just block it" },
+  { value: "timeout10", label: "Time out 10 minutes" },
+  { value: "timeout60", label: "Time out 1 hour" },
 ];
 
-export const BAN_DELETE_WINDOWS: readonly { id: BanWindow; name: string; ms: number }[] = [
-  { id: "none", name: "Keep all", ms: 0 },
-  { id: "1h", name: "Last hour", ms: 3_600_000 },
-  { id: "24h", name: "Last 24 h", ms: 86_400_000 },
-  { id: "7d", name: "Last 7 days", ms: 604_800_000 },
+export const BAN_DELETE_WINDOWS: readonly { value: BanWindow; label: string; ms: number }[] = [
+  { value: "none", label: "Keep all", ms: 0 },
+  { value: "1h", label: "Last hour", ms: 3_600_000 },
+  { value: "24h", label: "Last 24 h", ms: 86_400_000 },
+  { value: "7d", label: "Last 7 days", ms: 604_800_000 },
 ];
 
-export const APPEAL_CHOICES: readonly { id: AppealRule; name: string }[] = [
-  { id: "now", name: "Can appeal right away" },
-  { id: "later", name: "Can appeal after 7 days" },
-  { id: "never", name: "No appeals" },
+export const APPEAL_CHOICES: readonly { value: AppealRule; label: string }[] = [
+  { value: "now", label: "Can appeal right away" },
+  { value: "later", label: "Can appeal after 7 days" },
+  { value: "never", label: "No appeals" },
 ];
 
 export const QUICK_BAN_REASONS = ["Spam", "Harassment", "Spoilers", "Raid account"];
@@ -130,8 +130,8 @@ export const MOD_LOG_FILTERS = [
 ] as const;
 
 export const MOD_LOG_DAYS = [
-  { value: 1, name: "Today" },
-  { value: 7, name: "Last 7 days" },
-  { value: 30, name: "Last 30 days" },
-  { value: 180, name: "Everything kept" },
+  { value: 1, label: "Today" },
+  { value: 7, label: "Last 7 days" },
+  { value: 30, label: "Last 30 days" },
+  { value: 180, label: "Everything kept" },
 ];

@@ -1,14 +1,13 @@
-import { type MouseEvent, useState } from "react";
+import { useState } from "react";
 import type { BanAppeal } from "../../../../../bridge/records/constellations/NightWatch";
 import { answerOf } from "../../../../foundation/answers/session";
-import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Tag } from "../../../../foundation/controls/Badge";
 import { Button } from "../../../../foundation/controls/Button";
 import { TextArea } from "../../../../foundation/controls/Field";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import heads from "../../../../foundation/look/groupHead.module.css";
-import { passFocusUp } from "../../../../foundation/rows/passFocus";
 import { SmallPrint } from "../../../../foundation/rows/Section";
+import { useOnce } from "../../../../foundation/rows/useOnce";
 import { useMinuteClock } from "../../../../foundation/time/minuteClock";
 import { showToast } from "../../../../foundation/toast";
 import { firstName } from "../../../../people/basics/names";
@@ -56,19 +55,16 @@ export function AppealCard({ appeal, onDone }: Props) {
 function Answer({ appeal, onDone }: Props) {
   const { constellationId, me } = useHere();
   const [reply, setReply] = useState("");
-  const [busy, run] = useBusy();
+  const { once, busy } = useOnce();
 
-  const deciding = (decision: Decision["decision"]) => (event: MouseEvent<HTMLElement>) => {
-    // The button goes with the appeal.
-    passFocusUp(event.currentTarget);
-    void run(async (isWanted) => {
+  const deciding = (decision: Decision["decision"]) =>
+    once(async (isWanted) => {
       const call = nightWatchApi.decide(constellationId, appeal.id, decision, reply);
       const answer = await answerOf(call, showToast);
       if (!answer?.ok) return;
       if (isWanted()) onDone();
       hearDecision(constellationId, appeal.id, { decision, reply, by: me });
     });
-  };
 
   return (
     <>
@@ -84,10 +80,10 @@ function Answer({ appeal, onDone }: Props) {
         onChange={setReply}
       />
       <div className={styles.actions}>
-        <Button small disabled={busy} aria-busy={busy} onClick={deciding("accept")}>
+        <Button small {...deciding("accept")} aria-busy={busy}>
           Unban
         </Button>
-        <Button small look="quiet" disabled={busy} onClick={deciding("deny")}>
+        <Button small look="quiet" {...deciding("deny")}>
           Keep the ban
         </Button>
         <SmallPrint>Unban doesn’t re-add them: they get an invite to rejoin.</SmallPrint>

@@ -26,12 +26,6 @@ import styles from "./BanDialog.module.css";
 
 const REASON_MAX = 200;
 
-const optionsOf = <Id extends string>(choices: readonly { id: Id; name: string }[]) =>
-  choices.map(({ id, name }) => ({ value: id, label: name }));
-
-const WINDOWS = optionsOf(BAN_DELETE_WINDOWS);
-const APPEALS = optionsOf(APPEAL_CHOICES);
-
 interface Props {
   person: User;
   /** They have gone. */
@@ -93,14 +87,20 @@ export function BanDialog({ person, onBanned, onClose }: Props) {
         <h3 className={heads.groupHead}>DELETE THEIR MESSAGES FROM</h3>
         <Segmented
           label="Delete their messages from"
-          options={WINDOWS}
+          options={BAN_DELETE_WINDOWS}
           value={deleteWindow}
           onChange={setDeleteWindow}
         />
       </div>
       <div className={styles.field}>
         <h3 className={heads.groupHead}>APPEALS</h3>
-        <Segmented wide label="Appeals" options={APPEALS} value={appeals} onChange={setAppeals} />
+        <Segmented
+          wide
+          label="Appeals"
+          options={APPEAL_CHOICES}
+          value={appeals}
+          onChange={setAppeals}
+        />
       </div>
       <DialogActions>
         <Button look="quiet" onClick={onClose}>

@@ -1,6 +1,8 @@
 // What is said of bans and of appeals against them.
+
 import type { BanAppeal, MyBan } from "../../../../../bridge/records/constellations/NightWatch";
 import { monthAndDay } from "../../../../chat/basics/times";
+import { counted } from "../../../../foundation/text/counted";
 
 const ordinals = new Intl.PluralRules("en", { type: "ordinal" });
 const ENDINGS: Partial<Record<Intl.LDMLPluralRule, string>> = { one: "st", two: "nd", few: "rd" };
@@ -8,8 +10,6 @@ const ENDINGS: Partial<Record<Intl.LDMLPluralRule, string>> = { one: "st", two: 
 /** "1st", "12th", "22nd". */
 export const ordinal = (count: number): string =>
   `${count}${ENDINGS[ordinals.select(count)] ?? "th"}`;
-
-const counted = (count: number, word: string) => `${count} ${word}${count === 1 ? "" : "s"}`;
 
 export const historyLine = ({ timeouts, deleted, held }: BanAppeal["history"]): string =>
   `Before the ban: ${[

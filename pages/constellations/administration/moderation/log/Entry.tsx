@@ -1,8 +1,7 @@
 import type { ModLogEntry } from "../../../../../bridge/records/constellations/NightWatch";
-import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
-import { passFocusUp } from "../../../../foundation/rows/passFocus";
+import { useOnce } from "../../../../foundation/rows/useOnce";
 import { useTimeZone } from "../../../../foundation/time/minuteClock";
 import { useHere } from "../../../basics/here";
 import { UndoIcon } from "../../basics/nightWatch/icons";
@@ -21,7 +20,7 @@ interface Props {
 export function Entry({ entry, busy, onUndo }: Props) {
   useTimeZone();
   const { me } = useHere();
-  const [undoing, run] = useBusy();
+  const { once, busy: isUndoing } = useOnce();
   const { id, actor, createdAt, canUndo } = entry;
   const { verb, target, extra, reason } = logLine(entry);
   return (
@@ -48,12 +47,9 @@ export function Entry({ entry, busy, onUndo }: Props) {
             small
             look="quiet"
             aria-describedby={id}
+            {...once(() => onUndo(id))}
             disabled={busy}
-            aria-busy={undoing}
-            onClick={({ currentTarget }) => {
-              passFocusUp(currentTarget);
-              void run(() => onUndo(id));
-            }}
+            aria-busy={isUndoing}
           >
             <UndoIcon size={13} /> Undo
           </Button>

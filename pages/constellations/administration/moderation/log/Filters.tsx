@@ -15,7 +15,6 @@ const PAUSE_MS = 300;
 const MODERATING: readonly Permission[] = ["deleteMessages", "timeoutKick", "ban"];
 
 const ACTIONS = MOD_LOG_FILTERS.map(({ id, name }) => ({ value: id as string, label: name }));
-const DAYS = MOD_LOG_DAYS.map(({ value, name }) => ({ value: `${value}`, label: name }));
 const ANYBODY = [
   { value: "", label: "Every moderator" },
   { value: "automod", label: "AutoMod" },
@@ -86,9 +85,9 @@ export function Filters({ query, onChange, children }: Props) {
       />
       <Select
         aria-label="How far back"
-        options={DAYS}
-        value={`${query.days}`}
-        onChange={(days) => onChange({ days: Number(days) })}
+        options={MOD_LOG_DAYS}
+        value={query.days}
+        onChange={(days) => onChange({ days })}
       />
       {children}
     </div>

@@ -2,12 +2,10 @@ import { Select } from "../../../../foundation/controls/Select";
 import { Switch } from "../../../../foundation/controls/Switch";
 import { Card, Section, SmallPrint } from "../../../../foundation/rows/Section";
 import { MENTION_CAP_CHOICES, MENTION_CAP_THEN } from "../../basics/nightWatch/choices";
-import { NumberSelect } from "./NumberSelect";
 import type { SafetyProps } from "./safetySettings";
 import styles from "./sentences.module.css";
 
-const MOST = MENTION_CAP_CHOICES.map((value) => ({ value, name: `${value}` }));
-const THEN = MENTION_CAP_THEN.map(({ value, name }) => ({ value, label: name }));
+const MOST = MENTION_CAP_CHOICES.map((value) => ({ value, label: `${value}` }));
 
 export const MentionCap = ({ safety, canChange, onChange }: SafetyProps) => (
   <Section
@@ -26,8 +24,8 @@ export const MentionCap = ({ safety, canChange, onChange }: SafetyProps) => (
         <p>
           Block messages that mention more than
           <span>
-            <NumberSelect
-              label="Most mentions"
+            <Select
+              aria-label="Most mentions"
               options={MOST}
               value={safety.mentionCap}
               onChange={(mentionCap) => onChange({ mentionCap })}
@@ -39,7 +37,7 @@ export const MentionCap = ({ safety, canChange, onChange }: SafetyProps) => (
           and then
           <Select
             aria-label="Then"
-            options={THEN}
+            options={MENTION_CAP_THEN}
             value={safety.mentionCapAction}
             onChange={(mentionCapAction) => onChange({ mentionCapAction })}
           />

@@ -2,9 +2,9 @@ import { useState } from "react";
 import type { ApiResult } from "../../../../../bridge/records/ApiResult";
 import { clockTime } from "../../../../chat/basics/times";
 import { answerOf } from "../../../../foundation/answers/session";
-import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
-import { passFocusUp } from "../../../../foundation/rows/passFocus";
+import { Select } from "../../../../foundation/controls/Select";
+import { useOnce } from "../../../../foundation/rows/useOnce";
 import { useTimeZone } from "../../../../foundation/time/minuteClock";
 import { showToast } from "../../../../foundation/toast";
 import { loadConstellation } from "../../../basics/details";
@@ -13,7 +13,6 @@ import { can } from "../../../basics/rights";
 import { RAID_PAUSE_CHOICES } from "../../basics/nightWatch/choices";
 import { nightWatchApi } from "../../basics/nightWatch/nightWatchApi";
 import { usePauseEnd } from "../../basics/nightWatch/usePauseEnd";
-import { NumberSelect } from "./NumberSelect";
 import styles from "./sentences.module.css";
 
 /** Lets nobody in for a while, and people in again. */
@@ -35,8 +34,8 @@ export function PauseNow() {
       ) : (
         <p key="open">
           Pause joins myself for
-          <NumberSelect
-            label="Pause for"
+          <Select
+            aria-label="Pause for"
             options={RAID_PAUSE_CHOICES}
             value={minutes}
             onChange={setMinutes}
@@ -56,21 +55,13 @@ interface Props {
 /** It rests until it is known what has come of it, and then gives way to its opposite. */
 function DoorButton({ label, send }: Props) {
   const { constellationId } = useHere();
-  const [busy, run] = useBusy();
+  const { once, busy } = useOnce();
+  async function act(): Promise<void> {
+    const answer = await answerOf(send(constellationId), showToast);
+    if (answer?.ok) await loadConstellation(constellationId);
+  }
   return (
-    <Button
-      small
-      look="quiet"
-      disabled={busy}
-      aria-busy={busy}
-      onClick={({ currentTarget }) => {
-        passFocusUp(currentTarget);
-        void run(async () => {
-          const answer = await answerOf(send(constellationId), showToast);
-          if (answer?.ok) await loadConstellation(constellationId);
-        });
-      }}
-    >
+    <Button small look="quiet" {...once(act)} aria-busy={busy}>
       {label}
     </Button>
   );

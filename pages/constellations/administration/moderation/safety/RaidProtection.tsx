@@ -1,3 +1,4 @@
+import { Select } from "../../../../foundation/controls/Select";
 import { Switch } from "../../../../foundation/controls/Switch";
 import { Card, Section } from "../../../../foundation/rows/Section";
 import { SwitchRow } from "../../../../foundation/rows/SwitchRow";
@@ -7,12 +8,11 @@ import {
   RAID_PAUSE_CHOICES,
   RAID_SECONDS_CHOICES,
 } from "../../basics/nightWatch/choices";
-import { NumberSelect } from "./NumberSelect";
 import { PauseNow } from "./PauseNow";
 import type { SafetyProps } from "./safetySettings";
 import styles from "./sentences.module.css";
 
-const JOINS = RAID_JOINS_CHOICES.map((value) => ({ value, name: `${value} joins` }));
+const JOINS = RAID_JOINS_CHOICES.map((value) => ({ value, label: `${value} joins` }));
 
 export function RaidProtection({ safety, canChange, onChange }: SafetyProps) {
   const isResting = !canChange || !safety.raidOn;
@@ -33,16 +33,16 @@ export function RaidProtection({ safety, canChange, onChange }: SafetyProps) {
         <fieldset disabled={isResting} className={styles.sentences}>
           <p>
             Pause joins after
-            <NumberSelect
-              label="Joins"
+            <Select
+              aria-label="Joins"
               options={JOINS}
               value={safety.raidJoins}
               onChange={(raidJoins) => onChange({ raidJoins })}
             />
             <span>
               in
-              <NumberSelect
-                label="Within"
+              <Select
+                aria-label="Within"
                 options={RAID_SECONDS_CHOICES}
                 value={safety.raidSeconds}
                 onChange={(raidSeconds) => onChange({ raidSeconds })}
@@ -51,8 +51,8 @@ export function RaidProtection({ safety, canChange, onChange }: SafetyProps) {
           </p>
           <p>
             counting only accounts younger than
-            <NumberSelect
-              label="Account age"
+            <Select
+              aria-label="Account age"
               options={RAID_ACCOUNT_DAYS_CHOICES}
               value={safety.raidAccountDays}
               onChange={(raidAccountDays) => onChange({ raidAccountDays })}
@@ -60,8 +60,8 @@ export function RaidProtection({ safety, canChange, onChange }: SafetyProps) {
           </p>
           <p>
             Keep joins paused for
-            <NumberSelect
-              label="Pause length"
+            <Select
+              aria-label="Pause length"
               options={RAID_PAUSE_CHOICES}
               value={safety.raidPauseMinutes}
               onChange={(raidPauseMinutes) => onChange({ raidPauseMinutes })}

@@ -2,6 +2,7 @@ import { useId } from "react";
 import { Checkbox } from "../../../../foundation/controls/Checkbox";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { Card, Section, SmallPrint } from "../../../../foundation/rows/Section";
+import { toggled } from "../../../../foundation/toggled";
 import { gateRoles } from "../../../basics/gates";
 import { useConstellation, useHere } from "../../../basics/here";
 import { VERIFICATION_LEVELS } from "../../basics/nightWatch/choices";
@@ -14,10 +15,9 @@ export function Verification({ safety, canChange, onChange }: SafetyProps) {
   const roles = gateRoles({ roles: useConstellation((detail) => detail.roles) });
 
   const skip = (roleId: string, isFree: boolean) =>
-    changeSafety(constellationId, ({ verificationSkipRoles }) => {
-      const others = verificationSkipRoles.filter((id) => id !== roleId);
-      return { verificationSkipRoles: isFree ? [...others, roleId] : others };
-    });
+    changeSafety(constellationId, ({ verificationSkipRoles: now }) => ({
+      verificationSkipRoles: toggled(now, roleId, isFree),
+    }));
 
   return (
     <Section title="Verification level" about="Who can post or react">

@@ -1,10 +1,10 @@
-import type { OnboardingQuestion } from "../../../../bridge/records/constellations/Onboarding";
-import { Button } from "../../../foundation/controls/Button";
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { GripIcon } from "../../../foundation/icons/people";
-import { Section } from "../../../foundation/rows/Section";
-import { useRowOrder } from "../../../foundation/rows/useRowOrder";
-import { ONBOARDING_QUESTIONS_MAX } from "../../basics/onboarding";
+import type { OnboardingQuestion } from "../../../../../bridge/records/constellations/Onboarding";
+import { Button } from "../../../../foundation/controls/Button";
+import { EmojiText } from "../../../../foundation/emoji/EmojiText";
+import { GripIcon } from "../../../../foundation/icons/people";
+import { Section } from "../../../../foundation/rows/Section";
+import { useRowOrder } from "../../../../foundation/rows/useRowOrder";
+import { ONBOARDING_QUESTIONS_MAX } from "../../../basics/onboarding";
 import styles from "./OnboardingSetup.module.css";
 import { newQuestion, onboardingQuestionLine } from "./setup";
 

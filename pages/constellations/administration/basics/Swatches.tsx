@@ -1,8 +1,6 @@
 import type { CSSProperties, ReactNode } from "react";
 import { useFocusBack } from "../../../foundation/useFocusBack";
-import type { ConstellationChanges } from "../basics/adminApi";
 import styles from "./Swatches.module.css";
-import { useSetting } from "./useSetting";
 
 interface Props {
   label: string;
@@ -17,18 +15,21 @@ export const Swatches = ({ label, children }: Props) => (
   </fieldset>
 );
 
-interface SwatchProps {
+export interface SwatchLook {
   name: string;
   color: string;
   /** A light in it. */
   glow?: string;
   isChosen: boolean;
-  /** What choosing it changes. */
-  changes: ConstellationChanges;
 }
 
-export function Swatch({ name, color, glow, isChosen, changes }: SwatchProps) {
-  const { disabled, busy, set } = useSetting();
+interface SwatchProps extends SwatchLook {
+  disabled: boolean;
+  busy: boolean;
+  onChoose: () => void;
+}
+
+export function Swatch({ name, color, glow, isChosen, disabled, busy, onChoose }: SwatchProps) {
   const ref = useFocusBack(busy);
   return (
     <button
@@ -41,7 +42,7 @@ export function Swatch({ name, color, glow, isChosen, changes }: SwatchProps) {
       aria-busy={busy}
       title={name}
       disabled={disabled}
-      onClick={() => set(changes)}
+      onClick={onChoose}
     >
       {glow && <i />}
     </button>

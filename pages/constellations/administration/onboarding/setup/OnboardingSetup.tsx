@@ -1,8 +1,8 @@
 import { useRef, useState } from "react";
-import { Button } from "../../../foundation/controls/Button";
-import { reveal } from "../../../foundation/reveal";
-import { Card, Sections } from "../../../foundation/rows/Section";
-import { SwitchRow } from "../../../foundation/rows/SwitchRow";
+import { Button } from "../../../../foundation/controls/Button";
+import { reveal } from "../../../../foundation/reveal";
+import { Card, Sections } from "../../../../foundation/rows/Section";
+import { SwitchRow } from "../../../../foundation/rows/SwitchRow";
 import { EveryoneSees } from "./EveryoneSees";
 import styles from "./OnboardingSetup.module.css";
 import { Preview } from "./Preview";

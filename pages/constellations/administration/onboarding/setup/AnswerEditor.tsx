@@ -1,19 +1,20 @@
-import type { OnboardingAnswer } from "../../../../bridge/records/constellations/Onboarding";
-import { Button } from "../../../foundation/controls/Button";
-import { Field } from "../../../foundation/controls/Field";
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { SmallPrint, Subtitle } from "../../../foundation/rows/Section";
-import { nebulaLabel } from "../../basics/gates";
-import { useConstellation } from "../../basics/here";
+import type { OnboardingAnswer } from "../../../../../bridge/records/constellations/Onboarding";
+import { Button } from "../../../../foundation/controls/Button";
+import { Field } from "../../../../foundation/controls/Field";
+import { EmojiText } from "../../../../foundation/emoji/EmojiText";
+import { SmallPrint, Subtitle } from "../../../../foundation/rows/Section";
+import { toggled } from "../../../../foundation/toggled";
+import { nebulaLabel } from "../../../basics/gates";
+import { useConstellation } from "../../../basics/here";
 import {
   ONBOARDING_DESCRIPTION_MAX,
   ONBOARDING_EMOJI_MAX,
   ONBOARDING_LABEL_MAX,
-} from "../../basics/onboarding";
-import { Chip, Chips } from "../../home/dashboard/Chips";
-import { RoleDot } from "../basics/RoleDot";
+} from "../../../basics/onboarding";
+import { Chip, Chips } from "../../../home/dashboard/Chips";
+import { RoleDot } from "../../basics/RoleDot";
+import type { Room } from "../rooms";
 import styles from "./QuestionCard.module.css";
-import type { Room } from "./rooms";
 import { givableIn } from "./setup";
 
 interface Props {
@@ -23,9 +24,6 @@ interface Props {
   onRemove: () => void;
   onDone: () => void;
 }
-
-const withOrWithout = (ids: readonly string[], id: string) =>
-  ids.includes(id) ? ids.filter((each) => each !== id) : [...ids, id];
 
 export function AnswerEditor({ answer, rooms, onChange, onRemove, onDone }: Props) {
   const { emoji, label, description, roleIds, nebulaIds } = answer;
@@ -70,7 +68,7 @@ export function AnswerEditor({ answer, rooms, onChange, onRemove, onDone }: Prop
             <Chip
               key={role.id}
               isPressed={roleIds.includes(role.id)}
-              onClick={() => change({ roleIds: withOrWithout(roleIds, role.id) })}
+              onClick={() => change({ roleIds: toggled(roleIds, role.id) })}
             >
               <RoleDot role={role} /> <EmojiText text={role.name} />
             </Chip>
@@ -86,7 +84,7 @@ export function AnswerEditor({ answer, rooms, onChange, onRemove, onDone }: Prop
             <Chip
               key={room.id}
               isPressed={nebulaIds.includes(room.id)}
-              onClick={() => change({ nebulaIds: withOrWithout(nebulaIds, room.id) })}
+              onClick={() => change({ nebulaIds: toggled(nebulaIds, room.id) })}
             >
               <EmojiText text={nebulaLabel(room)} />
             </Chip>

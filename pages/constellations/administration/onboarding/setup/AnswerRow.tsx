@@ -1,11 +1,11 @@
-import type { OnboardingAnswer } from "../../../../bridge/records/constellations/Onboarding";
-import { IconButton } from "../../../foundation/controls/IconButton";
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { PencilIcon } from "../../../foundation/icons/editing";
-import { nebulaLabel, opensFor } from "../../basics/gates";
-import { useConstellation } from "../../basics/here";
+import type { OnboardingAnswer } from "../../../../../bridge/records/constellations/Onboarding";
+import { IconButton } from "../../../../foundation/controls/IconButton";
+import { EmojiText } from "../../../../foundation/emoji/EmojiText";
+import { PencilIcon } from "../../../../foundation/icons/editing";
+import { nebulaLabel, opensFor } from "../../../basics/gates";
+import { useConstellation } from "../../../basics/here";
+import type { Room } from "../rooms";
 import styles from "./QuestionCard.module.css";
-import type { Room } from "./rooms";
 
 interface Props {
   answer: OnboardingAnswer;

@@ -1,17 +1,18 @@
 import { useState } from "react";
-import { useBusy } from "../../../foundation/answers/useBusy";
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { Card, Empty, Section, SmallPrint } from "../../../foundation/rows/Section";
-import { SwitchRow } from "../../../foundation/rows/SwitchRow";
-import { showToast } from "../../../foundation/toast";
-import { api } from "../../basics/client";
-import { type Detail, sendChange } from "../../basics/details";
-import { useConstellation, useHere } from "../../basics/here";
-import { StarIcon } from "../../basics/icons";
-import { findMyRoles, pickableIn, useMyRoles } from "../../basics/myRoles";
-import { memberOf } from "../../basics/rights";
-import { adminApi } from "../basics/adminApi";
-import { roomsOf } from "./rooms";
+import { useBusy } from "../../../../foundation/answers/useBusy";
+import { EmojiText } from "../../../../foundation/emoji/EmojiText";
+import { Card, Empty, Section, SmallPrint } from "../../../../foundation/rows/Section";
+import { SwitchRow } from "../../../../foundation/rows/SwitchRow";
+import { showToast } from "../../../../foundation/toast";
+import { toggled } from "../../../../foundation/toggled";
+import { api } from "../../../basics/client";
+import { type Detail, sendChange } from "../../../basics/details";
+import { useConstellation, useHere } from "../../../basics/here";
+import { StarIcon } from "../../../basics/icons";
+import { findMyRoles, pickableIn, useMyRoles } from "../../../basics/myRoles";
+import { memberOf } from "../../../basics/rights";
+import { adminApi } from "../../basics/adminApi";
+import { roomsOf } from "../rooms";
 
 interface Row {
   key: string;
@@ -47,8 +48,8 @@ export function BrowseNebulas() {
     await sendChange(constellationId, ({ detail: newest }) => {
       const mine = (newest && listedIn(newest)) ?? known;
       const pickable = pickableIn(newest ?? detail).map(({ id }) => id);
-      const others = mine.filter((id) => id !== roleId && pickable.includes(id));
-      return api.myRoles(constellationId, on ? [...others, roleId] : others);
+      const picked = mine.filter((id) => pickable.includes(id));
+      return api.myRoles(constellationId, toggled(picked, roleId, on));
     });
   }
 

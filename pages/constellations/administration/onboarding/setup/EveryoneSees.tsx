@@ -1,14 +1,13 @@
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { CloseIcon } from "../../../foundation/icons/editing";
-import { Menu } from "../../../foundation/menus/Menu";
-import { MenuItem } from "../../../foundation/menus/MenuItem";
-import { useMenuButton } from "../../../foundation/menus/useMenuButton";
-import { passFocusOn } from "../../../foundation/rows/passFocus";
-import { Section, SmallPrint } from "../../../foundation/rows/Section";
-import { forEveryone, nebulaLabel } from "../../basics/gates";
-import { useConstellation } from "../../basics/here";
+import { RemovableChip } from "../../../../foundation/controls/Chips";
+import { EmojiText } from "../../../../foundation/emoji/EmojiText";
+import { Menu } from "../../../../foundation/menus/Menu";
+import { MenuItem } from "../../../../foundation/menus/MenuItem";
+import { useMenuButton } from "../../../../foundation/menus/useMenuButton";
+import { Section, SmallPrint } from "../../../../foundation/rows/Section";
+import { forEveryone, nebulaLabel } from "../../../basics/gates";
+import { useConstellation } from "../../../basics/here";
+import type { Room } from "../rooms";
 import styles from "./OnboardingSetup.module.css";
-import type { Room } from "./rooms";
 
 interface Props {
   rooms: readonly Room[];
@@ -29,20 +28,15 @@ export function EveryoneSees({ rooms, onChoose }: Props) {
           .filter((room) => !room.optional)
           .map((room) => (
             <li key={room.id}>
-              <button
-                type="button"
-                aria-label={`Make ${nebulaLabel(room)} optional`}
+              <RemovableChip
+                label={`Make ${nebulaLabel(room)} optional`}
                 title="Make it optional: people see it once they pick it"
-                onClick={({ currentTarget }) => {
-                  passFocusOn(currentTarget);
-                  onChoose(room.id, true);
-                }}
+                onRemove={() => onChoose(room.id, true)}
               >
                 <span>
                   <EmojiText text={nebulaLabel(room)} />
                 </span>
-                <CloseIcon size={12} />
-              </button>
+              </RemovableChip>
             </li>
           ))}
         {optional.length > 0 && (

@@ -1,12 +1,12 @@
 import { useState } from "react";
-import type { OnboardingQuestion } from "../../../../bridge/records/constellations/Onboarding";
-import { useDraft, withoutSent } from "../../../foundation/answers/drafts";
-import { useBusy } from "../../../foundation/answers/useBusy";
-import { showToast } from "../../../foundation/toast";
-import { sendChange } from "../../basics/details";
-import { useConstellation, useHere } from "../../basics/here";
-import { adminApi } from "../basics/adminApi";
-import { roomsOf } from "./rooms";
+import type { OnboardingQuestion } from "../../../../../bridge/records/constellations/Onboarding";
+import { useDraft, withoutSent } from "../../../../foundation/answers/drafts";
+import { useBusy } from "../../../../foundation/answers/useBusy";
+import { showToast } from "../../../../foundation/toast";
+import { sendChange } from "../../../basics/details";
+import { useConstellation, useHere } from "../../../basics/here";
+import { adminApi } from "../../basics/adminApi";
+import { roomsOf } from "../rooms";
 import { type Choices, problemOf, toSend, withFitRoles } from "./setup";
 
 /** All that is edited on the page. It is sent as a whole; what is changed meanwhile stays. */

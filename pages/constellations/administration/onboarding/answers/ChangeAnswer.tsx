@@ -1,14 +1,14 @@
 import { useState } from "react";
-import type { OnboardingQuestion } from "../../../../bridge/records/constellations/Onboarding";
-import { useBusy } from "../../../foundation/answers/useBusy";
-import { Button } from "../../../foundation/controls/Button";
-import { DialogActions } from "../../../foundation/dialogs/Dialog";
-import { OnEscape } from "../../../foundation/layers/OnEscape";
-import { sendChange } from "../../basics/details";
-import { useConstellation, useHere } from "../../basics/here";
-import { adminApi } from "../basics/adminApi";
-import { isUnanswered, type Picks, withoutGone } from "./outcome";
-import { QuestionStep } from "./QuestionStep";
+import type { OnboardingQuestion } from "../../../../../bridge/records/constellations/Onboarding";
+import { useBusy } from "../../../../foundation/answers/useBusy";
+import { Button } from "../../../../foundation/controls/Button";
+import { DialogActions } from "../../../../foundation/dialogs/Dialog";
+import { OnEscape } from "../../../../foundation/layers/OnEscape";
+import { sendChange } from "../../../basics/details";
+import { useConstellation, useHere } from "../../../basics/here";
+import { adminApi } from "../../basics/adminApi";
+import { isUnanswered, type Picks, withoutGone } from "../outcome";
+import { QuestionStep } from "../QuestionStep";
 import styles from "./YourAnswers.module.css";
 
 interface Props {

@@ -1,9 +1,9 @@
-import { LinkButton } from "../../../foundation/controls/Button";
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { Item } from "../../../foundation/rows/Item";
-import { CardList, Empty } from "../../../foundation/rows/Section";
-import { useConstellation } from "../../basics/here";
-import { pickedOf } from "../../basics/onboarding";
+import { LinkButton } from "../../../../foundation/controls/Button";
+import { EmojiText } from "../../../../foundation/emoji/EmojiText";
+import { Item } from "../../../../foundation/rows/Item";
+import { CardList, Empty } from "../../../../foundation/rows/Section";
+import { useConstellation } from "../../../basics/here";
+import { pickedOf } from "../../../basics/onboarding";
 
 interface Props {
   /** The question that was changed last: the keyboard comes back to it. */

@@ -3,18 +3,18 @@ import { flushSync } from "react-dom";
 import type {
   OnboardingAnswer,
   OnboardingQuestion,
-} from "../../../../bridge/records/constellations/Onboarding";
-import { Button } from "../../../foundation/controls/Button";
-import { Field } from "../../../foundation/controls/Field";
-import { Labelled } from "../../../foundation/controls/Labelled";
-import { Select } from "../../../foundation/controls/Select";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
-import { SmallPrint } from "../../../foundation/rows/Section";
-import { ONBOARDING_ANSWERS_MAX, ONBOARDING_TITLE_MAX } from "../../basics/onboarding";
+} from "../../../../../bridge/records/constellations/Onboarding";
+import { Button } from "../../../../foundation/controls/Button";
+import { Field } from "../../../../foundation/controls/Field";
+import { Labelled } from "../../../../foundation/controls/Labelled";
+import { Select } from "../../../../foundation/controls/Select";
+import { passFocusUp } from "../../../../foundation/rows/passFocus";
+import { SmallPrint } from "../../../../foundation/rows/Section";
+import { ONBOARDING_ANSWERS_MAX, ONBOARDING_TITLE_MAX } from "../../../basics/onboarding";
+import type { Room } from "../rooms";
 import { AnswerEditor } from "./AnswerEditor";
 import { AnswerRow } from "./AnswerRow";
 import styles from "./QuestionCard.module.css";
-import type { Room } from "./rooms";
 import { newAnswer } from "./setup";
 
 const COUNTS = [

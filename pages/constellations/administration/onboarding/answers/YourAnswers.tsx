@@ -1,12 +1,12 @@
 import { useId, useState } from "react";
-import { CloseButton } from "../../../foundation/controls/CloseButton";
-import { TabBar } from "../../../foundation/controls/TabBar";
-import { Dialog, DialogTitle } from "../../../foundation/dialogs/Dialog";
-import { useConstellation } from "../../basics/here";
+import { CloseButton } from "../../../../foundation/controls/CloseButton";
+import { TabBar } from "../../../../foundation/controls/TabBar";
+import { Dialog, DialogTitle } from "../../../../foundation/dialogs/Dialog";
+import { useConstellation } from "../../../basics/here";
+import { useStepFocus } from "../useStepFocus";
 import { AnswerList } from "./AnswerList";
 import { BrowseNebulas } from "./BrowseNebulas";
 import { ChangeAnswer } from "./ChangeAnswer";
-import { useStepFocus } from "./useStepFocus";
 import styles from "./YourAnswers.module.css";
 
 const ANSWERS = { id: "answers", label: "Your answers" };

@@ -1,12 +1,14 @@
 // The questions as they are being written.
+
 import type {
   OnboardingAnswer,
   OnboardingQuestion,
-} from "../../../../bridge/records/constellations/Onboarding";
-import type { Detail } from "../../basics/details";
-import { forEveryone } from "../../basics/gates";
-import { pickableIn } from "../../basics/myRoles";
-import { roomsOf } from "./rooms";
+} from "../../../../../bridge/records/constellations/Onboarding";
+import { counted } from "../../../../foundation/text/counted";
+import type { Detail } from "../../../basics/details";
+import { forEveryone } from "../../../basics/gates";
+import { pickableIn } from "../../../basics/myRoles";
+import { roomsOf } from "../rooms";
 
 /** What I have made optional or ordinary, by the ids of the nebulas. The others stay as they are. */
 export type Choices = Partial<Record<string, boolean>>;
@@ -31,7 +33,7 @@ export const newQuestion = (): OnboardingQuestion => ({
 });
 
 export function onboardingQuestionLine({ multi, required, answers }: OnboardingQuestion): string {
-  const count = `${answers.length} ${answers.length === 1 ? "answer" : "answers"}`;
+  const count = counted(answers.length, "answer");
   return [multi ? "Pick any" : "Pick one", count, ...(required ? ["required"] : [])].join(" · ");
 }
 

@@ -1,0 +1,43 @@
+import type { KeyboardEvent } from "react";
+import { useDraft } from "../../../foundation/answers/drafts";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { api } from "../../basics/client";
+import { useHere } from "../../basics/here";
+import { type Send, useChanges } from "./changes";
+import { pressEnds } from "./pressEnds";
+
+interface Named {
+  name: string;
+  /** Whether there is still something to name. */
+  isThere: (newest: Parameters<Send>[0]) => boolean;
+  rename: (name: string) => ReturnType<Send>;
+}
+
+/** For a name that is saved when its field is left. Until somebody writes in it, it follows the newest. */
+export function useNameField({ name, isThere, rename }: Named) {
+  const { constellationId } = useHere();
+  const { run } = useChanges();
+  const { fields, change, forget } = useDraft({ name });
+
+  async function save(): Promise<void> {
+    const next = fields.name.trim();
+    if (next && next !== name) {
+      // What is pressed would rest while the name is saved.
+      await pressEnds();
+      // It may have been the press that deletes it.
+      const send: Send = (newest) => (isThere(newest) ? rename(next) : api.get(constellationId));
+      if (!(await run(send))) return;
+    }
+    forget(fields);
+  }
+
+  return {
+    value: fields.name,
+    write: (typed: string) => change({ name: typed }),
+    onBlur: () => void save(),
+    onKeyDown({ key, nativeEvent, currentTarget }: KeyboardEvent<HTMLInputElement>): void {
+      // Tab goes on from here.
+      if (key === "Enter" && !nativeEvent.isComposing) passFocusUp(currentTarget);
+    },
+  };
+}
