@@ -141,6 +141,17 @@ describe("what I am put out of", () => {
     expect(outcome()).toEqual({ ...then, known: null, cards: 1 });
   });
 
+  test("is told to who had it before them at home, once", async () => {
+    const stop = followConstellation(id);
+    await settle();
+    const answer = host.holds("constellations.request");
+    void loadConstellation(id);
+    await host.sends(removed);
+    await answer(GONE);
+    expect(outcome()).toEqual({ openId: undefined, toast: TOLD, known: null, cards: 1 });
+    stop();
+  });
+
   test.each([
     [id, { openId: undefined, toast: "That constellation isn't available." }],
     [OTHER, { openId: OTHER, toast: null }],

@@ -15,7 +15,7 @@ import { nimbro } from "../../foundation/bridge";
 import { showToast } from "../../foundation/toast";
 import { api } from "./client";
 import { cards, loadCards } from "./lists";
-import { goTo, isIn } from "./phase";
+import { goTo, isIn, useConstellationsPhase } from "./phase";
 
 /** What was asked for more lately is not loaded ahead. */
 const FRESH_MS = 60_000;
@@ -101,6 +101,8 @@ function makeCopy(id: string) {
     coming: Promise.resolve(),
     askedAt: NEVER,
     isForgotten: false,
+    /** How much shows it now, up there or at home. */
+    followers: 0,
     load(): Promise<void> {
       kept.askedAt = performance.now();
       kept.isForgotten = false;
@@ -193,18 +195,21 @@ export function retryLoad(id: string): void {
   void loadConstellation(id);
 }
 
-/** One that I am no longer in. If it is open, the dashboard takes its place, and `why` is told. */
+/**
+ * One that I am no longer in. If it is open, the dashboard takes its place. Whoever had it before them, be
+ * it one of its nebulas at home, is told `why`.
+ */
 export function forgetConstellation(id: string, why?: string): void {
-  // Heard, so that no answer which is still on its way brings it back.
   const copy = copyOf(id);
+  const { phase } = useConstellationsPhase.getState();
+  const wasShown = isIn(id) || (phase === "home" && copy.followers > 0);
+  if (why && wasShown && !copy.isForgotten) showToast(why);
+  if (isIn(id)) goTo(null);
+  // Heard, so that no answer which is still on its way brings it back.
   copy.hear(() => NOTHING);
   copy.askedAt = NEVER;
   copy.isForgotten = true;
   forgetProblem(id);
-  if (isIn(id)) {
-    goTo(null);
-    if (why) showToast(why);
-  }
   cards.hear((old) => old.filter((card) => card.id !== id));
 }
 
@@ -301,17 +306,23 @@ function hear(id: string, event: AppEvent): void {
 
 /** Loads it, and keeps it current until the end that comes back: for as long as it is shown. */
 export function followConstellation(id: string): () => void {
+  const copy = copyOf(id);
+  copy.followers++;
   forgetProblem(id);
-  reload(copyOf(id).load);
-  return nimbro.onEvent((event) => {
+  reload(copy.load);
+  const stop = nimbro.onEvent((event) => {
     // Forgotten while it still shows: there is nothing more to learn of it.
-    if (copyOf(id).isForgotten) return;
+    if (copy.isForgotten) return;
     // What I mute in another window is told as a change of my chats.
     const isBehind =
       event.type === "conversations:changed" || (event.type === "connection" && event.connected);
-    if (isBehind) reload(copyOf(id).load);
+    if (isBehind) reload(copy.load);
     // I may have left it on another computer.
-    else if (event.type === "constellations:changed") reloadSoon(copyOf(id).load);
+    else if (event.type === "constellations:changed") reloadSoon(copy.load);
     else if ("constellationId" in event && event.constellationId === id) hear(id, event);
   });
+  return () => {
+    copy.followers--;
+    stop();
+  };
 }
