@@ -136,7 +136,7 @@ test.each([
   expect(screen.queryByRole("menuitem", { name: "Poll" }) !== null).toBe(isOffered);
 });
 
-test("the draft outlives a time in which one may not write", async () => {
+test("whoever may write again goes on where they were", async () => {
   const { store } = await renderComposer();
   const allow = (canMessage: boolean) =>
     settle(() => store.setState({ conversation: aConversation({ canMessage }) }));
@@ -146,7 +146,8 @@ test("the draft outlives a time in which one may not write", async () => {
     "You can only message friends. Add @theo as a friend to chat again.",
   );
   await allow(true);
-  expect(box().value).toBe("half a thought");
+  expect(document.activeElement).toBe(box());
+  expect([box().value, box().selectionStart]).toEqual(["half a thought", 14]);
 });
 
 test("a covered box leaves its words to the one above, and takes none that come back to that", async () => {

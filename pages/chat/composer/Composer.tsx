@@ -1,5 +1,7 @@
 import { type RefObject, useEffect, useState } from "react";
+import { isFocusFree } from "../../foundation/layers/focus";
 import { NewsRoom } from "../../foundation/NewsRoom";
+import { useAfterChange } from "../../foundation/useAfterChange";
 import { useChat, useChatState } from "../conversation/chat";
 import { Scheduled } from "../later/ScheduledStrip";
 import { MessageBox } from "./box/MessageBox";
@@ -21,6 +23,9 @@ export function Composer({ dropZone }: Props) {
   const [composer] = useState(() => createComposer(chat));
   const canMessage = useChatState(({ conversation }) => conversation.canMessage);
   useEffect(() => composer.start(), [composer]);
+  useAfterChange(canMessage, (isFirst) => {
+    if (!isFirst && isFocusFree()) composer.draft.goOn();
+  });
 
   return (
     <ComposerContext value={composer}>

@@ -64,6 +64,9 @@ export function createDraft({ composerBox, sendTyping }: Pick<Chat, "composerBox
       rewrite(applyFormat(text, start, end, action));
     },
 
+    /** For whoever could not write for a while: in the new box the cursor is where it was. */
+    goOn: () => rewrite(store.getState()),
+
     /** A fresh start, which undo does not reach behind. The cursor is at the end, and in sight. */
     reset(text = ""): void {
       const box = composerBox.current;
