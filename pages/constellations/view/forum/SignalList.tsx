@@ -12,10 +12,10 @@ import { NewsRoom } from "../../../foundation/NewsRoom";
 import { useRowKeys } from "../../../foundation/rowKeys";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { useAfterChange } from "../../../foundation/useAfterChange";
+import { cantPostIn } from "../../basics/chatRules";
 import { tagsOf } from "../../basics/forum/tags";
 import { useConstellation, useHere } from "../../basics/here";
 import { ForumIcon } from "../../basics/icons";
-import { isTimedOut } from "../../basics/rights";
 import { Chip, Chips } from "../../home/dashboard/Chips";
 import { SignalCard } from "./SignalCard";
 import styles from "./SignalList.module.css";
@@ -96,9 +96,10 @@ export function SignalList({ nebula, opened, onNew }: Props) {
   );
 }
 
-function Head({ nebula: { name, topic }, onNew }: Pick<Props, "nebula" | "onNew">) {
+function Head({ nebula, onNew }: Pick<Props, "nebula" | "onNew">) {
+  const { name, topic } = nebula;
   const me = useConstellation((detail) => detail.me);
-  const isHeldBack = useMinuteClock(({ now }) => isTimedOut(me, now));
+  const whyNot = useMinuteClock(() => cantPostIn({ me }, nebula));
   return (
     <header className={`drag-area ${styles.head}`}>
       <ForumIcon size={20} />
@@ -112,7 +113,7 @@ function Head({ nebula: { name, topic }, onNew }: Pick<Props, "nebula" | "onNew"
           </p>
         )}
       </div>
-      <Button small disabled={isHeldBack} onClick={onNew}>
+      <Button small disabled={!!whyNot} title={whyNot ?? undefined} onClick={onNew}>
         + New signal
       </Button>
     </header>
