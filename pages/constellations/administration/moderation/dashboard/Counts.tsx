@@ -2,10 +2,10 @@ import type { NightWatchDashboard } from "../../../../../bridge/records/constell
 import { ClockIcon } from "../../../../foundation/icons/editing";
 import { MailIcon } from "../../../../foundation/icons/forms";
 import { FlagIcon } from "../../../../foundation/icons/people";
+import { counted } from "../../../../foundation/text/counted";
 import { ShieldIcon } from "../../basics/nightWatch/icons";
 import styles from "./Counts.module.css";
 import { Glyph } from "./Glyph";
-import { counted } from "./texts";
 
 /** How much there is to do, and how much was done. */
 export function Counts({ counts, can }: Pick<NightWatchDashboard, "counts" | "can">) {

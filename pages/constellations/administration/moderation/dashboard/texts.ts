@@ -5,13 +5,10 @@ import type {
   NightWatchDashboard,
   ReportItem,
 } from "../../../../../bridge/records/constellations/NightWatch";
+import { counted } from "../../../../foundation/text/counted";
 import { firstWord } from "../../../../people/basics/names";
 import { VERIFICATION_LEVELS } from "../../basics/nightWatch/choices";
 import { handle, modAgo, reasonName } from "../../basics/nightWatch/words";
-
-/** "1 report", "2 reports". */
-export const counted = (count: number, one: string): string =>
-  `${count} ${one}${count === 1 ? "" : "s"}`;
 
 function reportersOf({ reporters, reportCount }: ReportItem): string {
   const names = reporters.map(({ displayName }) => firstWord(displayName)).join(", ");
