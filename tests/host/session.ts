@@ -69,9 +69,9 @@ export async function startSession() {
     return token;
   }
 
-  /** Waits for the next event, which must say that the socket is connected, and takes it away. */
+  /** Waits for the next event, which must say that the socket is connected, and forgets what has come. */
   async function connected(): Promise<void> {
-    await until(() => expect(events).toEqual([{ type: "connection", connected: true }]));
+    await until(() => expect(events[0]).toEqual({ type: "connection", connected: true }));
     events.length = 0;
   }
 

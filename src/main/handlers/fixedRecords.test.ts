@@ -1,8 +1,9 @@
 import { expect, test } from "vitest";
-import { bytes, type Call, ID } from "../../../tests/host/operations";
+import { paint } from "../../../dev/server/media/paint";
+import { type Call, ID } from "../../../tests/host/operations";
 import { startSession } from "../../../tests/host/session";
 
-const PICTURE = [bytes(1), "image/png"];
+const PICTURE = [new Uint8Array(paint("A pond")).buffer, "image/png"];
 
 test("what the development server answers for calls, watching and the like passes the host", async () => {
   const { server, ada, signIn } = await startSession();
@@ -36,8 +37,8 @@ test("what the development server answers for calls, watching and the like passe
     broadcasts: [["start", null], ["mine"], ["watch", bo.id], ["stop"]],
     constellations: [
       ["setIcon", pond.id, ...PICTURE],
-      ["setIcon", ID, ...PICTURE, "banner"],
-      ["addEmoji", ID, ...PICTURE, { kind: "emoji", name: "moth" }],
+      ["setIcon", pond.id, ...PICTURE, "banner"],
+      ["addEmoji", pond.id, ...PICTURE, { kind: "emoji", name: "moth" }],
     ],
     campfire: [["upload", ID, "map", ...PICTURE]],
     account: [["get"], ["sessions"]],
