@@ -21,7 +21,7 @@ export interface LayerOptions {
   takesFocus?: boolean;
   /** Its parent is a backdrop: only a press on that closes it, and none reaches an older layer. */
   modal?: boolean;
-  /** A press on that backdrop leaves it open too, and so does a way that leads past it. */
+  /** A press on that backdrop leaves it open too, and so does a way that leads past it, but for `onLeave`. */
   staysOnPress?: boolean;
   /** What opens and closes it, such as its button: a press there is not outside. */
   anchor?: Anchor;

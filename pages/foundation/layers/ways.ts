@@ -14,8 +14,8 @@ export const hasWritten = (place: ParentNode = document) =>
   place.querySelector("[data-written=true]") !== null;
 
 const makesWay = ({ element, options }: Layer) => {
-  const { beside, staysOnPress } = options();
-  return element !== null && !beside && !staysOnPress;
+  const { beside, staysOnPress, onLeave } = options();
+  return element !== null && !beside && (!staysOnPress || onLeave !== undefined);
 };
 
 /**

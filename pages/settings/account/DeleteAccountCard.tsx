@@ -4,9 +4,9 @@ import { answerOf, session } from "../../foundation/answers/session";
 import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
+import { FormDialog } from "../../foundation/dialogs/FormDialog";
 import { Row } from "../../foundation/rows/Row";
 import { Card } from "../../foundation/rows/Section";
-import { FormDialog } from "./form/FormDialog";
 import { PasswordEntry } from "./form/PasswordEntry";
 import { useEntries } from "./form/useEntries";
 

@@ -4,9 +4,9 @@ import { nimbro } from "../../../foundation/bridge";
 import { Field } from "../../../foundation/controls/Field";
 import { Hinted } from "../../../foundation/controls/Hint";
 import { Note } from "../../../foundation/controls/Note";
+import { FormDialog } from "../../../foundation/dialogs/FormDialog";
 import { changePendingEmail } from "../../../people/basics/account/accountDetails";
 import { isEmailAddress } from "../../../people/basics/account/emailAddress";
-import { FormDialog } from "../form/FormDialog";
 import { PasswordEntry } from "../form/PasswordEntry";
 import { useEntries } from "../form/useEntries";
 

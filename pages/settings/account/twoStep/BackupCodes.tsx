@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
 import { DialogActions } from "../../../foundation/dialogs/Dialog";
+import form from "../../../foundation/dialogs/DialogForm.module.css";
 import { useDeafStart } from "../../../foundation/dialogs/useDeafStart";
 import { saveTextFile } from "../../../foundation/saveTextFile";
-import form from "../form/DialogForm.module.css";
 import styles from "./BackupCodes.module.css";
 
 const FILE_NAME = "nimbro-backup-codes.txt";

@@ -1,8 +1,8 @@
 import { useId } from "react";
 import { Field } from "../../../foundation/controls/Field";
 import { Note } from "../../../foundation/controls/Note";
+import { DialogForm } from "../../../foundation/dialogs/DialogForm";
 import type { TwoStepFlow } from "../../basics/twoStepFlow";
-import { DialogForm } from "../form/DialogForm";
 import { PasswordEntry } from "../form/PasswordEntry";
 import styles from "./TwoStepForm.module.css";
 import { useCodeAddress } from "./twoStep";
