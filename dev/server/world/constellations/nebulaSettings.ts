@@ -5,6 +5,7 @@ import type { ForumSettings, ForumTag } from "../../../../bridge/records/constel
 import type { Gate, NebulaKind } from "../../../../bridge/records/constellations/Nebula";
 import { FORUM_TAGS_MAX } from "../../../../pages/constellations/basics/forum/forumDraft";
 import { CATEGORY_NAME_MAX, NEBULA_NAME_MAX } from "../../../../pages/constellations/basics/kinds";
+import { cleanNebulaName, INVISIBLE } from "../../../../pages/constellations/basics/nebulaNames";
 import type { Person } from "../people";
 import { invalid, orNotFound } from "../refusal";
 import type { World } from "../world";
@@ -13,23 +14,6 @@ import { reseat } from "./members";
 import { addCategory, addNebula, changeNebula, removeNebula } from "./nebulas";
 import { note } from "./nightWatch/log";
 import { checkCan } from "./rights";
-
-const INVISIBLE = /[\p{Cc}\u00ad\u061c\u180e\u200b-\u200f\u202a-\u202e\u2060-\u2069\ufeff]/gu;
-
-/** Rooms to talk in have plain names, all others one that can follow a "#". Null for what is none. */
-export function cleanNebulaName(raw: string, kind: NebulaKind): string | null {
-  const shown = raw.normalize("NFKC").replace(INVISIBLE, "").trim();
-  const name =
-    kind === "voice"
-      ? shown.replace(/\s+/g, " ")
-      : shown
-          .toLowerCase()
-          .replace(/\s+/g, "-")
-          .replace(/[^\p{L}\p{N}_-]/gu, "")
-          .replace(/-{2,}/g, "-")
-          .replace(/^-|-$/g, "");
-  return name && [...name].length <= NEBULA_NAME_MAX ? name : null;
-}
 
 function nebulaNameFrom(raw: string, kind: NebulaKind): string {
   const name = cleanNebulaName(raw, kind);
