@@ -279,13 +279,15 @@ test("a crowd is listed as far as it is online, and takes no time from the clock
 test("a live stage keeps its listeners quiet, and Discord's people stand beside ours", async () => {
   const { server, ada, cy, pond, reeds, openApp } = await startInPond();
   const hall = server.addNebula(pond, { name: "Hall", kind: "stage" });
+  server.addBridgeBot(ada, pond, { channels: [{ id: "77", name: "pond", voice: true }] });
+  server.pairChannel(ada, pond, { discordChannelId: "77", nebulaId: reeds.id });
   const app = await openApp(cy);
   const about = { topic: "Frogs" };
   expect(() => server.startStage(cy, pond, hall, about)).toThrow("can't do that");
   const stage = server.startStage(ada, pond, hall, about);
   const people = [{ name: "Gil", avatar: null }];
-  const discord = { channelName: "pond", url: "https://discord.example/1", people };
-  server.setDiscordRoom(pond, reeds, discord);
+  server.joinDiscordVoice(pond, "pond", people);
+  const discord = { channelName: "pond", people };
   expect(await app.heard()).toMatchObject([
     ["stage:updated", { nebulaId: hall.id, stage: { topic: "Frogs" } }],
     ["constellation:voice", { voice: { nebulaId: reeds.id, callId: null, discord } }],

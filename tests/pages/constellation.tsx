@@ -1,14 +1,17 @@
 // An open constellation for the pieces that belong inside one.
 import { render } from "@testing-library/react";
 import type { ReactNode } from "react";
-import { vi } from "vitest";
 import type { ConstellationDetail } from "../../bridge/records/constellations/ConstellationDetail";
-import { ConstellationSettings } from "../../pages/constellations/administration/ConstellationSettings";
 import { PAGES } from "../../pages/constellations/administration/pageList";
 import { detailOf, loadConstellation } from "../../pages/constellations/basics/details";
 import { HereContext } from "../../pages/constellations/basics/here";
-import type { SettingsPage } from "../../pages/constellations/basics/settings";
+import { openSettings, type SettingsPage } from "../../pages/constellations/basics/settings";
 import type { SpaceActions } from "../../pages/constellations/basics/spaceActions";
+import {
+  INTEGRATION_PAGES,
+  loadSettings,
+  Settings,
+} from "../../pages/constellations/space/Settings";
 import { loadAhead } from "../../pages/foundation/useLoaded";
 import { aConstellation } from "../constellationRecords";
 import { aUser } from "../records";
@@ -34,17 +37,18 @@ export const tellConstellation = (constellation: ConstellationDetail) =>
     return loadConstellation(constellation.id);
   });
 
+const NAMED = new Map(Object.entries(INTEGRATION_PAGES));
+
 /** Opens its settings at a page, as `openIn` does. */
-export const openSettingsAt = async (
+export async function openSettingsAt(
   page: SettingsPage,
   constellation = aConstellation({ me: { ...aConstellation().me, owner: true } }),
-) => {
-  const onClose = vi.fn();
-  const load = PAGES.find(({ id }) => id === page)?.load;
-  if (load) await loadAhead(load);
-  await openIn(<ConstellationSettings page={page} onClose={onClose} />, constellation);
-  return { onClose };
-};
+) {
+  const load = PAGES.find(({ id }) => id === page)?.load ?? NAMED.get(page);
+  for (const each of [loadSettings, load]) if (each) await loadAhead(each);
+  await openIn(<Settings />, constellation);
+  await settle(() => openSettings(constellation.id, page));
+}
 
 /** Draws a piece inside the constellation, once that is known. Somebody has signed in before. */
 export async function openIn(

@@ -38,10 +38,15 @@ import { playOnSteam } from "../world/steam";
 import { endLiveOn, goLiveOn } from "../world/streams";
 import { announce, sendNotice } from "../world/team";
 import type { World } from "../world/world";
+import { BOT_ACTS } from "./bots";
 import { BROADCAST_ACTS } from "./broadcasts";
+import { TOOL_ACTS } from "./builtInTools";
 import { CALL_ACTS } from "./calls";
 import { CONSTELLATION_ACTS } from "./constellations";
+import { DISCORD_ACTS } from "./discord";
 import { EVENT_ACTS } from "./events";
+import { INTEGRATION_ACTS } from "./integrations";
+import { LIVE_ALERT_ACTS } from "./liveAlerts";
 import { MEMBER_ACTS } from "./members";
 import { NIGHT_WATCH_ACTS } from "./nightWatch";
 import { STAGE_ACTS } from "./stages";
@@ -139,6 +144,11 @@ const ACTS = {
   ...STAGE_ACTS,
   ...THREAD_ACTS,
   ...NIGHT_WATCH_ACTS,
+  ...BOT_ACTS,
+  ...INTEGRATION_ACTS,
+  ...TOOL_ACTS,
+  ...LIVE_ALERT_ACTS,
+  ...DISCORD_ACTS,
 
   // As the team.
   sendNotice,

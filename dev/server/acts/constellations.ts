@@ -23,7 +23,7 @@ import {
 import { setOnboarding } from "../world/constellations/onboarding";
 import { addRole } from "../world/constellations/roles";
 import { changeConstellation, setBanner } from "../world/constellations/settings";
-import { setDiscordRoom, shareInVoice } from "../world/constellations/voice";
+import { shareInVoice } from "../world/constellations/voice";
 import type { World } from "../world/world";
 
 export const CONSTELLATION_ACTS = {
@@ -49,7 +49,6 @@ export const CONSTELLATION_ACTS = {
   pinNebula: (_: World, ...pin: Parameters<typeof pinNebula>) => pinNebula(...pin),
   arrangeNebulas: arrange,
   shareInVoice,
-  setDiscordRoom,
   followAnnouncements,
   keepFolders,
 };

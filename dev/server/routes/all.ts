@@ -10,14 +10,20 @@ import { chat } from "./chat";
 import { connections } from "./connections";
 import { automod } from "./constellations/automod";
 import { bans } from "./constellations/bans";
+import { bots } from "./constellations/bots";
+import { builtInTools } from "./constellations/builtInTools";
 import { constellation } from "./constellations/constellation";
+import { discord } from "./constellations/discord";
 import { emoji } from "./constellations/emoji";
 import { events } from "./constellations/events";
 import { folders } from "./constellations/folders";
 import { follows } from "./constellations/follows";
+import { integrations } from "./constellations/integrations";
 import { invites } from "./constellations/invites";
 import { joining } from "./constellations/joining";
+import { keys } from "./constellations/keys";
 import { lists } from "./constellations/lists";
+import { liveAlerts } from "./constellations/liveAlerts";
 import { members } from "./constellations/members";
 import { modLog } from "./constellations/modLog";
 import { nebulaSettings } from "./constellations/nebulaSettings";
@@ -31,6 +37,7 @@ import { settings } from "./constellations/settings";
 import { stages } from "./constellations/stages";
 import { threads } from "./constellations/threads";
 import { voice } from "./constellations/voice";
+import { webhooks } from "./constellations/webhooks";
 import { conversations } from "./conversations";
 import { errors } from "./errors";
 import { friends } from "./friends";
@@ -93,6 +100,13 @@ export const routes: Route[] = [
   automod,
   onboarding,
   emoji,
+  integrations,
+  keys,
+  webhooks,
+  bots,
+  builtInTools,
+  liveAlerts,
+  discord,
   games,
   campfire,
   apps,

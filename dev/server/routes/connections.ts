@@ -1,10 +1,10 @@
 import { STREAM_SOURCES } from "../../../bridge/records/FriendLiveStream";
 import { LINKED_SITES } from "../../../bridge/records/LinkedAccount";
 import { flag, id, listOf, oneOf, optional, recordOf } from "../http/fields";
-import { file, ok, type Reply } from "../http/reply";
+import { ok } from "../http/reply";
 import { type Route, route } from "../http/route";
 import { api, form } from "../http/signedIn";
-import { signedInPage, signInPage } from "../signInPage";
+import { html, signedInPage, signInPage } from "../outsidePages";
 import { finishLink, linkedAccountOf, linkedAccountsOf, startLink } from "../world/linkedAccounts";
 import { changeSteam, syncSteam, unlinkSteam } from "../world/steam";
 import { changeLiveAlerts, friendsLiveOf, muteLive, unlinkChannel } from "../world/streams";
@@ -21,8 +21,6 @@ const steamSettings = recordOf({
   playing: optional(flag),
   showLink: optional(flag),
 });
-
-const html = (page: Buffer): Reply => file(page, "text/html; charset=utf-8");
 
 /** The person's browser opens them, and knows nothing of their session here. */
 const signInPages = LINKED_SITES.flatMap((site) => {

@@ -50,7 +50,7 @@ export function searchPeople(world: World, me: Person, query: string) {
   const wanted = query.trim().replace(/^@/, "").toLowerCase();
   const fits = (name: string) => wanted !== "" && name.toLowerCase().includes(wanted);
   return [...world.people.values()]
-    .filter((person) => person !== me && !areApart(me, person))
+    .filter((person) => person !== me && !areApart(me, person) && !person.bot)
     .filter(({ username, displayName }) => fits(username) || fits(displayName))
     .slice(0, RESULTS_MAX)
     .map((person) => ({ ...userOf(person, me), relationship: relationshipOf(me, person) }));

@@ -35,6 +35,8 @@ interface Account {
   twoStep: TwoStep | null;
   /** When the account will be deleted, as an ISO time. */
   deleteAfter: string | null;
+  /** Set for what is no person: "tool" for what a constellation does by itself. */
+  bot: "bot" | "tool" | null;
   /** Those not yet seen. */
   notices: TeamNotice[];
 }
@@ -137,6 +139,7 @@ export function addPerson(world: World, given: NewPerson): Person {
     restricted: false,
     twoStep: null,
     deleteAfter: null,
+    bot: null,
     notices: [],
 
     photo: null,

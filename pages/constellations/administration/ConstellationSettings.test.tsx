@@ -52,7 +52,8 @@ test.each<[string, Permission[], boolean, string[]]>([
     [
       ...FOR_ALL,
       ...["Onboarding", "Night watch", "DashboardNEW", "Mod logNEW", "AppealsNEW", "SafetyNEW"],
-      ...["AutoMod", ...EXTRAS, "Delete constellation"],
+      ...["AutoMod", ...EXTRAS, "Integrations", "Extras", "Discord bridgeNEW", "Live alerts"],
+      "Delete constellation",
     ],
   ],
 ])("%s sees what is there for them", async (_, permissions, isOwner, pages) => {

@@ -130,6 +130,10 @@ export const markOf = ({ id, name, color, iconVersion }: Constellation): Constel
   iconVersion,
 });
 
+/** Without the bots. */
+export const peopleIn = ({ members }: Constellation): Person[] =>
+  [...members.keys()].filter(({ bot }) => !bot);
+
 /** The names of the roles that somebody has been given. */
 export const roleNamesOf = ({ roles, members }: Constellation, person: Person): string[] =>
   roles

@@ -2,21 +2,25 @@
 import { type Person, userOf } from "../people";
 import { isOnline } from "../presence";
 import type { World } from "../world";
-import { type Constellation, markOf } from "./constellation";
+import { type Constellation, markOf, peopleIn } from "./constellation";
 import { linkPreview } from "./joining";
 
 const PAGE = 12;
 const SUGGESTIONS_MAX = 3;
 const TAGS_MAX = 8;
 
-const countsOf = (world: World, me: Person, { members }: Constellation) => ({
-  memberCount: members.size,
-  onlineCount: [...members.keys()].filter((each) => isOnline(world, each)).length,
-  friends: [...me.friends.keys()]
-    .filter((each) => members.has(each))
-    .map((each) => userOf(each, me)),
-  joined: members.has(me),
-});
+function countsOf(world: World, me: Person, constellation: Constellation) {
+  const { members } = constellation;
+  const people = peopleIn(constellation);
+  return {
+    memberCount: people.length,
+    onlineCount: people.filter((each) => isOnline(world, each)).length,
+    friends: [...me.friends.keys()]
+      .filter((each) => members.has(each))
+      .map((each) => userOf(each, me)),
+    joined: members.has(me),
+  };
+}
 
 const entryFor = (world: World, me: Person, constellation: Constellation) => ({
   ...markOf(constellation),

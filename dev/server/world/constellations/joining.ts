@@ -7,7 +7,7 @@ import { perWorld } from "../perWorld";
 import { forbidden, notFound, orNotFound } from "../refusal";
 import { push, pushToAll } from "../sessions";
 import type { World } from "../world";
-import { type Constellation, GONE, markOf, tellChanged } from "./constellation";
+import { type Constellation, GONE, markOf, peopleIn, tellChanged } from "./constellation";
 import { tellInbox } from "./inbox";
 import { addMember } from "./members";
 import { askToWait } from "./nightWatch/automod";
@@ -153,7 +153,7 @@ export function inviteFriends(
 
 const inviteFor = ({ id, constellation, by, to }: Invite) => ({
   id,
-  constellation: { ...markOf(constellation), memberCount: constellation.members.size },
+  constellation: { ...markOf(constellation), memberCount: peopleIn(constellation).length },
   by: userOf(by, to),
 });
 

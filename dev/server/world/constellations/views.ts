@@ -21,6 +21,7 @@ import {
   type KeptNebula,
   markOf,
   membershipOf,
+  peopleIn,
 } from "./constellation";
 import { whyNotYet } from "./nightWatch/automod";
 import { watchFor } from "./nightWatch/dashboard";
@@ -43,7 +44,7 @@ import { stageFor } from "./stages";
 import { threadFor } from "./threads";
 import { welcomeFor } from "./welcome";
 
-/** In larger ones only those who are online are listed. */
+/** In larger ones only those who are online are listed, and the bots. */
 const LISTED_MAX = 1000;
 const LISTED_TRAILS_MAX = 5;
 
@@ -94,7 +95,7 @@ export function memberFor(
   const { status, activity, lastSeenAt } = presenceOf(world, person);
   const { roleIds, joinedAt, timedOutUntil } = membershipOf(constellation, person);
   return {
-    user: { ...userOf(person, me), bot: false, tool: false },
+    user: { ...userOf(person, me), bot: person.bot !== null, tool: person.bot === "tool" },
     roleIds,
     status,
     joinedAt,
@@ -106,10 +107,9 @@ export function memberFor(
 }
 
 function listedMembers(world: World, constellation: Constellation, me: Person) {
-  const people = [...constellation.members.keys()];
-  const isPartial = people.length > LISTED_MAX;
-  return people
-    .filter((person) => !isPartial || isOnline(world, person))
+  const isPartial = peopleIn(constellation).length > LISTED_MAX;
+  return [...constellation.members.keys()]
+    .filter((person) => !isPartial || person.bot || isOnline(world, person))
     .map((person) => memberFor(world, me, constellation, person));
 }
 
@@ -123,6 +123,7 @@ export function detailFor(
   const mine = membershipOf(constellation, me);
   const nebulas = seenBy(constellation, me);
   const holders = [...members.values()];
+  const memberCount = peopleIn(constellation).length;
   return {
     ...markOf(constellation),
     description,
@@ -133,14 +134,14 @@ export function detailFor(
     bannerVersion: constellation.banner?.version ?? null,
     ownerId: owner.id,
     createdAt,
-    memberCount: members.size,
-    membersPartial: members.size > LISTED_MAX,
+    memberCount,
+    membersPartial: memberCount > LISTED_MAX,
     members: listedMembers(world, constellation, me),
     roles: roles.map((role) => ({
       ...role,
       memberCount:
         role.kind === "member"
-          ? members.size
+          ? memberCount
           : holders.filter(({ roleIds }) => roleIds.includes(role.id)).length,
     })),
     categories: categories.filter((each) => isOpenTo(constellation, me, each)),
@@ -192,7 +193,7 @@ function lastMentionOf(
 }
 
 function cardFor(world: World, me: Person, constellation: Constellation): ConstellationCard {
-  const { members, visibility } = constellation;
+  const people = peopleIn(constellation);
   const nebulas = seenBy(constellation, me);
   const seen = nebulas.map((nebula) => nebulaOf(constellation, nebula, me));
   const voices = voiceIn(world, nebulas).filter(({ userIds }) => userIds.length > 0);
@@ -210,9 +211,9 @@ function cardFor(world: World, me: Person, constellation: Constellation): Conste
     mentionCount: total(({ mentionCount }) => mentionCount),
     lastMention: lastMentionOf(world, me, constellation, nebulas),
     activityAt: newest ?? constellation.createdAt,
-    memberCount: members.size,
-    onlineCount: [...members.keys()].filter((each) => isOnline(world, each)).length,
-    visibility,
+    memberCount: people.length,
+    onlineCount: people.filter((each) => isOnline(world, each)).length,
+    visibility: constellation.visibility,
     role: { owner: constellation.owner === me, name: topRoleOf(constellation, me)?.name ?? "" },
     voice: voice
       ? {
@@ -272,11 +273,10 @@ export function boardConstellation(
 ): BoardConstellation | null {
   const found = world.constellations.get(id);
   if (!found || found.visibility === "invite") return null;
-  const { members, visibility } = found;
   return {
     ...markOf(found),
-    memberCount: members.size,
-    visibility,
-    joined: members.has(viewer),
+    memberCount: peopleIn(found).length,
+    visibility: found.visibility,
+    joined: found.members.has(viewer),
   };
 }

@@ -1,17 +1,9 @@
-import type { ReactNode, Ref } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import styles from "./Chips.module.css";
 
-interface Props {
-  ref?: Ref<HTMLFieldSetElement>;
-  label: string;
-  children: ReactNode;
-}
-
-/** Short words to pick from. */
-export const Chips = ({ ref, label, children }: Props) => (
-  <fieldset ref={ref} aria-label={label} className={styles.chips}>
-    {children}
-  </fieldset>
+/** Short words to pick from. They are named by `label`, or by what `aria-labelledby` leads to. */
+export const Chips = ({ label, ...group }: { label?: string } & ComponentProps<"fieldset">) => (
+  <fieldset aria-label={label} className={styles.chips} {...group} />
 );
 
 interface ChipProps {

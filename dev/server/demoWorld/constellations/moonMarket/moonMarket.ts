@@ -6,11 +6,17 @@ import type { People } from "../../people";
 import type { Telling } from "../../storyteller";
 import { askNewcomers } from "../askNewcomers";
 import { idFor, layOut, voice } from "../layOut";
+import { marketAlerts } from "./alerts";
 import { marketAutomod } from "./automod";
+import { marketBots } from "./bots";
+import { marketBridge } from "./discord";
+import { marketKeys } from "./keys";
 import { marketNights } from "./nights";
 import { QUESTIONS } from "./questions";
+import { marketTools } from "./tools";
 import { bringTrouble, drawEmoji } from "./trouble";
 import { marketWatch } from "./watch";
+import { marketWebhooks } from "./webhooks";
 
 const tag = (name: string, color: string, staffOnly = false) => ({
   ...{ id: idFor("wanted", name), name, color, staffOnly },
@@ -104,5 +110,14 @@ export function moonMarket(telling: Telling, people: People, traders: Person[]) 
   speak("market-square", "The fog is included in the price");
   marketNights(telling, people, market, nebula("buttons"), traders.slice(-4));
   marketAutomod(telling, market, nebula, hazel, traders.slice(-8, -5));
+  for (const connect of [
+    marketKeys,
+    marketWebhooks,
+    marketBots,
+    marketTools,
+    marketAlerts,
+    marketBridge,
+  ])
+    connect(telling, market);
   return market;
 }

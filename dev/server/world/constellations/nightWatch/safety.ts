@@ -97,7 +97,7 @@ export function screenMentions(
   };
 }
 
-/** What they have still to show of themselves, if anything. Those who keep order have shown enough. */
+/** What they have still to show of themselves, if anything. Bots and those who keep order have shown enough. */
 export function whyUnverified(
   world: World,
   constellation: Constellation,
@@ -106,8 +106,8 @@ export function whyUnverified(
   const { verification, verificationSkipRoles } = safetyOf(world, constellation);
   const membership = constellation.members.get(person);
   const skips = membership?.roleIds.some((id) => verificationSkipRoles.includes(id));
-  if (verification === "off" || !membership || skips || isOnWatch(constellation, person))
-    return null;
+  if (verification === "off" || !membership || person.bot || skips) return null;
+  if (isOnWatch(constellation, person)) return null;
   if (!person.emailVerified) return "Confirm your email to chat";
   if (verification === "low") return null;
   const ends = [Date.parse(person.joinedAt) + ACCOUNT_AGE_MS];

@@ -1,5 +1,6 @@
-// Stands in for the pages on which people sign in to other sites, to link their account there.
+// Stands in for the pages of other sites to which the app leads, such as those for linking an account there.
 import type { LinkedSite } from "../../bridge/records/LinkedAccount";
+import { file, type Reply } from "./http/reply";
 
 const STYLE = `
   :root { color-scheme: light dark }
@@ -27,6 +28,10 @@ const page = (title: string, rest: string) =>
   <main><h1>${title}</h1>${rest}</main>
 </html>`);
 
+export const html = (page: Buffer): Reply => file(page, "text/html; charset=utf-8");
+
+const TOO_LATE = page("That was too late", "<p>Start again in Nimbro.</p>");
+
 const nameOf = (site: LinkedSite) => site.charAt(0).toUpperCase() + site.slice(1);
 
 export const signInPage = (site: LinkedSite) =>
@@ -37,6 +42,14 @@ export const signInPage = (site: LinkedSite) =>
   );
 
 export const signedInPage = (site: LinkedSite, isLinked: boolean) =>
-  isLinked
-    ? page(`${nameOf(site)} is linked`, "<p>You can go back to Nimbro.</p>")
-    : page("That was too late", "<p>Start again in Nimbro.</p>");
+  isLinked ? page(`${nameOf(site)} is linked`, "<p>You can go back to Nimbro.</p>") : TOO_LATE;
+
+export const botPage = () =>
+  page(
+    "Add Nimbro Bridge",
+    `<p>Not the real Discord: this one has a server for everybody.</p>
+    <form method="post"><button>Add the bot to it</button></form>`,
+  );
+
+export const botAddedPage = (isAdded: boolean) =>
+  isAdded ? page("Nimbro Bridge has joined", "<p>You can go back to Nimbro.</p>") : TOO_LATE;

@@ -1,0 +1,3 @@
+// What a constellation has switched on.
+
+export const TOOL_ACTS = {};

@@ -1,0 +1,20 @@
+// What happens on Discord, in a server that a constellation is linked to.
+import {
+  addBridgeBot,
+  heardOnDiscord,
+  joinDiscordVoice,
+  loseBridgeBot,
+  makeDiscordChannel,
+  pairChannel,
+  sayOnDiscord,
+} from "../world/constellations/discord/bridge";
+
+export const DISCORD_ACTS = {
+  addBridgeBot,
+  loseBridgeBot,
+  pairChannel,
+  makeDiscordChannel,
+  joinDiscordVoice,
+  sayOnDiscord,
+  heardOnDiscord,
+};

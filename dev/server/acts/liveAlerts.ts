@@ -1,0 +1,3 @@
+// What happens on the sites whose streams and videos constellations announce.
+
+export const LIVE_ALERT_ACTS = {};

@@ -1,0 +1,4 @@
+import type { Route } from "../../http/route";
+
+/** What a constellation does by itself. */
+export const builtInTools: Route[] = [];

@@ -1,0 +1,107 @@
+import type { DiscordSettings } from "../../../../bridge/records/constellations/DiscordBridge";
+import { flag, id, oneOf, optional, text } from "../../http/fields";
+import { ok } from "../../http/reply";
+import { type Route, route } from "../../http/route";
+import { api, form } from "../../http/signedIn";
+import { botAddedPage, botPage, html } from "../../outsidePages";
+import {
+  changeDiscord,
+  changePair,
+  discordFor,
+  dismissChannel,
+  finishAdding,
+  newChannelsFor,
+  pairChannel,
+  postNote,
+  startAdding,
+  unlinkDiscord,
+} from "../../world/constellations/discord/bridge";
+import { invalid } from "../../world/refusal";
+import { constellationIn, onConstellation } from "./constellation";
+
+const CHANNEL_ID_MAX = 25;
+
+const SETTINGS: { [Name in keyof DiscordSettings]: ReturnType<typeof optional<boolean>> } = {
+  edits: optional(flag),
+  files: optional(flag),
+  names: optional(flag),
+  everyone: optional(flag),
+  autoBridge: optional(flag),
+};
+
+type Asked = Parameters<typeof constellationIn>[0];
+
+const asItIs = (call: Asked) => discordFor(...onConstellation(call));
+
+const unpair = (call: Asked & { params: { pairId: string } }) => {
+  changePair(...onConstellation(call), call.params.pairId, null);
+  return asItIs(call);
+};
+
+const BOT_PAGE = "/discord/add/:ticket";
+const open = { path: BOT_PAGE, token: false, version: false } as const;
+
+/** The person's browser opens it, and knows nothing of their session here. */
+const botPages = [
+  route({ ...open, method: "GET", answer: () => html(botPage()) }),
+  route({
+    ...open,
+    method: "POST",
+    answer: ({ world, params }) => html(botAddedPage(finishAdding(world, params.ticket))),
+  }),
+];
+
+/** The bridge between a constellation and a server on Discord. Most answer all of it. */
+export const discord: Route[] = [
+  ...botPages,
+  route({
+    method: "POST",
+    path: "/constellations/:id/discord/connect",
+    token: true,
+    version: true,
+    answer({ world, session, params, headers }) {
+      const me = session.person;
+      const ticket = startAdding(world, me, constellationIn({ world, me, params }));
+      return ok({ url: `http://${headers.host}${BOT_PAGE.replace(":ticket", ticket)}` });
+    },
+  }),
+  api("GET /constellations/:id/discord", asItIs),
+  api("DELETE /constellations/:id/discord", (call) => {
+    unlinkDiscord(...onConstellation(call));
+    return asItIs(call);
+  }),
+  form("PUT /constellations/:id/discord/settings", SETTINGS, (call) => {
+    if (Object.keys(call.body).length !== 1) throw invalid("One thing at a time.");
+    changeDiscord(...onConstellation(call), call.body);
+    return asItIs(call);
+  }),
+  form(
+    "POST /constellations/:id/discord/pairs",
+    {
+      discordChannelId: text(CHANNEL_ID_MAX),
+      nebulaId: optional(id),
+      newNebula: optional(oneOf(true)),
+    },
+    (call) => {
+      const { nebulaId, newNebula } = call.body;
+      if (!nebulaId === !newNebula) throw invalid("Pick a nebula.");
+      pairChannel(...onConstellation(call), call.body);
+      return asItIs(call);
+    },
+  ),
+  form("PATCH /constellations/:id/discord/pairs/:pairId", { paused: flag }, (call) => {
+    changePair(...onConstellation(call), call.params.pairId, { paused: call.body.paused });
+    return asItIs(call);
+  }),
+  api("DELETE /constellations/:id/discord/pairs/:pairId", unpair),
+  api("DELETE /constellations/:id/discord/voice/:pairId", unpair),
+  form("POST /constellations/:id/discord/note", { where: oneOf("discord", "nimbro") }, (call) =>
+    postNote(...onConstellation(call), call.body.where),
+  ),
+  api("GET /constellations/:id/discord/new-channels", (call) => ({
+    newChannels: newChannelsFor(...onConstellation(call)),
+  })),
+  api("POST /constellations/:id/discord/new-channels/:channelId/dismiss", (call) =>
+    dismissChannel(...onConstellation(call), call.params.channelId),
+  ),
+];

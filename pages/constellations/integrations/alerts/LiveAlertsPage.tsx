@@ -1,0 +1,4 @@
+/** Whose streams and videos are announced. */
+export function LiveAlertsPage() {
+  return null;
+}

@@ -1,0 +1,28 @@
+// What a form of the integrations can choose from.
+import type { Role } from "../../../../bridge/records/constellations/ConstellationDetail";
+import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import { useConstellation } from "../../basics/here";
+import { rolesBelowMe } from "../../basics/rights";
+
+type Kind = Extract<Nebula["kind"], "text" | "voice">;
+
+const isOf =
+  (kind: Kind) =>
+  (nebula: Nebula): boolean =>
+    nebula.kind === kind;
+
+export function useNebulasOf(kind: Kind): Nebula[] {
+  const nebulas = useConstellation((detail) => detail.nebulas);
+  return nebulas.filter(isOf(kind));
+}
+
+export const nebulaLabel = ({ kind, name }: Pick<Nebula, "kind" | "name">): string =>
+  kind === "voice" ? name : `#${name}`;
+
+/** Those that a key or an incoming webhook may have. The highest first. */
+export function useGivableRoles(): Role[] {
+  const detail = useConstellation((each) => each);
+  return rolesBelowMe(detail)
+    .filter(({ selfAssign }) => !selfAssign)
+    .toSorted((one, other) => other.position - one.position);
+}

@@ -1,0 +1,23 @@
+import type { ApiResult } from "../../../../bridge/records/ApiResult";
+import { useBusy } from "../../../foundation/answers/useBusy";
+import { useProblem } from "../../../foundation/useProblem";
+
+/**
+ * What the main button of a sheet does. The sheet can be closed meanwhile: a late success closes no other,
+ * and a late refusal shows as a toast. What the call has changed, `call` itself shows. Null says that the
+ * session has ended.
+ */
+export function useSheet(onClose: () => void) {
+  const { problem, tell } = useProblem();
+  const [busy, run] = useBusy();
+
+  const send = (call: () => Promise<ApiResult<unknown> | null>) =>
+    run(async (isWanted) => {
+      tell(null);
+      const answer = await call();
+      if (answer?.ok === false) tell(answer.message || "That didn’t work.");
+      else if (answer && isWanted()) onClose();
+    });
+
+  return { problem, busy, send };
+}
