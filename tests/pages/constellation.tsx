@@ -39,14 +39,16 @@ export const tellConstellation = (constellation: ConstellationDetail) =>
 
 const NAMED = new Map(Object.entries(INTEGRATION_PAGES));
 
-/** Opens its settings at a page, as `openIn` does. */
+/** Opens its settings at a page, as `openIn` does. `data` is what the page then loads by itself. */
 export async function openSettingsAt(
   page: SettingsPage,
   constellation = aConstellation({ me: { ...aConstellation().me, owner: true } }),
+  data?: unknown,
 ) {
   const load = PAGES.find(({ id }) => id === page)?.load ?? NAMED.get(page);
   for (const each of [loadSettings, load]) if (each) await loadAhead(each);
   await openIn(<Settings />, constellation);
+  if (data) host.answers("constellations.request", ok(data));
   await settle(() => openSettings(constellation.id, page));
 }
 
