@@ -1,4 +1,62 @@
-import { Section } from "../../../foundation/rows/Section";
+import { useState } from "react";
+import type { Giveaway, ToolId } from "../../../../bridge/records/constellations/BuiltInTools";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { Section, SmallPrint } from "../../../foundation/rows/Section";
+import { formatWith } from "../../../foundation/time/formatWith";
+import { useTimeZone } from "../../../foundation/time/minuteClock";
+import { usePageCopy } from "../../administration/basics/pageCopy";
+import { ButtonRolesSheet } from "./ButtonRolesSheet";
+import { GiveawaySheet } from "./GiveawaySheet";
+import { LoggingSheet } from "./LoggingSheet";
+import { TicketsSheet } from "./TicketsSheet";
+import { TILES, Tile } from "./Tile";
+import styles from "./ToolsSection.module.css";
+import { builtInTools } from "./tools";
+import { WelcomeSheet } from "./WelcomeSheet";
+
+const SHEETS = {
+  tickets: TicketsSheet,
+  welcome: WelcomeSheet,
+  buttonRoles: ButtonRolesSheet,
+  logging: LoggingSheet,
+  giveaways: GiveawaySheet,
+};
 
 /** What the constellation does by itself. */
-export const ToolsSection = () => <Section title="Nimbro tools" />;
+export function ToolsSection() {
+  const view = usePageCopy(builtInTools);
+  const [openId, setOpenId] = useState<ToolId | null>(null);
+  const Sheet = openId && SHEETS[openId];
+  const running = view?.giveaways.filter(({ endedAt }) => endedAt === null) ?? [];
+  return (
+    <Section
+      title="Nimbro tools"
+      about="Built in and free, no bot to invite. They post as “Nimbro”."
+    >
+      <ul className={styles.tiles}>
+        {TILES.map((tile) => (
+          <Tile
+            key={tile.id}
+            {...tile}
+            tool={view?.tools[tile.id]}
+            onOpen={() => setOpenId(tile.id)}
+          />
+        ))}
+      </ul>
+      {running.length > 0 && <Running giveaways={running} />}
+      {view && Sheet && <Sheet tools={view.tools} onClose={() => setOpenId(null)} />}
+    </Section>
+  );
+}
+
+const endOf = formatWith({ weekday: "short", hour: "numeric", minute: "2-digit" });
+
+function Running({ giveaways }: { giveaways: readonly Giveaway[] }) {
+  useTimeZone();
+  const list = giveaways.map(({ prize, endsAt }) => `${prize} (ends ${endOf(endsAt)})`).join(", ");
+  return (
+    <SmallPrint>
+      <EmojiText text={`Giveaways running: ${list}`} />
+    </SmallPrint>
+  );
+}

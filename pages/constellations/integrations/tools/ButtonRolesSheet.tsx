@@ -1,0 +1,59 @@
+import { useDraft } from "../../../foundation/answers/drafts";
+import { Field } from "../../../foundation/controls/Field";
+import { SmallPrint } from "../../../foundation/rows/Section";
+import { useConstellation, useHere } from "../../basics/here";
+import { ToggleChips } from "../sheets/ToggleChips";
+import { saveTool } from "./changes";
+import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
+
+const TEXT_MAX = 300;
+const ROLES_MAX = 10;
+
+export function ButtonRolesSheet({ tools: { buttonRoles }, onClose }: ToolSheetProps) {
+  const { constellationId } = useHere();
+  const roles = useConstellation((detail) => detail.roles);
+  const { fields, change } = useDraft({
+    text: buttonRoles.settings?.text ?? "Pick your roles:",
+    roleIds: buttonRoles.settings?.roleIds ?? [],
+  });
+  const choices = roles
+    .filter(({ kind, selfAssign }) => kind === "custom" && selfAssign)
+    .map(({ id, name }) => ({ id, label: name }));
+  // A role that members no longer pick by themselves may have permissions by now.
+  const roleIds = fields.roleIds.filter((roleId) => choices.some(({ id }) => id === roleId));
+
+  return (
+    <ToolSheet
+      title="Button roles"
+      about="A message with buttons that give and take roles members can pick themselves (labels only, never permissions)."
+      savedNebulaId={buttonRoles.settings?.nebulaId}
+      action="Post"
+      incomplete={roleIds.length === 0}
+      done="The role buttons are posted."
+      onSend={(nebulaId) =>
+        saveTool(constellationId, "buttonRoles", { nebulaId, text: fields.text, roleIds })
+      }
+      onClose={onClose}
+    >
+      <Field
+        label="Message"
+        autoComplete="off"
+        maxLength={TEXT_MAX}
+        value={fields.text}
+        onChange={(text) => change({ text })}
+      />
+      {choices.length > 0 ? (
+        <ToggleChips
+          label="Buttons (up to 10 roles members can pick themselves)"
+          choices={choices}
+          picked={roleIds}
+          onChange={(picked) => change({ roleIds: picked.slice(0, ROLES_MAX) })}
+        />
+      ) : (
+        <SmallPrint>
+          No roles members can pick yet. Make one in Roles (“Members can pick this”).
+        </SmallPrint>
+      )}
+    </ToolSheet>
+  );
+}

@@ -1,0 +1,84 @@
+import { useState } from "react";
+import { Field } from "../../../foundation/controls/Field";
+import { Labelled } from "../../../foundation/controls/Labelled";
+import { NumberField } from "../../../foundation/controls/NumberField";
+import { Select } from "../../../foundation/controls/Select";
+import { counted } from "../../../foundation/text/counted";
+import { useConstellation, useHere } from "../../basics/here";
+import { isGiven } from "../../basics/rights";
+import { Choice } from "./Choice";
+import { startGiveaway } from "./changes";
+import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
+import styles from "./ToolSheet.module.css";
+
+const PRIZE_MAX = 100;
+const WINNERS_MAX = 20;
+
+const LENGTHS = [1, 6, 24, 72, 168, 336, 720].map((hours) => ({
+  value: hours,
+  label: hours < 24 ? counted(hours, "hour") : counted(hours / 24, "day"),
+}));
+
+export function GiveawaySheet({ tools: { giveaways }, onClose }: ToolSheetProps) {
+  const { constellationId } = useHere();
+  const roles = useConstellation((detail) => detail.roles);
+  const [prize, setPrize] = useState("");
+  const [winners, setWinners] = useState(1);
+  const [hours, setHours] = useState(72);
+  const [roleId, setRoleId] = useState<string | null>(null);
+
+  return (
+    <ToolSheet
+      title="Start a giveaway"
+      about="Members press Enter; winners are picked at random when it ends and announced in the nebula."
+      action="Start giveaway"
+      incomplete={!prize.trim()}
+      done="The giveaway is up."
+      onSend={(nebulaId) =>
+        startGiveaway(constellationId, giveaways.enabled, {
+          nebulaId,
+          prize,
+          winners,
+          hours,
+          roleId,
+        })
+      }
+      onClose={onClose}
+    >
+      <Field
+        label="Prize"
+        autoComplete="off"
+        placeholder="Rocket League Fennec"
+        maxLength={PRIZE_MAX}
+        value={prize}
+        onChange={setPrize}
+      />
+      <div className={styles.pair}>
+        <Labelled label="Winners">
+          {(id) => (
+            <NumberField
+              id={id}
+              min={1}
+              max={WINNERS_MAX}
+              empty={null}
+              value={winners}
+              onChange={(next) => setWinners(next ?? 1)}
+            />
+          )}
+        </Labelled>
+        <Labelled label="Ends in">
+          {(id) => <Select id={id} options={LENGTHS} value={hours} onChange={setHours} />}
+        </Labelled>
+      </div>
+      <Choice
+        label="Who can enter"
+        none="Everyone"
+        choices={roles.filter(isGiven).map(({ id, name }) => ({ id, name: `${name} only` }))}
+        // One that has gone must not open it to everyone.
+        unlisted="a role"
+        value={roleId}
+        onChange={setRoleId}
+      />
+    </ToolSheet>
+  );
+}

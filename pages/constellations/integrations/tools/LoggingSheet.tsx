@@ -1,0 +1,42 @@
+import { useState } from "react";
+import { useHere } from "../../basics/here";
+import { ToggleChips } from "../sheets/ToggleChips";
+import { saveTool } from "./changes";
+import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
+
+const LOGGED = [
+  { id: "joins", label: "Joins and leaves" },
+  { id: "messages", label: "Edits and deletes" },
+  { id: "roles", label: "Roles" },
+  { id: "moderation", label: "Bans, time-outs and other moderation" },
+] as const;
+
+export function LoggingSheet({ tools: { logging }, onClose }: ToolSheetProps) {
+  const { constellationId } = useHere();
+  const [touched, setTouched] = useState<readonly string[] | null>(null);
+  const saved = LOGGED.flatMap(({ id }) => (logging.settings?.[id] === false ? [] : [id]));
+  const picked: readonly string[] = touched ?? saved;
+
+  return (
+    <ToolSheet
+      title="Logging"
+      about="Copies what happens to a staff nebula. Never the text of messages."
+      where="Log to"
+      savedNebulaId={logging.settings?.nebulaId}
+      action="Save"
+      done="Saved."
+      onSend={(nebulaId) =>
+        saveTool(constellationId, "logging", {
+          nebulaId,
+          joins: picked.includes("joins"),
+          messages: picked.includes("messages"),
+          roles: picked.includes("roles"),
+          moderation: picked.includes("moderation"),
+        })
+      }
+      onClose={onClose}
+    >
+      <ToggleChips label="What to log" choices={LOGGED} picked={picked} onChange={setTouched} />
+    </ToolSheet>
+  );
+}

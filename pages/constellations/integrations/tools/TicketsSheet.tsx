@@ -1,0 +1,79 @@
+import type { ToolSettings } from "../../../../bridge/records/constellations/BuiltInTools";
+import { useDraft } from "../../../foundation/answers/drafts";
+import { Field } from "../../../foundation/controls/Field";
+import { useConstellation, useHere } from "../../basics/here";
+import { isGiven } from "../../basics/rights";
+import { Choice } from "./Choice";
+import { saveTool } from "./changes";
+import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
+import styles from "./ToolSheet.module.css";
+
+const TEXT_MAX = 300;
+const LABEL_MAX = 40;
+
+export function TicketsSheet({ tools: { tickets }, onClose }: ToolSheetProps) {
+  const { constellationId } = useHere();
+  const categories = useConstellation((detail) => detail.categories);
+  const roles = useConstellation((detail) => detail.roles);
+  const { nebulaId: savedNebulaId, ...saved } = tickets.settings ?? {};
+  const { fields, change } = useDraft<Omit<ToolSettings["tickets"], "nebulaId">>({
+    staffRoleId: null,
+    categoryId: null,
+    label: "Open a ticket",
+    text: "Need help from staff? Open a private ticket.",
+    ...saved,
+  });
+  const staff = roles.filter((role) => isGiven(role) && !role.selfAssign);
+  // Whoever can take a role by themselves would read every ticket.
+  const staffRoleId = staff.find(({ id }) => id === fields.staffRoleId)?.id ?? null;
+
+  return (
+    <ToolSheet
+      wide
+      title="Tickets"
+      about={
+        'An "Open a ticket" button in a nebula you pick. Each ticket is a private nebula for that member and your staff.'
+      }
+      where="Post the button in"
+      savedNebulaId={savedNebulaId}
+      action="Post the button"
+      done="The ticket button is posted."
+      onSend={(nebulaId) =>
+        saveTool(constellationId, "tickets", { ...fields, nebulaId, staffRoleId })
+      }
+      onClose={onClose}
+    >
+      <div className={styles.largeFirst}>
+        <Choice
+          label="Staff who see tickets"
+          none="Owner and nebula managers only"
+          choices={staff}
+          value={staffRoleId}
+          onChange={(next) => change({ staffRoleId: next })}
+        />
+        <Choice
+          label="New tickets go in category"
+          none="No category"
+          choices={categories}
+          unlisted="a category"
+          value={fields.categoryId}
+          onChange={(categoryId) => change({ categoryId })}
+        />
+      </div>
+      <Field
+        label="Message"
+        autoComplete="off"
+        maxLength={TEXT_MAX}
+        value={fields.text}
+        onChange={(text) => change({ text })}
+      />
+      <Field
+        label="Button text"
+        autoComplete="off"
+        maxLength={LABEL_MAX}
+        value={fields.label}
+        onChange={(label) => change({ label })}
+      />
+    </ToolSheet>
+  );
+}
