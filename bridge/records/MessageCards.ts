@@ -35,10 +35,14 @@ export interface LinkPreview {
   image?: { width: number; height: number } | null;
 }
 
+/** Where people stream and post videos that constellations tell of. */
+export const ALERT_SITES = ["twitch", "kick", "youtube"] as const;
+export type AlertSite = (typeof ALERT_SITES)[number];
+
 /** A stream went live, or a channel has a new video. */
 export interface LiveCard {
   kind: "live" | "video";
-  site: "twitch" | "kick" | "youtube";
+  site: AlertSite;
   url: string;
   channelName: string;
   title: string;
@@ -80,7 +84,7 @@ export const linkPreview = shape<LinkPreview>({
 
 export const liveCard = shape<LiveCard>({
   kind: oneOf("live", "video"),
-  site: oneOf("twitch", "kick", "youtube"),
+  site: oneOf(...ALERT_SITES),
   url: wholeText,
   channelName: text,
   title: or(text, ""),

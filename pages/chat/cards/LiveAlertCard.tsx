@@ -4,15 +4,17 @@ import type { LiveCard } from "../../../bridge/records/MessageCards";
 import { OutsideLink } from "../../foundation/controls/Button";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { LAZY } from "../attachments/pictures";
+import { alertSiteName, LOOK } from "../basics/alertSites";
 import { messageSlots } from "../basics/messageSlots";
 import styles from "./LiveAlertCard.module.css";
-import { alertSite, factsOf, isCardUrl } from "./liveAlerts";
+import { factsOf, isCardUrl } from "./liveAlerts";
 import { previewImageUrl } from "./previews";
 
 /** A stream that has begun, or a new video. */
 export function LiveAlertCard({ message, card }: { message: Message; card: LiveCard }) {
-  const { kind, url, channelName, title } = card;
-  const { short, color, name } = alertSite(card);
+  const { kind, site, url, channelName, title } = card;
+  const { letters, color } = LOOK[site];
+  const name = alertSiteName(site);
   const [failed, setFailed] = useState(false);
   const isLive = kind === "live";
   const facts = factsOf(card);
@@ -20,7 +22,7 @@ export function LiveAlertCard({ message, card }: { message: Message; card: LiveC
     <div className={styles.card}>
       <p className={styles.head}>
         <span className={styles.site} style={{ background: color }} aria-hidden="true">
-          {short}
+          {letters}
         </span>
         <span>
           <strong>
