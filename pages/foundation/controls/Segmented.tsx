@@ -6,6 +6,8 @@ interface Option<Value extends string | number> {
   label: ReactNode;
   /** Of a label without words: what it is called, and its tooltip. */
   name?: string;
+  /** Why it can't be chosen, as its tooltip. */
+  unavailable?: string;
   /** A colour, shown before the label. */
   swatch?: string;
 }
@@ -31,12 +33,12 @@ export function Segmented<Value extends string | number>(props: Props<Value>) {
       className={`${styles.options} ${wide ? styles.tiles : styles.track}`}
     >
       {options.map((option) => (
-        <label key={option.value} title={option.name}>
+        <label key={option.value} title={option.unavailable ?? option.name}>
           <input
             type="radio"
             aria-label={option.name}
             name={name}
-            disabled={value === undefined}
+            disabled={value === undefined || option.unavailable !== undefined}
             checked={option.value === value}
             onChange={() => onChange(option.value)}
           />
