@@ -12,7 +12,7 @@ import { hold } from "./nightWatch/held";
 import { note } from "./nightWatch/log";
 import { whyUnverified } from "./nightWatch/safety";
 import { screen } from "./nightWatch/screening";
-import { can, isAhead, isStaff, mayDelete, mayPost } from "./rights";
+import { callableRoles, can, isAhead, isStaff, mayDelete, mayPost } from "./rights";
 
 const PREVIEW_MAX = 200;
 const FIRST_WORDS = 6;
@@ -39,10 +39,7 @@ function callsIn(
   body: string,
 ): ReturnType<NebulaRules["callsIn"]> {
   const mayCallAll = can(constellation, sender, "mentionEveryone");
-  const roles = constellation.roles.filter(
-    ({ kind, mentionable }) => kind !== "owner" && kind !== "member" && (mentionable || mayCallAll),
-  );
-  const pieces = splitGroupMentions(body, roles);
+  const pieces = splitGroupMentions(body, callableRoles(constellation, sender));
   return {
     mentionEveryone:
       mayCallAll && pieces.some(({ kind }) => kind === "everyone" || kind === "here"),

@@ -28,8 +28,19 @@ export function checkCan(constellation: Constellation, person: Person, ...anyOf:
     throw forbidden("You can't do that here.");
 }
 
+/** The roles that somebody may call in a message. */
+export function callableRoles(constellation: Constellation, person: Person): KeptRole[] {
+  const mayCallAll = can(constellation, person, "mentionEveryone");
+  return constellation.roles.filter(
+    ({ kind, mentionable }) => kind !== "owner" && kind !== "member" && (mentionable || mayCallAll),
+  );
+}
+
+/** What is built in posts wherever the staff has it post. */
 export const isStaff = (constellation: Constellation, person: Person) =>
-  can(constellation, person, "manageNebulas") || can(constellation, person, "deleteMessages");
+  person.bot === "tool" ||
+  can(constellation, person, "manageNebulas") ||
+  can(constellation, person, "deleteMessages");
 
 /** A nebula or a category, by its own gate. The staff passes each. */
 export const isOpenTo = (
@@ -54,7 +65,9 @@ export function mayEnter(
 /** One that is optional shows only to those who have picked it. */
 export const maySee = (constellation: Constellation, nebula: KeptNebula, person: Person): boolean =>
   mayEnter(constellation, nebula, person) &&
-  (!nebula.optional || constellation.members.get(person)?.picked.has(nebula.id) === true);
+  (!nebula.optional ||
+    person.bot === "tool" ||
+    constellation.members.get(person)?.picked.has(nebula.id) === true);
 
 export const isAhead = (time: string | null | undefined): boolean =>
   !!time && Date.parse(time) > Date.now();
