@@ -1,12 +1,12 @@
 // What friends stream on sites outside Nimbro.
 import type { FriendLiveStream, StreamSource } from "../../../bridge/records/FriendLiveStream";
 import type { LiveAlertSettings } from "../../../bridge/records/LinkedAccount";
+import { announceMember } from "./constellations/liveAlerts/announcing";
+import { channelPage } from "./constellations/liveAlerts/channels";
 import { channelNameOf, channelOn, linkAccount, streamOf } from "./linkedAccounts";
 import { type Person, personById } from "./people";
 import { push } from "./sessions";
 import type { World } from "./world";
-
-const CHANNELS = { twitch: "https://www.twitch.tv", kick: "https://kick.com" };
 
 type NewStream = Partial<Pick<FriendLiveStream, "title" | "game" | "source">>;
 
@@ -47,11 +47,14 @@ export function goLiveOn(world: World, me: Person, stream: NewStream = {}): Frie
     source,
     title,
     game,
-    url: `${CHANNELS[source]}/${channelNameOf(me)}`,
+    url: channelPage(source, channelNameOf(me)),
     startedAt: world.clock.stamp(),
   };
-  world.streams = [...world.streams.filter((old) => old !== streamOf(world, me, source)), live];
+  const running = streamOf(world, me, source);
+  world.streams = [...world.streams.filter((old) => old !== running), live];
   tellFriends(world, me, source, true);
+  const { displayName, settings } = channelOn(me, source);
+  if (!running && settings.postInConstellations) announceMember(world, me, displayName, live);
   return live;
 }
 

@@ -1,0 +1,130 @@
+import { type KeyboardEvent, useState } from "react";
+import type {
+  LiveAlert,
+  LiveAlertsView,
+} from "../../../../bridge/records/constellations/LiveAlerts";
+import { ALERT_SITES, type AlertSite } from "../../../../bridge/records/MessageCards";
+import { alertSiteName } from "../../../chat/basics/alertSites";
+import { Field } from "../../../foundation/controls/Field";
+import { Segmented } from "../../../foundation/controls/Segmented";
+import { useHere } from "../../basics/here";
+import { useNebulasOf } from "../sheets/choices";
+import { NebulaSelect } from "../sheets/NebulaSelect";
+import { Sheet } from "../sheets/Sheet";
+import { useSheet } from "../sheets/useSheet";
+import { changeAlerts, liveAlertsApi } from "./liveAlerts";
+import { PostFields, usePost } from "./PostFields";
+import styles from "./sheets.module.css";
+import { DEFAULT_LIVE_MESSAGE, DEFAULT_VIDEO_MESSAGE } from "./templates";
+import { sampleAddress } from "./words";
+
+const CHANNEL_MAX = 200;
+
+interface Props {
+  view: LiveAlertsView;
+  /** Without one, a channel is added. */
+  alert?: LiveAlert;
+  onClose: () => void;
+}
+
+/** Which channel is followed, and what becomes of its news. */
+export function AlertSheet({ view: { sites, canPingEveryone }, alert, onClose }: Props) {
+  const { constellationId } = useHere();
+  const [firstVoice] = useNebulasOf("voice");
+  const [site, setSite] = useState<AlertSite>(
+    () => alert?.site ?? ALERT_SITES.find((each) => sites[each]) ?? "youtube",
+  );
+  const [channel, setChannel] = useState("");
+  const [post, setPost] = usePost(alert ?? null);
+  const [watchNebulaId, setWatch] = useState(
+    alert ? alert.watchNebulaId : (firstVoice?.id ?? null),
+  );
+  const { problem, busy, send } = useSheet(onClose);
+  const isVideo = site === "youtube";
+  const typed = channel.trim();
+
+  function save(): void {
+    if (!post.nebulaId || !(alert || typed)) return;
+    void send(() =>
+      changeAlerts(
+        constellationId,
+        alert
+          ? liveAlertsApi.change(constellationId, alert.id, {
+              ...post,
+              ...(!isVideo && { watchNebulaId }),
+            })
+          : liveAlertsApi.add(constellationId, {
+              ...{ site, channel, ...post },
+              watchNebulaId: isVideo ? null : watchNebulaId,
+            }),
+      ),
+    );
+  }
+
+  /** One character is enough for it, while the button waits for a second. */
+  function onChannelKey(event: KeyboardEvent): void {
+    if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
+    event.preventDefault();
+    save();
+  }
+
+  return (
+    <Sheet
+      title={alert ? `${alert.channelName} on ${alertSiteName(site)}` : "Add a channel"}
+      words={alert ? { send: "Save" } : { send: "Add", sending: "Finding it…" }}
+      busy={busy}
+      incomplete={!post.nebulaId || (!alert && typed.length < 2)}
+      problem={problem}
+      onSubmit={save}
+      onClose={onClose}
+    >
+      {!alert && (
+        <>
+          <div className={styles.site}>
+            <Segmented
+              label="Site"
+              options={ALERT_SITES.map((value) => ({
+                value,
+                label: alertSiteName(value),
+                unavailable: sites[value]
+                  ? undefined
+                  : `${alertSiteName(value)} isn't set up on this server yet`,
+              }))}
+              value={site}
+              onChange={setSite}
+            />
+          </div>
+          <Field
+            label={`${alertSiteName(site)} channel`}
+            placeholder={sampleAddress(site, sites)}
+            maxLength={CHANNEL_MAX}
+            spellCheck={false}
+            data-autofocus
+            data-written={typed !== ""}
+            value={channel}
+            onChange={setChannel}
+            onKeyDown={onChannelKey}
+          />
+        </>
+      )}
+      <PostFields
+        post={post}
+        onChange={setPost}
+        canEveryone={canPingEveryone}
+        usual={isVideo ? DEFAULT_VIDEO_MESSAGE : DEFAULT_LIVE_MESSAGE}
+      />
+      <p className={styles.hint}>
+        {"{streamer}, {title} and {game} are filled in. The link always comes last."}
+      </p>
+      {!isVideo && (
+        <NebulaSelect
+          kind="voice"
+          label='Offer "Watch together" in'
+          none="Don't offer it"
+          value={watchNebulaId}
+          onChange={setWatch}
+        />
+      )}
+    </Sheet>
+  );
+}

@@ -1,0 +1,54 @@
+import type { LiveAlertsView } from "../../../../bridge/records/constellations/LiveAlerts";
+import { Button } from "../../../foundation/controls/Button";
+import { useHere } from "../../basics/here";
+import { Sheet } from "../sheets/Sheet";
+import { useSheet } from "../sheets/useSheet";
+import { changeAlerts, liveAlertsApi } from "./liveAlerts";
+import { PostFields, usePost } from "./PostFields";
+import { DEFAULT_LIVE_MESSAGE } from "./templates";
+
+interface Props {
+  view: LiveAlertsView;
+  onClose: () => void;
+}
+
+/** Whether members can have their own streams announced here, and how. */
+export function MembersSheet({ view: { members, canPingEveryone }, onClose }: Props) {
+  const { constellationId } = useHere();
+  const [post, setPost] = usePost(members);
+  const { problem, busy, send } = useSheet(onClose);
+  const save = (wish: Parameters<typeof liveAlertsApi.setMembers>[1]) =>
+    send(() => changeAlerts(constellationId, liveAlertsApi.setMembers(constellationId, wish)));
+
+  return (
+    <Sheet
+      title="Members' streams"
+      about={
+        <p>
+          Members who linked Twitch or Kick in Settings → Connections and turned on "Also post in my
+          constellations" get an alert here when they go live.
+        </p>
+      }
+      words={{ send: members ? "Save" : "Turn on" }}
+      busy={busy}
+      incomplete={!post.nebulaId}
+      problem={problem}
+      more={
+        members && (
+          <Button look="wary" disabled={busy} onClick={() => save({ off: true })}>
+            Turn off
+          </Button>
+        )
+      }
+      onSubmit={() => save(post)}
+      onClose={onClose}
+    >
+      <PostFields
+        post={post}
+        onChange={setPost}
+        canEveryone={canPingEveryone}
+        usual={DEFAULT_LIVE_MESSAGE}
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,56 @@
+import { useState } from "react";
+import type { AlertPost } from "../../../../bridge/records/constellations/LiveAlerts";
+import { Field } from "../../../foundation/controls/Field";
+import { useNebulasOf } from "../sheets/choices";
+import { NebulaSelect } from "../sheets/NebulaSelect";
+import { PingSelect } from "./PingSelect";
+import styles from "./sheets.module.css";
+import { LIVE_ALERT_MESSAGE_MAX } from "./templates";
+
+/** What a sheet starts with: as it is set, or the first nebula to write in. */
+export function usePost(kept: AlertPost | null) {
+  const [first] = useNebulasOf("text");
+  return useState<AlertPost>({
+    nebulaId: kept?.nebulaId ?? first?.id ?? null,
+    ping: kept?.ping ?? null,
+    message: kept?.message ?? "",
+  });
+}
+
+interface Props {
+  post: AlertPost;
+  onChange: (post: AlertPost) => void;
+  canEveryone: boolean;
+  /** What an alert says without words of its own. */
+  usual: string;
+}
+
+/** Where an alert goes, whom it calls and what it says. */
+export function PostFields({ post, onChange, canEveryone, usual }: Props) {
+  const [first] = useState(post.message);
+  const change = (changes: Partial<AlertPost>) => onChange({ ...post, ...changes });
+  return (
+    <>
+      <div className={styles.place}>
+        <NebulaSelect
+          label="Post in"
+          value={post.nebulaId}
+          onChange={(nebulaId) => change({ nebulaId })}
+        />
+        <PingSelect
+          value={post.ping}
+          onChange={(ping) => change({ ping })}
+          canEveryone={canEveryone}
+        />
+      </div>
+      <Field
+        label="Message"
+        placeholder={usual}
+        maxLength={LIVE_ALERT_MESSAGE_MAX}
+        data-written={post.message !== first}
+        value={post.message}
+        onChange={(message) => change({ message })}
+      />
+    </>
+  );
+}

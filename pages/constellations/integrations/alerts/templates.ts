@@ -1,0 +1,6 @@
+// The words of an alert. The server fills in "{streamer}", "{title}" and "{game}", and puts the link last.
+
+export const LIVE_ALERT_MESSAGE_MAX = 300;
+
+export const DEFAULT_LIVE_MESSAGE = "{streamer} is live: {title}";
+export const DEFAULT_VIDEO_MESSAGE = "{streamer} posted: {title}";
