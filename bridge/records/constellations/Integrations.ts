@@ -1,5 +1,6 @@
 // How a constellation is connected to bots and outside servers. No secret is part of any record.
 import {
+  amount,
   anyOf,
   count,
   flag,
@@ -112,7 +113,7 @@ export const webhook = anyOf(
     events: listOf(text),
     disabled: or(flag, false),
     failures: count,
-    lastStatus: orNull(count),
+    lastStatus: orNull(amount),
     lastUsedAt: orNull(time),
   }),
 );
