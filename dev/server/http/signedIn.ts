@@ -16,6 +16,8 @@ export interface Call<Path = string, Body = unknown> {
   params: Record<ParamNames<Path>, string>;
   query: URLSearchParams;
   range: string | undefined;
+  /** Where the server is reached, for addresses on it. */
+  host: string | undefined;
   body: Body;
 }
 
@@ -31,7 +33,13 @@ function declare<Path, Body>(
     token: true,
     ...needs,
     answer: ({ session, headers, ...rest }) =>
-      reply({ ...rest, session, me: session?.person, range: headers.range } as Call<Path, Body>),
+      reply({
+        ...rest,
+        session,
+        me: session?.person,
+        range: headers.range,
+        host: headers.host,
+      } as Call<Path, Body>),
   };
 }
 

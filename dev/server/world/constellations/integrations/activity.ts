@@ -28,5 +28,6 @@ export function activityFor(
   checkCan(constellation, me, "manageConstellation");
   return (logs(world).get(constellation) ?? [])
     .filter(({ at }) => !before || at < before)
+    .sort((one, other) => other.at.localeCompare(one.at))
     .slice(0, PAGE);
 }
