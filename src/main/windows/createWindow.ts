@@ -7,7 +7,7 @@ import { APP_ICON, BRIDGE_SCRIPT } from "./appFiles";
 import { APP_URL, isAppUrl } from "./appPage";
 import { isSecondWindow } from "./developmentRun";
 import { setMainWindow, zoomMainWindow } from "./mainWindow";
-import { mayOpenOutside, openOutside } from "./outsideLinks";
+import { mayOpenOutside, openOutside, whereServerIs } from "./outsideLinks";
 import { backgroundColor } from "./systemTheme";
 import { titleBarOptions } from "./titleBar";
 import { guardWatchView } from "./watchView";
@@ -31,7 +31,8 @@ export const pagePreferences = (hidden: boolean): WebPreferences => ({
 /** The window shows the app page and nothing else. */
 export function guardPage(page: WebContents): void {
   page.setWindowOpenHandler(({ url }) => {
-    if (mayOpenOutside(url)) openOutside(url);
+    const address = whereServerIs(url);
+    if (mayOpenOutside(address)) openOutside(address);
     return { action: "deny" };
   });
   page.on("will-navigate", (navigation) => {
