@@ -53,3 +53,9 @@ export const botPage = () =>
 
 export const botAddedPage = (isAdded: boolean) =>
   isAdded ? page("Nimbro Bridge has joined", "<p>You can go back to Nimbro.</p>") : TOO_LATE;
+
+export const apiDocsPage = () =>
+  page(
+    "The Nimbro API",
+    "<p>Not the real documents. In development, no outside server is needed: tests use the keys themselves.</p>",
+  );

@@ -11,6 +11,7 @@ import {
   outgoingIn,
   postByHook,
 } from "../world/constellations/integrations/hooks";
+import { makeKey, postWithKey } from "../world/constellations/integrations/keys";
 import { orNotFound } from "../world/refusal";
 import type { World } from "../world/world";
 
@@ -18,6 +19,8 @@ const outgoingNamed = (world: World, constellation: Constellation, name: string)
   orNotFound(outgoingIn(world, constellation).find(({ shown }) => shown.name === name));
 
 export const INTEGRATION_ACTS = {
+  makeKey,
+  postWithKey,
   makeIncoming,
   makeOutgoing,
   postByHook,

@@ -26,6 +26,16 @@ export function checkMay(
     throw forbidden("You can't do that to somebody who ranks as high as you.");
 }
 
+/** Whether I may give that role, and take it. */
+export function checkMayGive(constellation: Constellation, me: Person, roleId: string): void {
+  const { owner, roles } = constellation;
+  const role = roles.find((each) => each.id === roleId);
+  if (!role || role.kind === "owner" || role.kind === "member")
+    throw invalid("That role can't be given.");
+  if (me !== owner && role.position >= rankOf(constellation, me))
+    throw forbidden("That role ranks as high as you.");
+}
+
 /** All that they hold from now on. Only what ranks below me may come or go. */
 export function giveRoles(
   world: World,
@@ -34,19 +44,13 @@ export function giveRoles(
   person: Person,
   roleIds: string[],
 ): void {
-  const { owner, roles } = constellation;
-  if (me !== owner || person !== me) checkMay(constellation, me, person, "manageRoles");
+  if (me !== constellation.owner || person !== me)
+    checkMay(constellation, me, person, "manageRoles");
   const membership = membershipOf(constellation, person);
   const changed = [...new Set([...roleIds, ...membership.roleIds])].filter(
     (id) => roleIds.includes(id) !== membership.roleIds.includes(id),
   );
-  for (const id of changed) {
-    const role = roles.find((each) => each.id === id);
-    if (!role || role.kind === "owner" || role.kind === "member")
-      throw invalid("That role can't be given.");
-    if (me !== owner && role.position >= rankOf(constellation, me))
-      throw forbidden("That role ranks as high as you.");
-  }
+  for (const id of changed) checkMayGive(constellation, me, id);
   membership.roleIds = [...new Set(roleIds)];
   reseat(world, constellation, [person]);
   tellChanged(world, constellation);
