@@ -1,4 +1,59 @@
-import { Section } from "../../../foundation/rows/Section";
+import { useState } from "react";
+import { Button } from "../../../foundation/controls/Button";
+import { CardList, Empty, Section } from "../../../foundation/rows/Section";
+import { usePageCopy } from "../../administration/basics/pageCopy";
+import { useHere } from "../../basics/here";
+import { reveal } from "../basics/changes";
+import { integrations } from "../basics/integrations";
+import { keysAndHooks } from "../basics/lists";
+import { KeyDialog } from "./KeyDialog";
+import { KeyItem } from "./KeyItem";
+
+const TITLE = "Bots & API keys";
 
 /** The bots that outside servers bring, and what they may do. */
-export const KeysSection = () => <Section title="Bots & API keys" />;
+export function KeysSection() {
+  const { constellationId } = useHere();
+  const loaded = usePageCopy(keysAndHooks);
+  const [isMaking, setMaking] = useState(false);
+
+  return (
+    <Section
+      title={TITLE}
+      action={
+        <Button small look="quiet" onClick={() => setMaking(true)}>
+          + New API key
+        </Button>
+      }
+    >
+      {loaded?.keys.length === 0 && (
+        <Empty>No keys yet. Make one for your game server's whitelist script or a bot.</Empty>
+      )}
+      {loaded && loaded.keys.length > 0 && (
+        <CardList aria-label={TITLE} tabIndex={-1}>
+          {loaded.keys.map((key) => (
+            <li key={key.id}>
+              <KeyItem apiKey={key} now={loaded.loadedAt} />
+            </li>
+          ))}
+        </CardList>
+      )}
+      {isMaking && (
+        <KeyDialog
+          onSend={(fields, password, lifetime) =>
+            reveal(
+              constellationId,
+              integrations.makeKey(constellationId, { ...fields, lifetime }, password),
+              ({ secret }) => ({
+                title: "Copy your key now",
+                what: "This is the only time Nimbro shows it. Paste it into your server’s config (for the Nimbro Whitelist script: Config.ApiKey). Lost it? Reset the key.",
+                secret,
+              }),
+            )
+          }
+          onClose={() => setMaking(false)}
+        />
+      )}
+    </Section>
+  );
+}
