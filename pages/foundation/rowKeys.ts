@@ -92,6 +92,8 @@ export function useRowKeys({ mark, ids, openId, across }: Rows) {
     },
 
     onKeyDown(event: KeyboardEvent): void {
+      // A choice in a row opens by them, and has its own to walk.
+      if ((event.target as Element).closest("select")) return;
       const row = rowOf(event);
       const move = MOVES.get((across && MOVES_ACROSS.get(event.key)) || event.key);
       if (!row || !move || event.altKey || event.ctrlKey || event.metaKey || event.shiftKey) return;

@@ -40,7 +40,7 @@ function copyIn<Data>(store: Store<Kept<Data>>, { name, ask }: Omit<Source<Data>
       },
     },
   );
-  return copy;
+  return { ...copy, problem: () => store.getState().problem };
 }
 
 export function keptCopy<Data>({ concerns, ...source }: Source<Data>) {
