@@ -6,6 +6,7 @@ import {
   loseBridgeBot,
   makeDiscordChannel,
   pairChannel,
+  removeDiscordChannel,
   sayOnDiscord,
 } from "../world/constellations/discord/bridge";
 
@@ -14,6 +15,7 @@ export const DISCORD_ACTS = {
   loseBridgeBot,
   pairChannel,
   makeDiscordChannel,
+  removeDiscordChannel,
   joinDiscordVoice,
   sayOnDiscord,
   heardOnDiscord,

@@ -9,6 +9,7 @@ import type {
   DiscordSettings,
 } from "../../../../../bridge/records/constellations/DiscordBridge";
 import type { DiscordVoiceRoom } from "../../../../../bridge/records/constellations/Voice";
+import { forEveryone } from "../../../../../pages/constellations/basics/gates";
 import {
   DISCORD_PAIRS_MAX,
   DISCORD_VOICE_PAIRS_MAX,
@@ -208,6 +209,10 @@ function join(
   show(world, constellation);
 }
 
+/** What only some members see stays here. */
+const isOpenFor = ({ categories }: Constellation, nebula: KeptNebula, channel: DiscordChannel) =>
+  mayPair(nebula, kindOf(channel)) && forEveryone([nebula], categories).length > 0;
+
 export function pairChannel(
   world: World,
   me: Person,
@@ -235,7 +240,7 @@ export function pairChannel(
     constellation.nebulas.find(({ id }) => id === nebulaId),
     "That nebula isn't there anymore.",
   );
-  if (!mayPair(nebula, kindOf(channel))) throw invalid("That nebula can't be bridged.");
+  if (!isOpenFor(constellation, nebula, channel)) throw invalid("That nebula can't be bridged.");
   if (pairs.some((each) => each.nebula === nebula))
     throw conflict("That nebula is paired already.");
   join(world, constellation, channel, nebula);
@@ -268,6 +273,7 @@ export function changeDiscord(
 ): void {
   checkCan(constellation, me, "manageConstellation");
   Object.assign(linkOf(world, constellation).settings, change);
+  tellChanged(world, constellation);
 }
 
 const bridgeBotIn = (world: World, constellation: Constellation) =>
@@ -326,7 +332,7 @@ export function makeDiscordChannel(
   const held = new Set(pairsIn(constellation, link).map(({ nebula }) => nebula));
   const same = constellation.nebulas.find(
     (nebula) =>
-      mayPair(nebula, kindOf(channel)) &&
+      isOpenFor(constellation, nebula, channel) &&
       !held.has(nebula) &&
       matchKey(nebula.name) === matchKey(channel.name),
   );
@@ -343,6 +349,19 @@ export function makeDiscordChannel(
 
 const channelNamed = (link: Link, name: string): KeptChannel =>
   orNotFound(link.guild.channels.find((channel) => channel.name === name));
+
+/** Its pair stays until somebody here ends it. */
+export function removeDiscordChannel(
+  world: World,
+  constellation: Constellation,
+  channelName: string,
+): void {
+  const link = linkOf(world, constellation);
+  const channel = channelNamed(link, channelName);
+  link.guild.channels = link.guild.channels.filter((each) => each !== channel);
+  link.asks = link.asks.filter((each) => each !== channel);
+  show(world, constellation);
+}
 
 /** These are then all who talk there. */
 export function joinDiscordVoice(
