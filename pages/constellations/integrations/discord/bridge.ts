@@ -49,6 +49,14 @@ export const discordBridge = pageCopy(
   "discord:newChannel",
 );
 
+/** Tells each time why it could not. */
+export async function refreshBridge(constellationId: string): Promise<void> {
+  const copy = discordBridge.of(constellationId);
+  await copy.load();
+  const problem = copy.problem();
+  if (problem) showToast(problem);
+}
+
 /** One change after the other: each answer tells the whole. Says whether it has worked. */
 export async function changeBridge(
   constellationId: string,
