@@ -1,4 +1,4 @@
-// What a page of the settings loads by itself.
+// What a page of the settings loads by itself, or another piece of a constellation.
 import { useEffect } from "react";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { AppEvent } from "../../../../bridge/records/AppEvent";
@@ -17,30 +17,33 @@ export const pageCopy = <Data>(
 
 type PageCopy<Data> = ReturnType<typeof pageCopy<Data>>;
 
-/** That of the constellation which is open, kept current, with why its last load failed. */
-function useCurrent<Data>({ of, useKept, events }: PageCopy<Data>) {
-  const { constellationId } = useHere();
-  const kept = useKept(constellationId);
-  useEffect(
-    () =>
-      followChanges(
-        of(constellationId).load,
-        (event) =>
-          events.includes(event.type) &&
-          "constellationId" in event &&
-          event.constellationId === constellationId,
-      ),
-    [of, events, constellationId],
-  );
+/** That of one constellation, kept current, with why its last load failed. For none, nothing is asked. */
+function useCurrent<Data>({ of, useKept, events }: PageCopy<Data>, constellationId: string | null) {
+  const kept = useKept(constellationId ?? "");
+  useEffect(() => {
+    if (constellationId === null) return;
+    return followChanges(
+      of(constellationId).load,
+      (event) =>
+        events.includes(event.type) &&
+        "constellationId" in event &&
+        event.constellationId === constellationId,
+    );
+  }, [of, events, constellationId]);
   return kept;
 }
 
 /** For what only shows where it is there. Nobody hears of a failure. */
-export const useQuietCopy = <Data>(copy: PageCopy<Data>): Data | null => useCurrent(copy).data;
+export const useCopyOf = <Data>(copy: PageCopy<Data>, constellationId: string | null) =>
+  useCurrent(copy, constellationId).data;
+
+/** The same of the constellation which is open. */
+export const useQuietCopy = <Data>(copy: PageCopy<Data>): Data | null =>
+  useCopyOf(copy, useHere().constellationId);
 
 /** Null until it is there; a failure is told once. */
 export function usePageCopy<Data>(copy: PageCopy<Data>): Data | null {
-  const { data, problem } = useCurrent(copy);
+  const { data, problem } = useCurrent(copy, useHere().constellationId);
   useAfterChange(problem, (isFirst) => {
     if (problem && !isFirst) showToast(problem);
   });

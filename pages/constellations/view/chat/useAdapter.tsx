@@ -1,4 +1,5 @@
 import { useMemo } from "react";
+import { useShallow } from "zustand/react/shallow";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Message } from "../../../../bridge/records/Message";
 import type { NebulaChatAdapter } from "../../../chat/conversation/ChatViewProps";
@@ -11,11 +12,11 @@ import {
   roleLookOf,
   stageClosesChat,
 } from "../../basics/chatRules";
-import { detailOf, useStageIn } from "../../basics/details";
+import { useStageIn } from "../../basics/details";
 import { useConstellation, useHere } from "../../basics/here";
-import { memberOf } from "../../basics/rights";
 import { constellationSlots } from "../../basics/slots";
 import { useEventCards } from "../events/useEventCards";
+import { useCommands } from "./useCommands";
 import { useFilledVoices, VoiceCard } from "./VoiceCard";
 
 /** Why I may not write there just now. A time-out may end while I look. */
@@ -31,11 +32,16 @@ function useCantPost(nebula: Nebula): string | null {
   );
 }
 
-function botButtonsFor(constellationId: string, { id, senderId, buttons }: Message) {
+/** The ids of the members that are no people. */
+const useBots = () =>
+  useConstellation(
+    useShallow(({ members }) => members.flatMap(({ user }) => (user.bot ? user.id : []))),
+  );
+
+function botButtonsFor(constellationId: string, { id, buttons }: Message) {
   const { BotButtons } = constellationSlots;
   if (!BotButtons || !buttons?.length) return null;
-  const sender = memberOf(detailOf(constellationId)?.members ?? [], senderId);
-  return sender?.user.bot && <BotButtons {...{ constellationId, messageId: id, buttons }} />;
+  return <BotButtons {...{ constellationId, messageId: id, buttons }} />;
 }
 
 /** What a nebula adds to its chat, and to the chats of its trails and signals. */
@@ -45,15 +51,18 @@ export function useAdapter(nebula: Nebula): NebulaChatAdapter {
   const cantPost = useCantPost(nebula);
   const events = useEventCards();
   const voiceCards = useFilledVoices(constellationId);
+  const bots = useBots();
+  const commands = useCommands(nebula.id, bots.length > 0);
 
   const { id, name, color, iconVersion } = detail;
   const pieces = useMemo(
     () => ({
       constellationIcon: <ConstellationIcon {...{ id, name, color, iconVersion }} size={40} />,
       bodyFor: events.bodyFor,
-      cardFor: (message: Message) => events.cardFor(message) || botButtonsFor(id, message),
+      cardFor: (message: Message) =>
+        events.cardFor(message) || (bots.includes(message.senderId) && botButtonsFor(id, message)),
     }),
-    [id, name, color, iconVersion, events],
+    [id, name, color, iconVersion, events, bots],
   );
   const rules = useMemo(
     () => ({
@@ -71,6 +80,7 @@ export function useAdapter(nebula: Nebula): NebulaChatAdapter {
     cantPost,
     voiceCards,
     VoiceCard,
+    ...commands,
     ...pieces,
     ...rules,
   };
