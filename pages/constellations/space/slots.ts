@@ -6,9 +6,13 @@ import { NotifySettings } from "../administration/notifications/NotifySettings";
 import { YourAnswers } from "../administration/onboarding/answers/YourAnswers";
 import { Onboarding } from "../administration/onboarding/Onboarding";
 import { type ConstellationSlots, constellationSlots } from "../basics/slots";
+import { BotButtons } from "../integrations/bots/BotButtons";
+import { DiscordVoice } from "../integrations/discord/DiscordVoice";
 
 Object.assign<ConstellationSlots, ConstellationSlots>(constellationSlots, {
   BanDialog,
+  BotButtons,
+  DiscordVoice,
   NotifySettings,
   Onboarding,
   RaidBanner,

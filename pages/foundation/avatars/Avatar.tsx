@@ -10,7 +10,7 @@ interface Face {
   id: string;
   name: string;
   avatarVersion?: string | null;
-  /** The address of a photo that is yet to be saved. */
+  /** The address of one that no account has: it is yet to be saved, or somebody's elsewhere. */
   newPhoto?: string;
 }
 

@@ -8,6 +8,7 @@ import { WatchTogether } from "../content/WatchTogether";
 import { Constellations } from "../dialogs/Constellations";
 import { Dock } from "../dialogs/Dock";
 import { Invited, JoinConstellation } from "../dialogs/invitations";
+import { NewDiscordChannels } from "../dialogs/NewDiscordChannels";
 import { nebulaShortcuts } from "../shortcuts/nebulaShortcuts";
 import { Bubbles } from "../sidebar/Bubbles";
 import { ConstellationsTab } from "../sidebar/ConstellationsTab";
@@ -39,7 +40,7 @@ export const constellations: Feature = {
     joinConstellation: JoinConstellation,
     homeDock: Dock,
   },
-  news: { constellationInvite: Invited },
+  news: { constellationInvite: Invited, newDiscordChannels: NewDiscordChannels },
   tabs: { constellations: ConstellationsTab },
   places: { constellations: constellationPlaces },
   shortcuts: nebulaShortcuts,

@@ -47,6 +47,7 @@ export const ORDERS = {
     "constellationInvite",
     "eventToasts",
     "litTable",
+    "newDiscordChannels",
   ],
   /** Below who is signed in and the tabs. */
   sidebar: ["socialActions", "callStrip", "socialStrip", "chats"],

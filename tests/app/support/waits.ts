@@ -9,6 +9,7 @@ const PAGE_WAITS_MS = {
   takeoff: 3200,
   reaction: 3400,
   videoNews: 3500,
+  botReply: 4000,
   confetti: 4200,
   forwardNote: 4500,
   fireflies: 4600,

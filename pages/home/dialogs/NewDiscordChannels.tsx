@@ -1,0 +1,19 @@
+import { useDetail } from "../../constellations/basics/details";
+import { useConstellationsPhase } from "../../constellations/basics/phase";
+import { can } from "../../constellations/basics/rights";
+import { useOpenSettings } from "../../constellations/basics/settings";
+import { useLoaded } from "../../foundation/useLoaded";
+
+const loadCard = () => import("../../constellations/integrations/discord/NewChannels");
+
+/** For whoever runs the constellation that is open, while its settings are closed. */
+export function NewDiscordChannels() {
+  const constellationId =
+    useConstellationsPhase(({ phase, place }) => phase === "space" && place?.constellationId) || "";
+  const isMine = useDetail(constellationId, (detail) => can(detail, "manageConstellation"));
+  const isInSettings = useOpenSettings(({ open }) => open !== null);
+  const isWanted = isMine === true && !isInSettings;
+  const { NewChannels } = useLoaded(loadCard, isWanted);
+  if (!isWanted || !NewChannels) return null;
+  return <NewChannels key={constellationId} constellationId={constellationId} />;
+}
