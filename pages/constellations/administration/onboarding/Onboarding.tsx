@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { useLayer } from "../../../foundation/layers/useLayer";
+import { useStepFocus } from "../../../foundation/layers/useStepFocus";
 import { sendChange } from "../../basics/details";
 import { useConstellation, useHere } from "../../basics/here";
 import { needsOnboarding } from "../../basics/onboarding";
@@ -9,7 +10,6 @@ import { AllSet } from "./AllSet";
 import styles from "./Onboarding.module.css";
 import { outcomeOf, type Picks, withoutGone } from "./outcome";
 import { Questions } from "./Questions";
-import { useStepFocus } from "./useStepFocus";
 
 interface Props {
   /** They are being greeted. */

@@ -2,10 +2,10 @@ import { type KeyboardEvent, type ReactNode, type SubmitEvent, useState } from "
 import type { OnboardingQuestion } from "../../../../bridge/records/constellations/Onboarding";
 import { Button } from "../../../foundation/controls/Button";
 import { StepDots } from "../../../foundation/controls/StepDots";
+import { useStepFocus } from "../../../foundation/layers/useStepFocus";
 import { isUnanswered, type Picks, withoutGone } from "./outcome";
 import { QuestionStep } from "./QuestionStep";
 import styles from "./Questions.module.css";
-import { useStepFocus } from "./useStepFocus";
 
 interface Props {
   questions: readonly OnboardingQuestion[];

@@ -2,11 +2,11 @@ import { useState } from "react";
 import type { OnboardingQuestion } from "../../../../../bridge/records/constellations/Onboarding";
 import { Button } from "../../../../foundation/controls/Button";
 import { Dialog } from "../../../../foundation/dialogs/Dialog";
+import { useStepFocus } from "../../../../foundation/layers/useStepFocus";
 import { useConstellation } from "../../../basics/here";
 import { AllSet } from "../AllSet";
 import { outcomeFor, type Picks } from "../outcome";
 import { Questions } from "../Questions";
-import { useStepFocus } from "../useStepFocus";
 import styles from "./Preview.module.css";
 
 interface Props {

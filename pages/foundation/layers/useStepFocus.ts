@@ -1,6 +1,6 @@
 import { useRef } from "react";
-import { isFocusFree, moveFocusInto } from "../../../foundation/layers/focus";
-import { useAfterChange } from "../../../foundation/useAfterChange";
+import { useAfterChange } from "../useAfterChange";
+import { isFocusFree, moveFocusInto } from "./focus";
 
 /** Whoever has pressed a button that goes with its step is led into what takes its place. */
 export function useStepFocus(step: unknown) {
