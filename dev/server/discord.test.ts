@@ -8,6 +8,7 @@ async function startLinked() {
   const pond = server.createConstellation(ada, { name: "Pond" });
   server.addMember(pond, bo);
   const talk = server.addCategory(pond, "Talk");
+  server.addCategory(pond, "🦎");
   const general = server.addNebula(pond, { name: "general" });
   const channels = [
     { id: "1", name: "general" },
@@ -58,7 +59,7 @@ test("words and voices cross where channel and nebula are paired", async () => {
     nebulas: [
       { name: "general", sharedWith: ["Newts on Discord"] },
       { name: "newt-facts", categoryId: talk.id },
-      { name: "Reeds", kind: "voice", sharedWith: [] },
+      { name: "Reeds", kind: "voice", categoryId: talk.id, sharedWith: [] },
     ],
     voice: [{ discord: { channelName: "Reeds", people: [{ name: "Gil" }] } }],
   });

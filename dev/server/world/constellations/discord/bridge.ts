@@ -185,11 +185,15 @@ export function unlinkDiscord(world: World, me: Person, constellation: Constella
   show(world, constellation);
 }
 
+/** One of emoji alone has no key. */
+const isSameName = (one: string, other: string): boolean =>
+  (matchKey(one) || one) === (matchKey(other) || other);
+
 /** Under the category of the same name, or else the first. */
 function nebulaFor(world: World, constellation: Constellation, channel: KeptChannel): KeptNebula {
   const { categories } = constellation;
-  const key = matchKey(channel.parent ?? "");
-  const home = categories.find(({ name }) => matchKey(name) === key) ?? categories[0];
+  const home =
+    categories.find(({ name }) => isSameName(name, channel.parent ?? "")) ?? categories[0];
   return addNebula(world, constellation, {
     name: newNebulaName(channel.name, kindOf(channel)),
     kind: kindOf(channel),
@@ -334,7 +338,7 @@ export function makeDiscordChannel(
     (nebula) =>
       isOpenFor(constellation, nebula, channel) &&
       !held.has(nebula) &&
-      matchKey(nebula.name) === matchKey(channel.name),
+      isSameName(nebula.name, channel.name),
   );
   if (same) {
     join(world, constellation, channel, same);
