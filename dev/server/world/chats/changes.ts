@@ -60,6 +60,7 @@ export function edit(world: World, me: Person, message: Message, text: string): 
   };
   if (!chat.held.includes(message) && chat.nebula?.screen(me, changes))
     throw forbidden("A moderator has to look at that first. Send it as a new message.");
+  chat.nebula?.onEdit(me);
   return rewrite(world, message, changes);
 }
 
@@ -85,6 +86,7 @@ export function erase(world: World, message: Message): Message {
     game: null,
     linkPreview: null,
     forwarded: null,
+    buttons: [],
   });
 }
 
@@ -92,7 +94,7 @@ export function erase(world: World, message: Message): Message {
 export function deleteMessage(world: World, me: Person, message: Message): Message {
   const { nebula } = chatOf(world, message);
   if (!nebula?.mayDelete(me, message)) checkOwn(me, message);
-  else if (message.senderId !== me.id && !message.deleted) nebula.onDelete(me, message);
+  if (!message.deleted) nebula?.onDelete(me, message);
   return erase(world, message);
 }
 

@@ -35,7 +35,7 @@ export interface NebulaRules {
   /** To another chat. */
   mayForward(): boolean;
   mayDelete(person: Person, message: Message): boolean;
-  /** Somebody deletes what another has written. */
+  onEdit(person: Person): void;
   onDelete(person: Person, message: Message): void;
   /** Beside people, the words may call on roles and on everybody. */
   callsIn(sender: Person, body: string): Pick<Message, "mentionEveryone" | "mentionRoles">;

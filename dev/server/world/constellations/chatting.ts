@@ -7,6 +7,7 @@ import { listenersAmong, push } from "../sessions";
 import type { World } from "../world";
 import { type Constellation, type KeptNebula, ownNewsIn } from "./constellation";
 import { copyToFollowers } from "./follows";
+import { happened } from "./happenings";
 import { checkPace, whyNotYet } from "./nightWatch/automod";
 import { hold } from "./nightWatch/held";
 import { note } from "./nightWatch/log";
@@ -146,8 +147,13 @@ export const rulesFor = (
   mayPin: (person) => isStaff(constellation, person),
   mayDelete: (person, { senderId, event }) =>
     !event && mayDelete(constellation, person, world.people.get(senderId)),
+  onEdit: (target) => happened(world, constellation, { action: "message_edited", target, nebula }),
   onDelete(actor, { senderId, body }) {
     const target = world.people.get(senderId);
+    if (target === actor) {
+      happened(world, constellation, { action: "message_deleted", target, nebula });
+      return;
+    }
     const name = body.slice(0, PREVIEW_MAX).split(/\s+/, FIRST_WORDS).join(" ");
     note(world, constellation, {
       action: "message_deleted",

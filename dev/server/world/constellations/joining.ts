@@ -8,6 +8,7 @@ import { forbidden, notFound, orNotFound } from "../refusal";
 import { push, pushToAll } from "../sessions";
 import type { World } from "../world";
 import { type Constellation, GONE, markOf, peopleIn, tellChanged } from "./constellation";
+import { happened } from "./happenings";
 import { tellInbox } from "./inbox";
 import { addMember } from "./members";
 import { askToWait } from "./nightWatch/automod";
@@ -43,7 +44,17 @@ const doors = perWorld(() => ({
   links: new Map<string, Link>(),
 }));
 
-/** A line in the first nebula where they may write tells the others. */
+/** By a line in the first nebula where they may write. */
+function tellOfJoiner(world: World, constellation: Constellation, person: Person): void {
+  const first = constellation.nebulas.find(
+    (nebula) => nebula.kind === "text" && mayPost(constellation, nebula, person),
+  );
+  const event = { type: "cxJoined", name: constellation.name } as const;
+  // Also of those who have to wait until they may write.
+  if (first?.chat.seats.has(person))
+    tellPosted(world, first.chat, record(world, person, first.chat, { event }));
+}
+
 function letIn(world: World, constellation: Constellation, person: Person): void {
   if (constellation.members.has(person)) return;
   if (constellation.banned.has(person)) throw forbidden("You can't join this constellation.");
@@ -56,14 +67,8 @@ function letIn(world: World, constellation: Constellation, person: Person): void
   addMember(world, constellation, person);
   countJoiner(world, constellation, person);
   askToWait(world, constellation, person);
-  if (!constellation.welcome.joinLines) return;
-  const first = constellation.nebulas.find(
-    (nebula) => nebula.kind === "text" && mayPost(constellation, nebula, person),
-  );
-  const event = { type: "cxJoined", name: constellation.name } as const;
-  // Also of those who have to wait until they may write.
-  if (first?.chat.seats.has(person))
-    tellPosted(world, first.chat, record(world, person, first.chat, { event }));
+  if (constellation.welcome.joinLines) tellOfJoiner(world, constellation, person);
+  happened(world, constellation, { action: "joined", target: person });
 }
 
 const moderatorsOf = (constellation: Constellation) =>

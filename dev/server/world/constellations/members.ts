@@ -6,6 +6,7 @@ import type { Person } from "../people";
 import { push, pushToAll } from "../sessions";
 import type { World } from "../world";
 import { type Constellation, type KeptNebula, membershipOf, tellChanged } from "./constellation";
+import { happened } from "./happenings";
 import { maySee } from "./rights";
 import { roleNamed } from "./roles";
 import { leaveStage } from "./stages";
@@ -34,6 +35,21 @@ export function reseat(
       else unseat(world, nebula, person);
     }
   }
+}
+
+/** As they pick them for themselves. */
+export function takeRoles(
+  world: World,
+  constellation: Constellation,
+  person: Person,
+  roleIds: string[],
+): void {
+  const membership = membershipOf(constellation, person);
+  const isNews = roleIds.toSorted().join() !== membership.roleIds.toSorted().join();
+  membership.roleIds = roleIds;
+  reseat(world, constellation, [person]);
+  tellChanged(world, constellation);
+  if (isNews) happened(world, constellation, { action: "roles_changed", target: person });
 }
 
 export function setRoles(
@@ -95,6 +111,7 @@ export function dropMember(
   reseat(world, constellation, [person]);
   tellChanged(world, constellation);
   push(world, person, "constellations:changed");
+  happened(world, constellation, { action: "left", target: person });
   if (!reason) return;
   const news = { constellationId: constellation.id, reason, banReason };
   push(world, person, "constellation:removed", news);

@@ -12,10 +12,11 @@ import type { Person } from "../people";
 import { perWorld } from "../perWorld";
 import { invalid, notFound, orNotFound } from "../refusal";
 import type { World } from "../world";
-import { type Constellation, type KeptRole, membershipOf, tellChanged } from "./constellation";
-import { reseat } from "./members";
+import { type Constellation, membershipOf, tellChanged } from "./constellation";
+import { reseat, takeRoles } from "./members";
 import { note } from "./nightWatch/log";
 import { checkCan, mayEnter, maySee } from "./rights";
+import { isPickable } from "./roles";
 
 type Picks = OnboardingProgress["answers"];
 
@@ -56,10 +57,6 @@ export function awaitAnswers(world: World, constellation: Constellation, person:
   const asks = onboardingFor(world, constellation);
   if (asks?.enabled) keepProgress(world, constellation, person, { answers: {}, onboardedAt: null });
 }
-
-/** Who picks one by themselves gets no rights with it. */
-const isPickable = ({ kind, selfAssign, permissions }: KeptRole) =>
-  kind === "custom" && selfAssign && permissions.length === 0;
 
 const pickableIn = ({ roles }: Constellation) => roles.filter(isPickable).map(({ id }) => id);
 
@@ -173,12 +170,10 @@ export function answerOnboarding(
     ]),
   ];
   const membership = membershipOf(constellation, me);
-  membership.roleIds = renew(membership.roleIds, "roleIds");
   membership.picked = new Set(renew(membership.picked, "nebulaIds"));
   const onboardedAt = isDone ? world.clock.stamp() : before.onboardedAt;
   keepProgress(world, constellation, me, { answers, onboardedAt });
-  reseat(world, constellation, [me]);
-  tellChanged(world, constellation);
+  takeRoles(world, constellation, me, renew(membership.roleIds, "roleIds"));
 }
 
 /** One that is optional, for this member alone. */

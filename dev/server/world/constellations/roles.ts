@@ -15,6 +15,10 @@ export const newRole = (
   ...role,
 });
 
+/** Who picks one by themselves gets no rights with it. */
+export const isPickable = ({ kind, selfAssign, permissions }: KeptRole) =>
+  kind === "custom" && selfAssign && permissions.length === 0;
+
 /** Stands under those that are there, and over the role that everybody has. */
 export function addRole(
   world: World,

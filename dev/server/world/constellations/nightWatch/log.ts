@@ -12,19 +12,14 @@ import { perWorld } from "../../perWorld";
 import { conflict, forbidden, orNotFound } from "../../refusal";
 import { pushToAll } from "../../sessions";
 import type { World } from "../../world";
-import type { Constellation, KeptNebula } from "../constellation";
+import type { Constellation } from "../constellation";
+import { type Happening, happened } from "../happenings";
 import { can, mayEnter, outranks } from "../rights";
 
-interface Note {
-  /** A word of `MOD_LOG_FILTERS`, or another. */
-  action: string;
-  /** Without one the constellation has done it by itself: `by` then names the part of it that did. */
-  actor?: Person;
+interface Note extends Happening {
+  /** The part of the constellation that has done it by itself. */
   by?: "safety" | "automod";
-  target?: Person;
   details?: ModLogDetails;
-  /** Whoever may not see it does not learn what happened there. */
-  nebula?: KeptNebula;
   /** Takes it back. */
   undo?: (me: Person) => void;
   /** Whether that has come too late. */
@@ -76,6 +71,7 @@ export function note(world: World, constellation: Constellation, about: Note): K
   const at = notes.findLastIndex(({ createdAt }) => createdAt <= kept.createdAt) + 1;
   logs(world).set(constellation, notes.toSpliced(at, 0, kept));
   tellWatch(world, constellation);
+  happened(world, constellation, kept);
   return kept;
 }
 
