@@ -1,4 +1,80 @@
+import type { SetTool, ToolSettings } from "../../../../bridge/records/constellations/BuiltInTools";
+import {
+  type Fields,
+  flag,
+  id,
+  listOf,
+  nullable,
+  number,
+  oneOf,
+  optional,
+  recordOf,
+  text,
+} from "../../http/fields";
 import type { Route } from "../../http/route";
+import { api, form } from "../../http/signedIn";
+import { postRoleButtons } from "../../world/constellations/tools/buttonRoles";
+import { startGiveaway } from "../../world/constellations/tools/giveaways";
+import { setUpTool, toolsFor, turnTool } from "../../world/constellations/tools/setUp";
+import { postTicketButton } from "../../world/constellations/tools/tickets";
+import { onConstellation } from "./constellation";
+
+const LABEL_MAX = 40;
+const PRIZE_MAX = 100;
+const TEXT_MAX = 300;
+const GREETING_MAX = 1000;
+const WINNERS_MAX = 20;
+
+const PATH = "/constellations/:id/tools";
+
+function setting<Tool extends SetTool>(tool: Tool, fields: Fields<ToolSettings[Tool]>): Route {
+  const line: `PUT ${typeof PATH}/${string}` = `PUT ${PATH}/${tool}`;
+  return form(line, { enabled: flag, settings: optional(recordOf(fields)) }, (call) => {
+    const { settings, enabled } = call.body;
+    if (settings) setUpTool(...onConstellation(call), tool, settings, enabled);
+    else turnTool(...onConstellation(call), tool, enabled);
+  });
+}
 
 /** What a constellation does by itself. */
-export const builtInTools: Route[] = [];
+export const builtInTools: Route[] = [
+  api(`GET ${PATH}`, (call) => toolsFor(...onConstellation(call))),
+  setting("tickets", {
+    nebulaId: id,
+    staffRoleId: nullable(id),
+    categoryId: nullable(id),
+    label: text(LABEL_MAX),
+    text: text(TEXT_MAX),
+  }),
+  setting("welcome", { nebulaId: id, message: text(GREETING_MAX) }),
+  setting("buttonRoles", { nebulaId: id, text: text(TEXT_MAX), roleIds: listOf(id) }),
+  setting("logging", {
+    nebulaId: id,
+    joins: flag,
+    messages: flag,
+    roles: flag,
+    moderation: flag,
+  }),
+  form(`PUT ${PATH}/giveaways`, { enabled: flag }, (call) =>
+    turnTool(...onConstellation(call), "giveaways", call.body.enabled),
+  ),
+  api(`POST ${PATH}/tickets/post`, (call) => {
+    postTicketButton(...onConstellation(call));
+  }),
+  api(`POST ${PATH}/buttonRoles/post`, (call) => {
+    postRoleButtons(...onConstellation(call));
+  }),
+  form(
+    "POST /constellations/:id/giveaways",
+    {
+      nebulaId: id,
+      prize: text(PRIZE_MAX),
+      winners: number(1, WINNERS_MAX),
+      hours: oneOf(1, 6, 24, 72, 168, 336, 720),
+      roleId: nullable(id),
+    },
+    (call) => {
+      startGiveaway(...onConstellation(call), call.body);
+    },
+  ),
+];

@@ -64,6 +64,8 @@ export interface KeptNebula
   stage: KeptStage | null;
   /** The voice channel on Discord that a voice nebula is paired with. */
   discord?: DiscordVoiceRoom;
+  /** Of a private one: who may enter beside its roles and those who manage nebulas. */
+  guests?: readonly Person[];
 }
 
 /** Somebody would like to be let in. */

@@ -19,8 +19,13 @@ export const permissionsOf = (constellation: Constellation, person: Person): str
   ...new Set(rolesOf(constellation, person).flatMap(({ permissions }) => permissions)),
 ];
 
+/** What the constellation does by itself goes everywhere, and nobody can stop it. */
+const isTool = ({ bot }: Person) => bot === "tool";
+
 export const can = (constellation: Constellation, person: Person, permission: string): boolean =>
-  constellation.owner === person || permissionsOf(constellation, person).includes(permission);
+  constellation.owner === person ||
+  isTool(person) ||
+  permissionsOf(constellation, person).includes(permission);
 
 /** Any one of these permissions is enough. */
 export function checkCan(constellation: Constellation, person: Person, ...anyOf: string[]): void {
@@ -36,11 +41,8 @@ export function callableRoles(constellation: Constellation, person: Person): Kep
   );
 }
 
-/** What is built in posts wherever the staff has it post. */
 export const isStaff = (constellation: Constellation, person: Person) =>
-  person.bot === "tool" ||
-  can(constellation, person, "manageNebulas") ||
-  can(constellation, person, "deleteMessages");
+  can(constellation, person, "manageNebulas") || can(constellation, person, "deleteMessages");
 
 /** A nebula or a category, by its own gate. The staff passes each. */
 export const isOpenTo = (
@@ -52,12 +54,19 @@ export const isOpenTo = (
   isStaff(constellation, person) ||
   !!constellation.members.get(person)?.roleIds.some((id) => roleIds.includes(id));
 
-/** Through the gate of its category too. */
+/** To a private nebula. Neither moderators nor those of a role that anybody may take are let in. */
+const isLetIn = (constellation: Constellation, { guests, roleIds }: KeptNebula, person: Person) =>
+  guests?.includes(person) ||
+  can(constellation, person, "manageNebulas") ||
+  rolesOf(constellation, person).some(({ id, selfAssign }) => !selfAssign && roleIds.includes(id));
+
+/** Through the gate of its category too, but for a private one. */
 export function mayEnter(
   constellation: Constellation,
   nebula: KeptNebula,
   person: Person,
 ): boolean {
+  if (nebula.guests && nebula.visibility === "roles") return isLetIn(constellation, nebula, person);
   const category = constellation.categories.find(({ id }) => id === nebula.categoryId);
   return [nebula, category].every((gate) => !gate || isOpenTo(constellation, person, gate));
 }
@@ -66,7 +75,7 @@ export function mayEnter(
 export const maySee = (constellation: Constellation, nebula: KeptNebula, person: Person): boolean =>
   mayEnter(constellation, nebula, person) &&
   (!nebula.optional ||
-    person.bot === "tool" ||
+    isTool(person) ||
     constellation.members.get(person)?.picked.has(nebula.id) === true);
 
 export const isAhead = (time: string | null | undefined): boolean =>
@@ -88,6 +97,7 @@ export const mayPost = (constellation: Constellation, nebula: KeptNebula, person
 export const outranks = (constellation: Constellation, me: Person, person: Person): boolean =>
   person !== me &&
   person !== constellation.owner &&
+  !isTool(person) &&
   (me === constellation.owner || rankOf(constellation, me) > rankOf(constellation, person));
 
 /** Whatever the owner wrote stays. So does what others wrote who rank no lower, until they have gone. */

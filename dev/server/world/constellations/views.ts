@@ -63,7 +63,7 @@ const trailsIn = ({ threads }: Chat, me: Person) =>
 
 function nebulaOf(
   constellation: Constellation,
-  { chat, stage, discord, ...nebula }: KeptNebula,
+  { chat, stage, discord, guests, ...nebula }: KeptNebula,
   me: Person,
 ): Nebula {
   const { readAt, mutedUntil } = seatOf(chat, me);

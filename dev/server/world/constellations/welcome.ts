@@ -3,8 +3,8 @@ import type { Person } from "../people";
 import { perWorld } from "../perWorld";
 import { invalid } from "../refusal";
 import type { World } from "../world";
-import { type Constellation, membershipOf, tellChanged } from "./constellation";
-import { reseat } from "./members";
+import { type Constellation, membershipOf } from "./constellation";
+import { takeRoles } from "./members";
 
 /** Who has come by themselves and not been welcomed yet. */
 const newcomers = perWorld(() => new WeakMap<Constellation, Set<Person>>());
@@ -25,6 +25,7 @@ export function welcomeFor(world: World, constellation: Constellation, me: Perso
         categories.filter(({ roleIds }) => roleIds.includes(id)).map((category) => category.id),
       );
       const names = nebulas
+        .filter(({ guests }) => !guests)
         .filter(({ roleIds, categoryId }) => roleIds.includes(id) || gates.has(categoryId))
         .map(({ name }) => name);
       return [id, names] as const;
@@ -46,11 +47,8 @@ export function pickRoles(
 ): void {
   const mine = constellation.roles.filter(({ selfAssign }) => selfAssign).map(({ id }) => id);
   if (!roleIds.every((id) => mine.includes(id))) throw invalid("You can't pick that role.");
-  const membership = membershipOf(constellation, me);
-  const given = membership.roleIds.filter((id) => !mine.includes(id));
-  membership.roleIds = [...given, ...roleIds];
-  reseat(world, constellation, [me]);
-  tellChanged(world, constellation);
+  const given = membershipOf(constellation, me).roleIds.filter((id) => !mine.includes(id));
+  takeRoles(world, constellation, me, [...given, ...roleIds]);
 }
 
 export function endWelcome(
