@@ -57,11 +57,11 @@ test("a webhook is made, changed and reset only with the right password and by w
 });
 
 test("whoever has the address writes as the webhook's own bot, until there is another", async () => {
-  const { server, bo, pond, general, call, hooks, make, read, log, post } = await startWithHooks();
+  const { bo, pond, general, call, hooks, make, read, log, post } = await startWithHooks();
   const { url } = await make({ kind: "incoming", nebulaId: general.id });
   expect([await post(url), await post(url, " "), await post(`${url}x`)]).toEqual([204, 400, 404]);
   const [message] = general.chat.messages;
-  const bot = server.findPerson("bo") && [...pond.members.keys()].find((each) => each.bot);
+  const bot = [...pond.members.keys()].find((each) => each.bot);
   expect(message).toMatchObject({ body: "One fish fewer", senderId: bot?.id });
   expect([bot?.displayName, await log()]).toEqual(["Heron", ["Heron posted in #general"]]);
 
