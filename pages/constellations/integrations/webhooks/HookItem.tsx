@@ -50,16 +50,18 @@ export function HookItem({ hook, now }: Props) {
   }
 
   /** No next question opens until the list shows what came of this, even when its sheet was closed. */
-  function change<Data>(call: Promise<ApiResult<Data>>, then?: (data: Data) => void) {
-    const work = answerOf(call).then(async (answer) => {
+  function change<Data>(call: Promise<ApiResult<Data>>, show?: (data: Data) => void) {
+    const answered = answerOf(call);
+    const listed = answered.then(async (answer) => {
       if (answer?.ok) {
-        then?.(answer.data);
+        show?.(answer.data);
         await loadIntegrations(constellationId);
       }
       return answer;
     });
-    void runChange(() => work);
-    return work;
+    void runChange(() => listed);
+    // What it shows takes the place of its sheet at once.
+    return show ? answered : listed;
   }
 
   const turnOn: Question = {

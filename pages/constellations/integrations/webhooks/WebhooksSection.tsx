@@ -28,17 +28,19 @@ export function WebhooksSection() {
         </div>
       }
     >
-      {lists?.hooks.length ? (
-        <CardList aria-label={TITLE} tabIndex={-1}>
-          {lists.hooks.map((hook) => (
-            <li key={hook.id}>
-              <HookItem hook={hook} now={lists.loadedAt} />
-            </li>
-          ))}
-        </CardList>
-      ) : (
-        <Empty>No webhooks yet.</Empty>
-      )}
+      <div tabIndex={-1} className={styles.all}>
+        {lists?.hooks.length ? (
+          <CardList aria-label={TITLE}>
+            {lists.hooks.map((hook) => (
+              <li key={hook.id}>
+                <HookItem hook={hook} now={lists.loadedAt} />
+              </li>
+            ))}
+          </CardList>
+        ) : (
+          <Empty>No webhooks yet.</Empty>
+        )}
+      </div>
       {making && <HookDialog kind={making} onClose={() => make(null)} />}
     </Section>
   );

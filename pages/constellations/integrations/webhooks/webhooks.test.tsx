@@ -80,8 +80,12 @@ const entries = (from: number, count: number): IntegrationActivity[] =>
 
 type Answer = ApiResult<Record<string, unknown>>;
 /** One answer serves all that the page loads. */
-const lists = (hooks: Webhook[], items: IntegrationActivity[] = []): Answer =>
-  ok({ keys: [], hooks, items });
+const lists = (hooks: Webhook[], items: IntegrationActivity[] = []) => ({
+  keys: [],
+  hooks,
+  items,
+  tools: {},
+});
 const answers = (answer: Answer) => host.answers("constellations.request", answer);
 const asked = (wanted: string) =>
   host
@@ -95,10 +99,8 @@ const refusal = { ok: false, error: "invalid", message: "That password isn't rig
 
 async function open(hooks: Webhook[], items?: IntegrationActivity[], nebulas = [aNebula()]) {
   const { me } = aConstellation();
-  await openSettingsAt("integrations", aConstellation({ nebulas, me: { ...me, owner: true } }));
-  await press("Delete constellation");
-  answers(lists(hooks, items));
-  await press("Integrations");
+  const pond = aConstellation({ nebulas, me: { ...me, owner: true } });
+  await openSettingsAt("integrations", pond, lists(hooks, items));
 }
 
 beforeEach(() => void signIn());
@@ -113,7 +115,7 @@ test("a test is sent once, and rests until the list shows what came of it", asyn
   await answer(ok({ ok: false, status: 0 }));
   expect(useToast.getState().toast).toBe("Your server answered nothing to the test.");
   expect(button("Send a test").disabled).toBe(true);
-  await load(lists([heron({ lastStatus: 0 })]));
+  await load(ok(lists([heron({ lastStatus: 0 })])));
   expect([button("Send a test").disabled, isShown("last try failed (no answer)")]).toEqual([
     false,
     true,
@@ -129,7 +131,7 @@ test("a new secret is shown although its question was closed, and the next quest
   answers(refusal);
   await type(PASSWORD, "guess");
   const inDialog = (name: string) =>
-    within(screen.getByRole("dialog", { name: /Heron/ })).getByRole("button", { name });
+    within(screen.getByRole("dialog", { name: /^New/ })).getByRole("button", { name });
   await settle(() => inDialog("New secret").click());
   expect([said("alert"), field(PASSWORD).value]).toEqual([refusal.message, "guess"]);
 
@@ -139,12 +141,20 @@ test("a new secret is shown although its question was closed, and the next quest
   expect([button("New secret").disabled, button("New address").disabled]).toEqual([true, false]);
   await press("New address");
   await type(PASSWORD, "half a pass");
-  answers(lists([heron(), tide()]));
+  answers(ok(lists([heron(), tide()])));
   await answer(ok({ secret: "only once" }));
   expect([isShown("Copy the new secret now"), isShown("only once")]).toEqual([true, true]);
   await press("I've copied it");
   expect([isShown("only once"), field(PASSWORD).value]).toEqual([false, "half a pass"]);
   expect(isShown("New address for Tide?")).toBe(true);
+
+  const another = host.holds("constellations.request");
+  await settle(() => inDialog("New address").click());
+  // The list takes its time.
+  host.holds("constellations.request");
+  await another(ok({ url: "https://tide.example" }));
+  expect(isShown("https://tide.example")).toBe(true);
+  expect(screen.queryByText("New address for Tide?")).toBeNull();
 });
 
 test("a webhook goes out as it was typed, and what it is reached by is shown once", async () => {
@@ -167,7 +177,8 @@ test("a webhook goes out as it was typed, and what it is reached by is shown onc
     await press(event);
   const answer = host.holds("constellations.request");
   await press("Make webhook");
-  answers(lists([heron()]));
+  // The list takes its time.
+  host.holds("constellations.request");
   await answer(ok({ secret: "only once" }));
   expect([isShown("Copy the signing secret now"), isShown("only once")]).toEqual([true, true]);
   expect(screen.queryByText("New outgoing webhook")).toBeNull();
@@ -202,7 +213,7 @@ test("older activity joins once, and goes when the page loads anew", async () =>
 
   const older = host.holds("constellations.request");
   await press("See more");
-  answers(lists([], entries(-1, 50)));
+  answers(ok(lists([], entries(-1, 50))));
   await press("Delete");
   await settle(() =>
     within(screen.getByRole("alertdialog")).getByRole("button", { name: "Delete" }).click(),
