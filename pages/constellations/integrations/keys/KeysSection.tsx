@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
 import { CardList, Empty, Section } from "../../../foundation/rows/Section";
-import { usePageCopy } from "../../administration/basics/pageCopy";
 import { useHere } from "../../basics/here";
 import { reveal } from "../basics/changes";
 import { integrations } from "../basics/integrations";
@@ -14,7 +13,8 @@ const TITLE = "Bots & API keys";
 /** The bots that outside servers bring, and what they may do. */
 export function KeysSection() {
   const { constellationId } = useHere();
-  const loaded = usePageCopy(keysAndHooks);
+  // The webhooks come in the same answer. Their section, which stands below, keeps it current for both.
+  const loaded = keysAndHooks.useKept(constellationId).data;
   const [isMaking, setMaking] = useState(false);
 
   return (
