@@ -1,11 +1,26 @@
+import { text } from "../../http/fields";
 import { type Route, route } from "../../http/route";
 import { api } from "../../http/signedIn";
 import { apiDocsPage, html } from "../../outsidePages";
+import { checkPassword } from "../../world/account";
 import { activityFor } from "../../world/constellations/integrations/activity";
 import { hooksFor } from "../../world/constellations/integrations/hooks";
 import { keysFor } from "../../world/constellations/integrations/keys";
 import { checkCan } from "../../world/constellations/rights";
 import { onConstellation } from "./constellation";
+
+const PASSWORD_MAX = 200;
+
+/** What each new key and webhook comes with, and each change to one. */
+export const CONFIRMED = { password: text(PASSWORD_MAX) };
+
+/** As `onConstellation`, for somebody who has just typed their password. */
+export function confirmedOn(
+  call: Parameters<typeof onConstellation>[0] & { body: { password: string } },
+) {
+  checkPassword(call.me, call.body.password);
+  return onConstellation(call);
+}
 
 /** The keys and webhooks of a constellation. What makes and changes them lies beside this. */
 export const integrations: Route[] = [

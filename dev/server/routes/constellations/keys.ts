@@ -5,7 +5,6 @@ import {
 import { id, listOf, nullable, oneOf, text } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, form } from "../../http/signedIn";
-import { checkPassword } from "../../world/account";
 import {
   changeKey,
   deleteKey,
@@ -13,12 +12,11 @@ import {
   resetKey,
 } from "../../world/constellations/integrations/keys";
 import { onConstellation } from "./constellation";
+import { CONFIRMED, confirmedOn } from "./integrations";
 
 const NAME_MAX = 40;
 const ADDRESS_MAX = 45;
-const PASSWORD_MAX = 200;
 
-const CONFIRMED = { password: text(PASSWORD_MAX) };
 const FIELDS = {
   ...CONFIRMED,
   name: text(NAME_MAX),
@@ -29,12 +27,6 @@ const FIELDS = {
   allowedIps: listOf(text(ADDRESS_MAX)),
 };
 const lifetime = oneOf(...API_KEY_LIFETIMES.map((each) => each.id));
-
-/** Their person has typed their password for this one change. */
-function confirmedOn(call: Parameters<typeof onConstellation>[0] & { body: { password: string } }) {
-  checkPassword(call.me, call.body.password);
-  return onConstellation(call);
-}
 
 /** The keys by which bots come into a constellation. */
 export const keys: Route[] = [

@@ -2,7 +2,6 @@ import { id, listOf, nullable, oneOf, optional, text } from "../../http/fields";
 import { NO_CONTENT } from "../../http/reply";
 import { type Route, route } from "../../http/route";
 import { api, type Call, form } from "../../http/signedIn";
-import { checkPassword } from "../../world/account";
 import {
   deleteHook,
   makeIncoming,
@@ -14,19 +13,11 @@ import {
 } from "../../world/constellations/integrations/hooks";
 import { MEMBER_EVENTS } from "../../world/constellations/integrations/memberEvents";
 import { onConstellation } from "./constellation";
+import { CONFIRMED, confirmedOn } from "./integrations";
 
 const NAME_MAX = 40;
 const URL_MAX = 500;
-const PASSWORD_MAX = 200;
 const MESSAGE_MAX = 4000;
-
-const password = text(PASSWORD_MAX);
-
-/** As `onConstellation`, once the person has proved who they are. */
-function confirmed(call: Parameters<typeof onConstellation>[0] & { body: { password: string } }) {
-  checkPassword(call.me, call.body.password);
-  return onConstellation(call);
-}
 
 /** What is told this once: the address of one that writes here, else what signs its deliveries. */
 const secretOf = ({ shown, secret }: ReturnType<typeof resetHook>, { host }: Pick<Call, "host">) =>
@@ -38,8 +29,8 @@ export const webhooks: Route[] = [
     "POST /constellations/:id/integrations/hooks",
     {
       kind: oneOf("incoming", "outgoing"),
+      ...CONFIRMED,
       name: text(NAME_MAX),
-      password,
       nebulaId: optional(text(36)),
       roleId: optional(nullable(id)),
       url: optional(text(URL_MAX)),
@@ -47,16 +38,16 @@ export const webhooks: Route[] = [
     },
     (call) => {
       const make = call.body.kind === "incoming" ? makeIncoming : makeOutgoing;
-      return secretOf(make(...confirmed(call), call.body), call);
+      return secretOf(make(...confirmedOn(call), call.body), call);
     },
   ),
   form(
     "PATCH /constellations/:id/integrations/hooks/:hookId",
-    { enabled: oneOf(true), password },
-    (call) => turnOnHook(...confirmed(call), call.params.hookId),
+    { ...CONFIRMED, enabled: oneOf(true) },
+    (call) => turnOnHook(...confirmedOn(call), call.params.hookId),
   ),
-  form("POST /constellations/:id/integrations/hooks/:hookId/reset", { password }, (call) =>
-    secretOf(resetHook(...confirmed(call), call.params.hookId), call),
+  form("POST /constellations/:id/integrations/hooks/:hookId/reset", CONFIRMED, (call) =>
+    secretOf(resetHook(...confirmedOn(call), call.params.hookId), call),
   ),
   api("POST /constellations/:id/integrations/hooks/:hookId/test", (call) =>
     testHook(...onConstellation(call), call.params.hookId),

@@ -1,13 +1,11 @@
 import { useState } from "react";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { Webhook } from "../../../../bridge/records/constellations/Integrations";
-import { answerOf } from "../../../foundation/answers/session";
 import { Field } from "../../../foundation/controls/Field";
 import { SmallPrint } from "../../../foundation/rows/Section";
 import { useHere } from "../../basics/here";
+import { reveal } from "../basics/changes";
 import { integrations } from "../basics/integrations";
-import { loadIntegrations } from "../basics/lists";
-import { showOnce } from "../basics/secrets";
 import { DEVELOPER_TERMS_URL, INTEGRATION_NAME_MAX, WEBHOOK_EVENTS } from "../basics/words";
 import { useNebulasOf } from "../sheets/choices";
 import { NebulaSelect } from "../sheets/NebulaSelect";
@@ -52,14 +50,7 @@ export function HookDialog({ kind, onClose }: Props) {
     return answer.ok ? { ok: true, data: answer.data.url } : answer;
   }
 
-  async function makeIt() {
-    const answer = await answerOf(ask());
-    if (answer?.ok) {
-      showOnce(constellationId, { ...made, secret: answer.data });
-      void loadIntegrations(constellationId);
-    }
-    return answer;
-  }
+  const makeIt = () => reveal(constellationId, ask(), (secret) => ({ ...made, secret }));
 
   return (
     <Sheet
