@@ -80,7 +80,9 @@ function ServerLine({ bridge, onSetUp }: Pick<Props, "bridge" | "onSetUp">) {
       <Item
         badge={
           <span aria-hidden="true" className={styles.initials}>
-            {guildInitials(guildName)}
+            <span>
+              <EmojiText text={guildInitials(guildName)} />
+            </span>
           </span>
         }
         name={<EmojiText text={`${guildName} (Discord)`} />}

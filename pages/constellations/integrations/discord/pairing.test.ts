@@ -26,5 +26,6 @@ test("names are compared by letters and digits, and made fit for a nebula", () =
     newNebulaName(" Big  Room ", "voice"),
     newNebulaName("x".repeat(33), "voice"),
   ]).toEqual(["off-topic", "discord", "Big Room", "Voice"]);
-  expect(["My cool server", "Gamers", " the pond"].map(guildInitials)).toEqual(["MC", "G", "TP"]);
+  const guilds = ["My cool server", "Gamers", " the pond", "My 🦎 house"];
+  expect(guilds.map(guildInitials)).toEqual(["MC", "G", "TP", "M🦎"]);
 });

@@ -62,7 +62,7 @@ export const newNebulaName = (channelName: string, kind: PairKind): string =>
 export const guildInitials = (guildName: string): string =>
   guildName
     .split(/\s+/)
-    .map(([first = ""]) => first)
-    .join("")
+    .flatMap(([first]) => first ?? [])
     .slice(0, 2)
+    .join("")
     .toUpperCase();
