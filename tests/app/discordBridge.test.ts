@@ -68,6 +68,10 @@ journey("I bring the lost bot back to Discord, and pair its channels anew", asyn
   await row("Toads!").getByText("# toads").waitFor();
   expect(pond.nebulas.find(({ name }) => name === "toads")?.categoryId).toBe(sightings.categoryId);
 
+  await row("Pond").getByRole("combobox").selectOption("Reeds");
+  await act("Pond", "Unpair").click();
+  await row("Pond").getByText("Discord only").waitFor();
+
   server.removeDiscordChannel(pond, "Toads!");
   const gone = page.getByRole("list", { name: "Not in Discord any more" });
   await gone.getByRole("button", { name: "Unpair" }).press("Enter");

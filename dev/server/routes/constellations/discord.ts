@@ -33,8 +33,8 @@ type Asked = Parameters<typeof constellationIn>[0];
 
 const asItIs = (call: Asked) => discordFor(...onConstellation(call));
 
-const unpair = (call: Asked & { params: { pairId: string } }) => {
-  changePair(...onConstellation(call), call.params.pairId, null);
+const unpair = (voice: boolean) => (call: Asked & { params: { pairId: string } }) => {
+  changePair(...onConstellation(call), { id: call.params.pairId, voice }, null);
   return asItIs(call);
 };
 
@@ -90,11 +90,12 @@ export const discord: Route[] = [
     },
   ),
   form("PATCH /constellations/:id/discord/pairs/:pairId", { paused: flag }, (call) => {
-    changePair(...onConstellation(call), call.params.pairId, { paused: call.body.paused });
+    const { paused } = call.body;
+    changePair(...onConstellation(call), { id: call.params.pairId, voice: false }, { paused });
     return asItIs(call);
   }),
-  api("DELETE /constellations/:id/discord/pairs/:pairId", unpair),
-  api("DELETE /constellations/:id/discord/voice/:pairId", unpair),
+  api("DELETE /constellations/:id/discord/pairs/:pairId", unpair(false)),
+  api("DELETE /constellations/:id/discord/voice/:pairId", unpair(true)),
   form("POST /constellations/:id/discord/note", { where: oneOf("discord", "nimbro") }, (call) =>
     postNote(...onConstellation(call), call.body.where),
   ),

@@ -255,13 +255,13 @@ export function changePair(
   world: World,
   me: Person,
   constellation: Constellation,
-  id: string,
+  { id, voice }: { id: string; voice: boolean },
   change: Pick<KeptPair, "paused"> | null,
 ): void {
   checkCan(constellation, me, "manageConstellation");
   const link = linkOf(world, constellation);
   const pair = orNotFound(
-    link.pairs.find((each) => each.id === id),
+    link.pairs.find((each) => each.id === id && each.channel.voice === voice),
     "They aren't paired anymore.",
   );
   if (change) Object.assign(pair, change);
@@ -292,8 +292,11 @@ export function postNote(
   where: "discord" | "nimbro",
 ): void {
   checkCan(constellation, me, "manageConstellation");
-  const { guild, pairs } = linkOf(world, constellation);
-  const open = pairs.filter(({ channel, paused }) => !channel.voice && !paused);
+  const link = linkOf(world, constellation);
+  const { guild } = link;
+  const open = pairsIn(constellation, link).filter(
+    ({ channel, paused }) => !channel.voice && !paused,
+  );
   for (const { channel, nebula } of open) {
     const there =
       where === "discord" ? `${constellation.name} on Nimbro` : `${guild.name} on Discord`;
@@ -377,7 +380,7 @@ export function joinDiscordVoice(
   const link = linkOf(world, constellation);
   const channel = channelNamed(link, channelName);
   channel.people = people;
-  const pair = link.pairs.find((each) => each.channel === channel);
+  const pair = pairsIn(constellation, link).find((each) => each.channel === channel);
   if (pair) showVoice(world, constellation, pair.nebula);
 }
 
@@ -390,7 +393,9 @@ export function sayOnDiscord(
 ): void {
   const link = linkOf(world, constellation);
   const channel = channelNamed(link, channelName);
-  const pair = link.pairs.find((each) => each.channel === channel && !each.paused);
+  const pair = pairsIn(constellation, link).find(
+    (each) => each.channel === channel && !each.paused,
+  );
   if (!pair || link.lost) return;
   const before = `${name}: `;
   post(world, bridgeBotIn(world, constellation), pair.nebula.chat, {
