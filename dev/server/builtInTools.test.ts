@@ -84,18 +84,20 @@ test("who joins is greeted, and the staff reads what happens but not what was wr
   server.deleteMessage(ada, secret);
   server.silence(bo, pond, cy, 60, "Frog");
   server.dropMember(pond, dee);
+  server.ban(ada, pond, server.addPerson({ username: "eve", displayName: "Eve" }));
   expect(words(staff)).toEqual([
     "Joined: Dee $&",
     "Message edited in #general: Cy",
     "Message deleted in #general: Cy, by Ada",
     "Timed out: Cy, by Bo",
     "Left: Dee $&",
+    "Banned: Eve, by Ada",
   ]);
 
   await put("logging", { ...all, joins: false });
   server.removeNebula(pond, general);
   server.joinConstellation(dee, pond.id);
-  expect(last(staff)?.body).toBe("Left: Dee $&");
+  expect(last(staff)?.body).toBe("Banned: Eve, by Ada");
 });
 
 test("a role button gives and takes, as long as members may pick that role", async () => {

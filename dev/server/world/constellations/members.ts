@@ -95,7 +95,7 @@ export function addMember(
   pushToAll(world, people, "constellations:changed");
 }
 
-/** Without a reason they have left by themselves. */
+/** Without a reason they have left by themselves. Who is banned may have gone before. */
 export function dropMember(
   world: World,
   constellation: Constellation,
@@ -103,7 +103,7 @@ export function dropMember(
   reason?: RemovalReason,
   banReason?: string,
 ): void {
-  constellation.members.delete(person);
+  const wasIn = constellation.members.delete(person);
   if (reason === "banned") {
     const ban = { by: null, reason: banReason ?? null, appeals: "later" as const };
     constellation.banned.set(person, { createdAt: world.clock.stamp(), ...ban });
@@ -111,7 +111,7 @@ export function dropMember(
   reseat(world, constellation, [person]);
   tellChanged(world, constellation);
   push(world, person, "constellations:changed");
-  happened(world, constellation, { action: "left", target: person });
+  if (wasIn && !person.bot) happened(world, constellation, { action: "left", target: person });
   if (!reason) return;
   const news = { constellationId: constellation.id, reason, banReason };
   push(world, person, "constellation:removed", news);
