@@ -9,7 +9,7 @@ import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
 const TEXT_MAX = 300;
 const ROLES_MAX = 10;
 
-export function ButtonRolesSheet({ tools: { buttonRoles }, onClose }: ToolSheetProps) {
+export function ButtonRolesSheet({ tools: { buttonRoles }, ...sheet }: ToolSheetProps) {
   const { constellationId } = useHere();
   const roles = useConstellation((detail) => detail.roles);
   const { fields, change } = useDraft({
@@ -24,6 +24,7 @@ export function ButtonRolesSheet({ tools: { buttonRoles }, onClose }: ToolSheetP
 
   return (
     <ToolSheet
+      {...sheet}
       title="Button roles"
       about="A message with buttons that give and take roles members can pick themselves (labels only, never permissions)."
       savedNebulaId={buttonRoles.settings?.nebulaId}
@@ -33,7 +34,6 @@ export function ButtonRolesSheet({ tools: { buttonRoles }, onClose }: ToolSheetP
       onSend={(nebulaId) =>
         saveTool(constellationId, "buttonRoles", { nebulaId, text: fields.text, roleIds })
       }
-      onClose={onClose}
     >
       <Field
         label="Message"

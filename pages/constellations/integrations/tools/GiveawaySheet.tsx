@@ -6,7 +6,7 @@ import { Select } from "../../../foundation/controls/Select";
 import { counted } from "../../../foundation/text/counted";
 import { useConstellation, useHere } from "../../basics/here";
 import { isGiven } from "../../basics/rights";
-import { Choice } from "./Choice";
+import { Choice } from "../sheets/Choice";
 import { startGiveaway } from "./changes";
 import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
 import styles from "./ToolSheet.module.css";
@@ -19,7 +19,7 @@ const LENGTHS = [1, 6, 24, 72, 168, 336, 720].map((hours) => ({
   label: hours < 24 ? counted(hours, "hour") : counted(hours / 24, "day"),
 }));
 
-export function GiveawaySheet({ tools: { giveaways }, onClose }: ToolSheetProps) {
+export function GiveawaySheet({ tools: { giveaways }, ...sheet }: ToolSheetProps) {
   const { constellationId } = useHere();
   const roles = useConstellation((detail) => detail.roles);
   const [prize, setPrize] = useState("");
@@ -29,6 +29,7 @@ export function GiveawaySheet({ tools: { giveaways }, onClose }: ToolSheetProps)
 
   return (
     <ToolSheet
+      {...sheet}
       title="Start a giveaway"
       about="Members press Enter; winners are picked at random when it ends and announced in the nebula."
       action="Start giveaway"
@@ -43,7 +44,6 @@ export function GiveawaySheet({ tools: { giveaways }, onClose }: ToolSheetProps)
           roleId,
         })
       }
-      onClose={onClose}
     >
       <Field
         label="Prize"

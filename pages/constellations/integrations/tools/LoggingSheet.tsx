@@ -11,7 +11,7 @@ const LOGGED = [
   { id: "moderation", label: "Bans, time-outs and other moderation" },
 ] as const;
 
-export function LoggingSheet({ tools: { logging }, onClose }: ToolSheetProps) {
+export function LoggingSheet({ tools: { logging }, ...sheet }: ToolSheetProps) {
   const { constellationId } = useHere();
   const [touched, setTouched] = useState<readonly string[] | null>(null);
   const saved = LOGGED.flatMap(({ id }) => (logging.settings?.[id] === false ? [] : [id]));
@@ -19,6 +19,7 @@ export function LoggingSheet({ tools: { logging }, onClose }: ToolSheetProps) {
 
   return (
     <ToolSheet
+      {...sheet}
       title="Logging"
       about="Copies what happens to a staff nebula. Never the text of messages."
       where="Log to"
@@ -34,7 +35,6 @@ export function LoggingSheet({ tools: { logging }, onClose }: ToolSheetProps) {
           moderation: picked.includes("moderation"),
         })
       }
-      onClose={onClose}
     >
       <ToggleChips label="What to log" choices={LOGGED} picked={picked} onChange={setTouched} />
     </ToolSheet>

@@ -3,7 +3,7 @@ import { useDraft } from "../../../foundation/answers/drafts";
 import { Field } from "../../../foundation/controls/Field";
 import { useConstellation, useHere } from "../../basics/here";
 import { isGiven } from "../../basics/rights";
-import { Choice } from "./Choice";
+import { Choice } from "../sheets/Choice";
 import { saveTool } from "./changes";
 import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
 import styles from "./ToolSheet.module.css";
@@ -11,7 +11,7 @@ import styles from "./ToolSheet.module.css";
 const TEXT_MAX = 300;
 const LABEL_MAX = 40;
 
-export function TicketsSheet({ tools: { tickets }, onClose }: ToolSheetProps) {
+export function TicketsSheet({ tools: { tickets }, ...sheet }: ToolSheetProps) {
   const { constellationId } = useHere();
   const categories = useConstellation((detail) => detail.categories);
   const roles = useConstellation((detail) => detail.roles);
@@ -29,6 +29,7 @@ export function TicketsSheet({ tools: { tickets }, onClose }: ToolSheetProps) {
 
   return (
     <ToolSheet
+      {...sheet}
       wide
       title="Tickets"
       about={
@@ -41,7 +42,6 @@ export function TicketsSheet({ tools: { tickets }, onClose }: ToolSheetProps) {
       onSend={(nebulaId) =>
         saveTool(constellationId, "tickets", { ...fields, nebulaId, staffRoleId })
       }
-      onClose={onClose}
     >
       <div className={styles.largeFirst}>
         <Choice

@@ -7,12 +7,16 @@ import { Sheet } from "../sheets/Sheet";
 import { useSheet } from "../sheets/useSheet";
 import type { Changed } from "./changes";
 
-/** What the sheet of each tool takes. */
-export interface ToolSheetProps extends Pick<ToolsView, "tools"> {
+interface Opened {
+  /** The tile rests until this has ended, also when the sheet is closed before. */
+  during: (call: Changed) => Changed;
   onClose: () => void;
 }
 
-interface Props {
+/** What the sheet of each tool takes. */
+export interface ToolSheetProps extends Pick<ToolsView, "tools">, Opened {}
+
+interface Props extends Opened {
   wide?: boolean;
   title: string;
   about: string;
@@ -27,14 +31,13 @@ interface Props {
   /** Once it has worked. */
   done: string;
   onSend: (nebulaId: string) => Changed;
-  onClose: () => void;
   children: ReactNode;
 }
 
 /** Sets a tool up. Each posts in some nebula. */
 export function ToolSheet(props: Props) {
   const { wide, title, about, where = "Post in", savedNebulaId, action, incomplete, done } = props;
-  const { onSend, onClose, children } = props;
+  const { onSend, during, onClose, children } = props;
   const first = useNebulasOf("text")[0]?.id;
   const [picked, setPicked] = useState<string | null>(null);
   const nebulaId = picked ?? savedNebulaId ?? first ?? null;
@@ -42,7 +45,7 @@ export function ToolSheet(props: Props) {
 
   const submit = (to: string) =>
     send(async () => {
-      const answer = await onSend(to);
+      const answer = await during(onSend(to));
       if (answer?.ok) showToast(done);
       return answer;
     });

@@ -1,32 +1,16 @@
-import { useState } from "react";
-import type { Giveaway, ToolId } from "../../../../bridge/records/constellations/BuiltInTools";
+import type { Giveaway } from "../../../../bridge/records/constellations/BuiltInTools";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Section, SmallPrint } from "../../../foundation/rows/Section";
 import { formatWith } from "../../../foundation/time/formatWith";
 import { useTimeZone } from "../../../foundation/time/minuteClock";
 import { usePageCopy } from "../../administration/basics/pageCopy";
-import { ButtonRolesSheet } from "./ButtonRolesSheet";
-import { GiveawaySheet } from "./GiveawaySheet";
-import { LoggingSheet } from "./LoggingSheet";
-import { TicketsSheet } from "./TicketsSheet";
 import { TILES, Tile } from "./Tile";
 import styles from "./ToolsSection.module.css";
 import { builtInTools } from "./tools";
-import { WelcomeSheet } from "./WelcomeSheet";
-
-const SHEETS = {
-  tickets: TicketsSheet,
-  welcome: WelcomeSheet,
-  buttonRoles: ButtonRolesSheet,
-  logging: LoggingSheet,
-  giveaways: GiveawaySheet,
-};
 
 /** What the constellation does by itself. */
 export function ToolsSection() {
   const view = usePageCopy(builtInTools);
-  const [openId, setOpenId] = useState<ToolId | null>(null);
-  const Sheet = openId && SHEETS[openId];
   const running = view?.giveaways.filter(({ endedAt }) => endedAt === null) ?? [];
   return (
     <Section
@@ -35,16 +19,10 @@ export function ToolsSection() {
     >
       <ul className={styles.tiles}>
         {TILES.map((tile) => (
-          <Tile
-            key={tile.id}
-            {...tile}
-            tool={view?.tools[tile.id]}
-            onOpen={() => setOpenId(tile.id)}
-          />
+          <Tile key={tile.id} {...tile} tools={view?.tools} />
         ))}
       </ul>
       {running.length > 0 && <Running giveaways={running} />}
-      {view && Sheet && <Sheet tools={view.tools} onClose={() => setOpenId(null)} />}
     </Section>
   );
 }

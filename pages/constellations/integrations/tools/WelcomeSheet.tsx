@@ -6,20 +6,20 @@ import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
 
 const MESSAGE_MAX = 1000;
 
-export function WelcomeSheet({ tools: { welcome }, onClose }: ToolSheetProps) {
+export function WelcomeSheet({ tools: { welcome }, ...sheet }: ToolSheetProps) {
   const { constellationId } = useHere();
   const name = useConstellation((detail) => detail.name);
   const [typed, setTyped] = useState<string | null>(null);
   const message = typed ?? welcome.settings?.message ?? `Welcome to ${name}, {name}!`;
   return (
     <ToolSheet
+      {...sheet}
       title="Welcome messages"
       about="Greets each new member in a nebula ({name} = their name)."
       savedNebulaId={welcome.settings?.nebulaId}
       action="Save"
       done="Saved."
       onSend={(nebulaId) => saveTool(constellationId, "welcome", { nebulaId, message })}
-      onClose={onClose}
     >
       <TextArea
         label="Message ({name} = their name)"

@@ -127,6 +127,9 @@ test("a sheet that was cancelled while it saved closes no other", async () => {
   const answer = host.holds("constellations.request");
   await press("Save");
   await press("Cancel");
+  // Until that has ended, it can't be sent again.
+  expect(tile("Logging").getByRole<HTMLButtonElement>("button").disabled).toBe(true);
+  await flip("Logging on");
   await openSheet("Welcome");
   answers(toolsView());
   await answer(ok(null));

@@ -1,10 +1,10 @@
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Select } from "../../../foundation/controls/Select";
 
-interface Props {
+export interface ChoiceProps {
   label: string;
-  /** The first choice, which is null. */
-  none: string;
+  /** A first choice for null, by this name. */
+  none?: string;
   choices: readonly { id: string; name: string }[];
   /** What one is called that isn't listed. It stays until another is picked. */
   unlisted?: string;
@@ -12,11 +12,11 @@ interface Props {
   onChange: (id: string | null) => void;
 }
 
-/** One of the roles or categories, or none. */
-export function Choice({ label, none, choices, unlisted, value, onChange }: Props) {
+/** One of what a constellation has, such as its categories. */
+export function Choice({ label, none, choices, unlisted, value, onChange }: ChoiceProps) {
   const isListed = value === null || choices.some(({ id }) => id === value);
   const options = [
-    { value: "", label: none },
+    ...(none ? [{ value: "", label: none }] : []),
     ...choices.map(({ id, name }) => ({ value: id, label: name })),
     ...(isListed || !unlisted ? [] : [{ value, label: unlisted }]),
   ];
