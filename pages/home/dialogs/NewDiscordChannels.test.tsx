@@ -79,8 +79,11 @@ test("it asks anew for its own news alone, and again once the settings are close
 
   await press("Bridge manually…");
   expect([shown(), useOpenSettings.getState().open?.page]).toEqual([undefined, "discord"]);
-  host.answers("constellations.request", listOf("herons"));
+  const answer = host.holds("constellations.request");
   await settle(closeSettings);
+  // It may have been paired there.
+  expect(shown()).toBeUndefined();
+  await answer(listOf("herons"));
   expect(shown()).toBe("New channel on Discord: #herons");
 });
 

@@ -1,3 +1,4 @@
+import { useLayoutEffect } from "react";
 import type { DiscordChannel } from "../../../../bridge/records/constellations/DiscordBridge";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
@@ -8,11 +9,12 @@ import { can } from "../../basics/rights";
 import { openSettings } from "../../basics/settings";
 import { BridgeIcon } from "./BridgeIcon";
 import styles from "./NewChannels.module.css";
-import { bridgeChannel, dismissChannel, unmatched } from "./unmatched";
+import { bridgeChannel, dismissChannel, forgetChannels, unmatched } from "./unmatched";
 
 /** Asks what becomes of channels that were made on Discord, one after the other. */
 export function NewChannels({ constellationId }: { constellationId: string }) {
   const channel = useCopyOf(unmatched, constellationId)?.newChannels[0];
+  useLayoutEffect(() => forgetChannels(constellationId), [constellationId]);
   return channel && <NewChannel key={channel.id} {...{ constellationId, channel }} />;
 }
 

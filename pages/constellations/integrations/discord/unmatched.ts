@@ -9,6 +9,10 @@ export const unmatched = pageCopy(
   "discord:newChannel",
 );
 
+/** For whoever comes back to them: they may have been paired meanwhile. */
+export const forgetChannels = (constellationId: string) =>
+  unmatched.of(constellationId).hear(() => null);
+
 const without =
   (channelId: string) =>
   <Asked extends { newChannels: { id: string }[] }>(asked: Asked | null): Asked | null =>
