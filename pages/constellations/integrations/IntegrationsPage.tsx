@@ -1,7 +1,7 @@
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { Sections } from "../../foundation/rows/Section";
 import { useConstellation } from "../basics/here";
-import { API_DOCS_URL } from "./basics/words";
+import { API_DOCS_URL } from "./basics/addresses";
 import styles from "./IntegrationsPage.module.css";
 import { KeysSection } from "./keys/KeysSection";
 import { ToolsSection } from "./tools/ToolsSection";

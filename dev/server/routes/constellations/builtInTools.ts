@@ -1,5 +1,13 @@
 import type { SetTool, ToolSettings } from "../../../../bridge/records/constellations/BuiltInTools";
 import {
+  GIVEAWAY_HOURS,
+  GREETING_MAX,
+  PRIZE_MAX,
+  TICKET_LABEL_MAX,
+  TOOL_TEXT_MAX,
+  WINNERS_MAX,
+} from "../../../../pages/constellations/integrations/tools/limits";
+import {
   type Fields,
   flag,
   id,
@@ -19,12 +27,6 @@ import { setUpTool, toolsFor, turnTool } from "../../world/constellations/tools/
 import { postTicketButton } from "../../world/constellations/tools/tickets";
 import { onConstellation } from "./constellation";
 
-const LABEL_MAX = 40;
-const PRIZE_MAX = 100;
-const TEXT_MAX = 300;
-const GREETING_MAX = 1000;
-const WINNERS_MAX = 20;
-
 const PATH = "/constellations/:id/tools";
 
 function setting<Tool extends SetTool>(tool: Tool, fields: Fields<ToolSettings[Tool]>): Route {
@@ -43,11 +45,11 @@ export const builtInTools: Route[] = [
     nebulaId: id,
     staffRoleId: nullable(id),
     categoryId: nullable(id),
-    label: text(LABEL_MAX),
-    text: text(TEXT_MAX),
+    label: text(TICKET_LABEL_MAX),
+    text: text(TOOL_TEXT_MAX),
   }),
   setting("welcome", { nebulaId: id, message: text(GREETING_MAX) }),
-  setting("buttonRoles", { nebulaId: id, text: text(TEXT_MAX), roleIds: listOf(id) }),
+  setting("buttonRoles", { nebulaId: id, text: text(TOOL_TEXT_MAX), roleIds: listOf(id) }),
   setting("logging", {
     nebulaId: id,
     joins: flag,
@@ -70,7 +72,7 @@ export const builtInTools: Route[] = [
       nebulaId: id,
       prize: text(PRIZE_MAX),
       winners: number(1, WINNERS_MAX),
-      hours: oneOf(1, 6, 24, 72, 168, 336, 720),
+      hours: oneOf(...GIVEAWAY_HOURS),
       roleId: nullable(id),
     },
     (call) => {

@@ -2,6 +2,7 @@ import {
   API_KEY_LIFETIMES,
   INTEGRATION_SCOPES,
 } from "../../../../pages/constellations/integrations/basics/keyWords";
+import { INTEGRATION_NAME_MAX } from "../../../../pages/constellations/integrations/basics/words";
 import { id, listOf, nullable, oneOf, text } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, form } from "../../http/signedIn";
@@ -14,12 +15,11 @@ import {
 import { onConstellation } from "./constellation";
 import { CONFIRMED, confirmedOn } from "./integrations";
 
-const NAME_MAX = 40;
 const ADDRESS_MAX = 45;
 
 const FIELDS = {
   ...CONFIRMED,
-  name: text(NAME_MAX),
+  name: text(INTEGRATION_NAME_MAX),
   roleId: nullable(id),
   scopes: listOf(oneOf(...INTEGRATION_SCOPES.map((scope) => scope.id))),
   postNebulaIds: listOf(id),

@@ -1,5 +1,8 @@
 import { ALERT_SITES } from "../../../../bridge/records/MessageCards";
-import { LIVE_ALERT_MESSAGE_MAX } from "../../../../pages/constellations/integrations/alerts/templates";
+import {
+  LIVE_ALERT_CHANNEL_MAX,
+  LIVE_ALERT_MESSAGE_MAX,
+} from "../../../../pages/constellations/integrations/alerts/templates";
 import { id, nullable, oneOf, optional, text } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, form } from "../../http/signedIn";
@@ -12,7 +15,6 @@ import {
 } from "../../world/constellations/liveAlerts/rules";
 import { onConstellation } from "./constellation";
 
-const CHANNEL_MAX = 200;
 const PING_MAX = 36;
 
 const POST = {
@@ -23,7 +25,7 @@ const POST = {
 const NEW = {
   ...POST,
   site: oneOf(...ALERT_SITES),
-  channel: text(CHANNEL_MAX),
+  channel: text(LIVE_ALERT_CHANNEL_MAX),
   watchNebulaId: nullable(id),
 };
 const MEMBERS = {

@@ -1,3 +1,8 @@
+import {
+  INTEGRATION_NAME_MAX,
+  WEBHOOK_EVENTS,
+  WEBHOOK_URL_MAX,
+} from "../../../../pages/constellations/integrations/basics/words";
 import { id, listOf, nullable, oneOf, optional, text } from "../../http/fields";
 import { NO_CONTENT } from "../../http/reply";
 import { type Route, route } from "../../http/route";
@@ -11,12 +16,9 @@ import {
   testHook,
   turnOnHook,
 } from "../../world/constellations/integrations/hooks";
-import { MEMBER_EVENTS } from "../../world/constellations/integrations/memberEvents";
 import { onConstellation } from "./constellation";
 import { CONFIRMED, confirmedOn } from "./integrations";
 
-const NAME_MAX = 40;
-const URL_MAX = 500;
 const MESSAGE_MAX = 4000;
 
 /** What is told this once: the address of one that writes here, else what signs its deliveries. */
@@ -30,11 +32,11 @@ export const webhooks: Route[] = [
     {
       kind: oneOf("incoming", "outgoing"),
       ...CONFIRMED,
-      name: text(NAME_MAX),
+      name: text(INTEGRATION_NAME_MAX),
       nebulaId: optional(text(36)),
       roleId: optional(nullable(id)),
-      url: optional(text(URL_MAX)),
-      events: optional(listOf(oneOf(...MEMBER_EVENTS))),
+      url: optional(text(WEBHOOK_URL_MAX)),
+      events: optional(listOf(oneOf(...WEBHOOK_EVENTS.map((event) => event.id)))),
     },
     (call) => {
       const make = call.body.kind === "incoming" ? makeIncoming : makeOutgoing;

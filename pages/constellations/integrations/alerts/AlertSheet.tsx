@@ -15,10 +15,8 @@ import { useSheet } from "../sheets/useSheet";
 import { changeAlerts, liveAlertsApi } from "./liveAlerts";
 import { PostFields, usePost } from "./PostFields";
 import styles from "./sheets.module.css";
-import { DEFAULT_LIVE_MESSAGE, DEFAULT_VIDEO_MESSAGE } from "./templates";
+import { DEFAULT_LIVE_MESSAGE, DEFAULT_VIDEO_MESSAGE, LIVE_ALERT_CHANNEL_MAX } from "./templates";
 import { sampleAddress } from "./words";
-
-const CHANNEL_MAX = 200;
 
 interface Props {
   view: LiveAlertsView;
@@ -97,7 +95,7 @@ export function AlertSheet({ view: { sites, canPingEveryone }, alert, onClose }:
           <Field
             label={`${alertSiteName(site)} channel`}
             placeholder={sampleAddress(site, sites)}
-            maxLength={CHANNEL_MAX}
+            maxLength={LIVE_ALERT_CHANNEL_MAX}
             spellCheck={false}
             data-autofocus
             data-written={typed !== ""}

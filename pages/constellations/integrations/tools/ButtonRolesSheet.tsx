@@ -4,10 +4,8 @@ import { SmallPrint } from "../../../foundation/rows/Section";
 import { useConstellation, useHere } from "../../basics/here";
 import { ToggleChips } from "../sheets/ToggleChips";
 import { saveTool } from "./changes";
+import { ROLE_BUTTONS_MAX, TOOL_TEXT_MAX } from "./limits";
 import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
-
-const TEXT_MAX = 300;
-const ROLES_MAX = 10;
 
 export function ButtonRolesSheet({ tools: { buttonRoles }, ...sheet }: ToolSheetProps) {
   const { constellationId } = useHere();
@@ -38,7 +36,7 @@ export function ButtonRolesSheet({ tools: { buttonRoles }, ...sheet }: ToolSheet
       <Field
         label="Message"
         autoComplete="off"
-        maxLength={TEXT_MAX}
+        maxLength={TOOL_TEXT_MAX}
         value={fields.text}
         onChange={(text) => change({ text })}
       />
@@ -47,7 +45,7 @@ export function ButtonRolesSheet({ tools: { buttonRoles }, ...sheet }: ToolSheet
           label="Buttons (up to 10 roles members can pick themselves)"
           choices={choices}
           picked={roleIds}
-          onChange={(picked) => change({ roleIds: picked.slice(0, ROLES_MAX) })}
+          onChange={(picked) => change({ roleIds: picked.slice(0, ROLE_BUTTONS_MAX) })}
         />
       ) : (
         <SmallPrint>

@@ -8,13 +8,11 @@ import { useConstellation, useHere } from "../../basics/here";
 import { isGiven } from "../../basics/rights";
 import { Choice } from "../sheets/Choice";
 import { startGiveaway } from "./changes";
+import { GIVEAWAY_HOURS, PRIZE_MAX, WINNERS_MAX } from "./limits";
 import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
 import styles from "./ToolSheet.module.css";
 
-const PRIZE_MAX = 100;
-const WINNERS_MAX = 20;
-
-const LENGTHS = [1, 6, 24, 72, 168, 336, 720].map((hours) => ({
+const LENGTHS = GIVEAWAY_HOURS.map((hours) => ({
   value: hours,
   label: hours < 24 ? counted(hours, "hour") : counted(hours / 24, "day"),
 }));

@@ -5,11 +5,9 @@ import { useConstellation, useHere } from "../../basics/here";
 import { isGiven } from "../../basics/rights";
 import { Choice } from "../sheets/Choice";
 import { saveTool } from "./changes";
+import { TICKET_LABEL_MAX, TOOL_TEXT_MAX } from "./limits";
 import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
 import styles from "./ToolSheet.module.css";
-
-const TEXT_MAX = 300;
-const LABEL_MAX = 40;
 
 export function TicketsSheet({ tools: { tickets }, ...sheet }: ToolSheetProps) {
   const { constellationId } = useHere();
@@ -63,14 +61,14 @@ export function TicketsSheet({ tools: { tickets }, ...sheet }: ToolSheetProps) {
       <Field
         label="Message"
         autoComplete="off"
-        maxLength={TEXT_MAX}
+        maxLength={TOOL_TEXT_MAX}
         value={fields.text}
         onChange={(text) => change({ text })}
       />
       <Field
         label="Button text"
         autoComplete="off"
-        maxLength={LABEL_MAX}
+        maxLength={TICKET_LABEL_MAX}
         value={fields.label}
         onChange={(label) => change({ label })}
       />

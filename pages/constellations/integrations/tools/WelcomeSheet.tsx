@@ -2,9 +2,8 @@ import { useState } from "react";
 import { TextArea } from "../../../foundation/controls/Field";
 import { useConstellation, useHere } from "../../basics/here";
 import { saveTool } from "./changes";
+import { GREETING_MAX } from "./limits";
 import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
-
-const MESSAGE_MAX = 1000;
 
 export function WelcomeSheet({ tools: { welcome }, ...sheet }: ToolSheetProps) {
   const { constellationId } = useHere();
@@ -24,7 +23,7 @@ export function WelcomeSheet({ tools: { welcome }, ...sheet }: ToolSheetProps) {
       <TextArea
         label="Message ({name} = their name)"
         rows={3}
-        maxLength={MESSAGE_MAX}
+        maxLength={GREETING_MAX}
         value={message}
         onChange={setTyped}
       />

@@ -4,9 +4,10 @@ import type { Webhook } from "../../../../bridge/records/constellations/Integrat
 import { Field } from "../../../foundation/controls/Field";
 import { SmallPrint } from "../../../foundation/rows/Section";
 import { useHere } from "../../basics/here";
+import { DEVELOPER_TERMS_URL } from "../basics/addresses";
 import { reveal } from "../basics/changes";
 import { integrations } from "../basics/integrations";
-import { DEVELOPER_TERMS_URL, INTEGRATION_NAME_MAX, WEBHOOK_EVENTS } from "../basics/words";
+import { INTEGRATION_NAME_MAX, WEBHOOK_EVENTS, WEBHOOK_URL_MAX } from "../basics/words";
 import { useNebulasOf } from "../sheets/choices";
 import { NebulaSelect } from "../sheets/NebulaSelect";
 import { PasswordField } from "../sheets/PasswordField";
@@ -17,7 +18,6 @@ import { useSheet } from "../sheets/useSheet";
 import styles from "./HookDialog.module.css";
 import { WORDS } from "./words";
 
-const URL_MAX = 500;
 const URL_START = "https://";
 
 interface Props {
@@ -82,7 +82,7 @@ export function HookDialog({ kind, onClose }: Props) {
             label="Your server's address (https)"
             placeholder="https://server.example/nimbro-events"
             spellCheck={false}
-            maxLength={URL_MAX}
+            maxLength={WEBHOOK_URL_MAX}
             data-written={url !== URL_START}
             value={url}
             onChange={setUrl}
