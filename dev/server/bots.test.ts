@@ -27,6 +27,10 @@ test("a bot counts as nobody, and hears presses and commands while its server is
   server.goOnline(bot);
   expect(await press()).toEqual({ delivered: true, message: "Thank you, Bo." });
   expect([await run(), heard]).toEqual([{ delivered: true }, ["all "]]);
+  const bog = server.createConstellation(bo, { name: "Bog" });
+  expect(await call(`POST /constellations/${bog.id}/messages/${id}/buttons/yes`)).toBe(404);
+  server.timeOut(pond, bo);
+  expect([await run(), heard.length]).toEqual([403, 1]);
 
   const { constellation } = await call(`GET ${path}`);
   expect(constellation.memberCount).toBe(2);

@@ -39,7 +39,8 @@ export function pressButton(
 ): { delivered: boolean; message?: string } {
   const message = messageFor(world, me, messageId);
   const bot = world.people.get(message.senderId);
-  if (!message.buttons?.some(({ id }) => id === buttonId))
+  const isHere = constellation.nebulas.some(({ chat }) => chat.id === message.conversationId);
+  if (!isHere || !message.buttons?.some(({ id }) => id === buttonId))
     throw notFound("That button isn't there anymore.");
   if (!bot || !isListening(world, constellation, bot)) return { delivered: false };
   return { delivered: true, message: presses(world).get(message)?.(me, buttonId) };

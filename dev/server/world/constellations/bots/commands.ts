@@ -1,5 +1,6 @@
 // What members can have bots do by a line that begins with a slash.
 import type { BotCommand } from "../../../../../bridge/records/constellations/Integrations";
+import { checkCanMessage } from "../../chats/chat";
 import { type Person, userOf } from "../../people";
 import { perWorld } from "../../perWorld";
 import { notFound } from "../../refusal";
@@ -45,6 +46,7 @@ export function runCommand(
   nebula: KeptNebula,
   input: string,
 ): { delivered: boolean } {
+  checkCanMessage(nebula.chat, me);
   const [, typed = "", text = ""] = /^\/(\S+)\s*(.*)$/s.exec(input) ?? [];
   const command = commandsIn(world, constellation).find(({ name }) => name === typed.toLowerCase());
   if (!command) throw notFound("No bot here knows that command.");
