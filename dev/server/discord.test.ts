@@ -86,4 +86,14 @@ test("a new channel finds the nebula of its name, or whoever runs the bridge is 
   expect(await asked()).toMatchObject({ newChannels: [{ name: "toads" }] });
   await call(`POST ${path}/new-channels/9/dismiss`);
   expect(await asked()).toEqual({ newChannels: [] });
+
+  for (let at = 1; at <= 10; at++) {
+    server.addNebula(pond, { name: `creek-${at}` });
+    server.makeDiscordChannel(pond, { name: `creek-${at}` });
+  }
+  const { bridge } = await call(`GET ${path}`);
+  expect(bridge).toMatchObject({
+    pairs: { length: 10 },
+    newChannels: [{ name: "creek-10" }],
+  });
 });

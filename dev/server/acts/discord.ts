@@ -1,14 +1,13 @@
 // What happens on Discord, in a server that a constellation is linked to.
+import { addBridgeBot, pairChannel } from "../world/constellations/discord/bridge";
 import {
-  addBridgeBot,
   heardOnDiscord,
   joinDiscordVoice,
   loseBridgeBot,
   makeDiscordChannel,
-  pairChannel,
   removeDiscordChannel,
   sayOnDiscord,
-} from "../world/constellations/discord/bridge";
+} from "../world/constellations/discord/onDiscord";
 
 export const DISCORD_ACTS = {
   addBridgeBot,
