@@ -1,7 +1,6 @@
 import { STREAM_SOURCES } from "../../../bridge/records/FriendLiveStream";
 import { LINKED_SITES } from "../../../bridge/records/LinkedAccount";
 import { flag, id, listOf, oneOf, optional, recordOf } from "../http/fields";
-import { ok } from "../http/reply";
 import { type Route, route } from "../http/route";
 import { api, form } from "../http/signedIn";
 import { html, signedInPage, signInPage } from "../outsidePages";
@@ -36,16 +35,9 @@ const signInPages = LINKED_SITES.flatMap((site) => {
 });
 
 const starts = LINKED_SITES.map((site) =>
-  route({
-    method: "POST",
-    path: `/connections/${site}/start`,
-    token: true,
-    version: true,
-    answer({ world, session, headers }) {
-      const ticket = startLink(world, session.person, site);
-      return ok({ url: `http://${headers.host}/sign-in/${site}/${ticket}` });
-    },
-  }),
+  api(`POST /connections/${site}/start`, ({ world, me, host }) => ({
+    url: `http://${host}/sign-in/${site}/${startLink(world, me, site)}`,
+  })),
 );
 
 const channels = STREAM_SOURCES.flatMap((site) => [

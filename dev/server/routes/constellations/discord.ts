@@ -1,6 +1,5 @@
 import type { DiscordSettings } from "../../../../bridge/records/constellations/DiscordBridge";
 import { flag, id, oneOf, optional, text } from "../../http/fields";
-import { ok } from "../../http/reply";
 import { type Route, route } from "../../http/route";
 import { api, form } from "../../http/signedIn";
 import { botAddedPage, botPage, html } from "../../outsidePages";
@@ -17,7 +16,7 @@ import {
   unlinkDiscord,
 } from "../../world/constellations/discord/bridge";
 import { invalid } from "../../world/refusal";
-import { constellationIn, onConstellation } from "./constellation";
+import { type constellationIn, onConstellation } from "./constellation";
 
 const CHANNEL_ID_MAX = 25;
 
@@ -54,16 +53,9 @@ const botPages = [
 /** The bridge between a constellation and a server on Discord. Most answer all of it. */
 export const discord: Route[] = [
   ...botPages,
-  route({
-    method: "POST",
-    path: "/constellations/:id/discord/connect",
-    token: true,
-    version: true,
-    answer({ world, session, params, headers }) {
-      const me = session.person;
-      const ticket = startAdding(world, me, constellationIn({ world, me, params }));
-      return ok({ url: `http://${headers.host}${BOT_PAGE.replace(":ticket", ticket)}` });
-    },
+  api("POST /constellations/:id/discord/connect", (call) => {
+    const ticket = startAdding(...onConstellation(call));
+    return { url: `http://${call.host}${BOT_PAGE.replace(":ticket", ticket)}` };
   }),
   api("GET /constellations/:id/discord", asItIs),
   api("DELETE /constellations/:id/discord", (call) => {
