@@ -1,11 +1,9 @@
 import { fireEvent, screen, within } from "@testing-library/react";
 import { useState } from "react";
 import { expect, test, vi } from "vitest";
-import type {
-  DiscordBridge,
-  DiscordPair,
-} from "../../../../../bridge/records/constellations/DiscordBridge";
+import type { DiscordBridge } from "../../../../../bridge/records/constellations/DiscordBridge";
 import { aConstellation, aNebula } from "../../../../../tests/constellationRecords";
+import { aBridge, aPair } from "../../../../../tests/discordRecords";
 import { openIn } from "../../../../../tests/pages/constellation";
 import { settle } from "../../../../../tests/pages/host";
 import { ok } from "../../../../../tests/pages/mainScreen";
@@ -33,27 +31,12 @@ const NEBULAS = [
 const text = (name: string) => ({ id: `#${name}`, name, voice: false });
 const voice = (name: string) => ({ id: name, name, voice: true });
 
-const aPair = (discordChannelId: string, nebulaId: string): DiscordPair => ({
-  id: discordChannelId,
-  discordChannelId,
-  discordChannelName: discordChannelId,
-  nebulaId,
-  paused: false,
-});
+const aPairOf = (discordChannelId: string, nebulaId: string) =>
+  aPair({ id: discordChannelId, discordChannelId, discordChannelName: discordChannelId, nebulaId });
 
 const aLink = ({ bridge, channels = [], voiceChannels = [] }: Given) => ({
   available: true as const,
-  bridge: {
-    guildName: "Newt Keepers",
-    connectedAt: "2025-03-03T12:00:00.000Z",
-    connectedBy: null,
-    lost: false,
-    pairs: [],
-    voicePairs: [],
-    settings: { edits: true, files: true, names: true, everyone: false, autoBridge: true },
-    newChannels: [],
-    ...bridge,
-  },
+  bridge: aBridge({ guildName: "Newt Keepers", ...bridge }),
   channels,
   voiceChannels,
 });
@@ -87,7 +70,7 @@ async function openSetup({ mayMake = true, ...given }: Given) {
       return { ok: false, error: "conflict", message: "It is taken." };
     const { bridge } = link;
     const kind = discordChannelId.startsWith("#") ? "pairs" : "voicePairs";
-    const pairs = [...bridge[kind], aPair(discordChannelId, nebulaId)];
+    const pairs = [...bridge[kind], aPairOf(discordChannelId, nebulaId)];
     link = { ...link, bridge: { ...bridge, [kind]: pairs } };
     return ok(link);
   });
@@ -144,7 +127,7 @@ test("channels find the nebulas of their names, and each nebula goes with one", 
   await openSetup({
     channels: ["general", "General!", "secret", "extra", "board", "paired"].map(text),
     voiceChannels: [voice("reeds")],
-    bridge: { pairs: [aPair("#paired", "news")] },
+    bridge: { pairs: [aPairOf("#paired", "news")] },
   });
   expect(rows()).toEqual(["general Matched", "off", "off", "off", "off", "reeds Matched"]);
   expect(choices("#General!")).toEqual([
@@ -173,8 +156,8 @@ test("channels find the nebulas of their names, and each nebula goes with one", 
 });
 
 test.each([
-  ["text", { pairs: Array.from({ length: 9 }, (_, at) => aPair(`${at}`, `${at}`)) }],
-  ["voice", { voicePairs: Array.from({ length: 9 }, (_, at) => aPair(`${at}`, `${at}`)) }],
+  ["text", { pairs: Array.from({ length: 9 }, (_, at) => aPairOf(`${at}`, `${at}`)) }],
+  ["voice", { voicePairs: Array.from({ length: 9 }, (_, at) => aPairOf(`${at}`, `${at}`)) }],
 ])("at most ten pairs of %s", async (_, bridge) => {
   await openSetup({
     bridge,
@@ -195,7 +178,7 @@ test("only what is in sight is sent, one after the other, and a refusal names it
   await pick("#frogs", "talk");
   // Somebody else has paired a nebula that was picked here, and made a channel.
   const channels = ["general", "news", "frogs", "late"].map(text);
-  await tell({ channels, bridge: { pairs: [aPair("#else", "talk")] } });
+  await tell({ channels, bridge: { pairs: [aPairOf("#else", "talk")] } });
   expect(rows()).toEqual(["general Matched", "news Matched", "off", "off"]);
 
   refuses.push("#general");
