@@ -57,7 +57,11 @@ test("a webhook is made, changed and reset only with the right password and by w
 });
 
 test("whoever has the address writes as the webhook's own bot, until there is another", async () => {
-  const { bo, pond, general, call, hooks, make, read, log, post } = await startWithHooks();
+  const { server, bo, pond, general, ...more } = await startWithHooks();
+  const { call, hooks, make, read, log, post } = more;
+  // Members pick it, and Bo has.
+  server.changeNebula(pond, general, { optional: true });
+  pond.members.get(bo)?.picked.add(general.id);
   const { url } = await make({ kind: "incoming", nebulaId: general.id });
   expect([await post(url), await post(url, " "), await post(`${url}x`)]).toEqual([204, 400, 404]);
   const [message] = general.chat.messages;

@@ -6,7 +6,6 @@ import { checkPassword } from "../../world/account";
 import { activityFor } from "../../world/constellations/integrations/activity";
 import { hooksFor } from "../../world/constellations/integrations/hooks";
 import { keysFor } from "../../world/constellations/integrations/keys";
-import { checkCan } from "../../world/constellations/rights";
 import { onConstellation } from "./constellation";
 
 const PASSWORD_MAX = 200;
@@ -31,14 +30,10 @@ export const integrations: Route[] = [
     version: false,
     answer: () => html(apiDocsPage()),
   }),
-  api("GET /constellations/:id/integrations", (call) => {
-    const [world, me, constellation] = onConstellation(call);
-    checkCan(constellation, me, "manageConstellation");
-    return {
-      keys: keysFor(world, me, constellation),
-      hooks: hooksFor(world, me, constellation),
-    };
-  }),
+  api("GET /constellations/:id/integrations", (call) => ({
+    keys: keysFor(...onConstellation(call)),
+    hooks: hooksFor(...onConstellation(call)),
+  })),
   api("GET /constellations/:id/integrations/activity", (call) => ({
     items: activityFor(...onConstellation(call), call.query.get("before")),
   })),

@@ -13,7 +13,6 @@ import type { AppealRule } from "../../../../bridge/records/constellations/Night
 import type { DiscordVoiceRoom } from "../../../../bridge/records/constellations/Voice";
 import type { Chat } from "../chats/chat";
 import type { Person } from "../people";
-import { perWorld } from "../perWorld";
 import { notFound } from "../refusal";
 import { type News, pushToAll } from "../sessions";
 import type { World } from "../world";
@@ -149,17 +148,6 @@ export const ownNewsIn = ({ id }: Constellation): News[] => [
   ["constellations:changed"],
 ];
 
-const listeners = perWorld(() => new WeakMap<Constellation, (() => void)[]>());
-
-/** Does this after each change of the constellation. */
-export function onChange(world: World, constellation: Constellation, listener: () => void): void {
-  const others = listeners(world).get(constellation) ?? [];
-  listeners(world).set(constellation, [...others, listener]);
-}
-
 /** Members load it anew. */
-export function tellChanged(world: World, constellation: Constellation): void {
-  const { id, members } = constellation;
+export const tellChanged = (world: World, { id, members }: Constellation) =>
   pushToAll(world, members.keys(), "constellation:updated", { constellationId: id });
-  for (const listener of listeners(world).get(constellation) ?? []) listener();
-}

@@ -37,7 +37,7 @@ export function reseat(
   }
 }
 
-/** As they pick them for themselves. */
+/** These are then all that they hold. Whoever calls it has asked who may. */
 export function takeRoles(
   world: World,
   constellation: Constellation,
@@ -58,11 +58,8 @@ export function setRoles(
   person: Person,
   ...names: string[]
 ): void {
-  membershipOf(constellation, person).roleIds = names.map(
-    (name) => roleNamed(world, constellation, name).id,
-  );
-  reseat(world, constellation, [person]);
-  tellChanged(world, constellation);
+  const roleIds = names.map((name) => roleNamed(world, constellation, name).id);
+  takeRoles(world, constellation, person, roleIds);
 }
 
 /** Lets people in, whoever else may come. These are then all the roles that they hold. */

@@ -2,7 +2,7 @@
 import { randomUUID } from "node:crypto";
 import { makeChat } from "../chats/chat";
 import type { Person } from "../people";
-import { orNotFound } from "../refusal";
+import { invalid, orNotFound } from "../refusal";
 import type { World } from "../world";
 import { rulesFor } from "./chatting";
 import { type Constellation, type KeptNebula, membershipOf, tellChanged } from "./constellation";
@@ -18,6 +18,20 @@ export function nebulaFor(constellation: Constellation, me: Person, id: string):
     found && maySee(constellation, found, me) ? found : null,
     "That nebula isn't there anymore.",
   );
+}
+
+/** Picked for some use. Whoever changes something else about that need not see the one from `before`. */
+export function pickedNebula(
+  constellation: Constellation,
+  me: Person,
+  id: string,
+  before?: string | null,
+  kind: KeptNebula["kind"] = "text",
+): KeptNebula {
+  const kept = id === before && constellation.nebulas.find((nebula) => nebula.id === id);
+  const nebula = kept || nebulaFor(constellation, me, id);
+  if (nebula.kind !== kind) throw invalid(`Pick a ${kind} nebula.`);
+  return nebula;
 }
 
 type NebulaChange = Partial<Omit<KeptNebula, "id" | "chat" | "stage">>;

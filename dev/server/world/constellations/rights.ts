@@ -1,5 +1,6 @@
 // Who may do what in a constellation.
 import type { Gate } from "../../../../bridge/records/constellations/Nebula";
+import { isGiven } from "../../../../pages/constellations/basics/rights";
 import type { Person } from "../people";
 import { forbidden } from "../refusal";
 import type { Constellation, KeptNebula, KeptRole } from "./constellation";
@@ -36,9 +37,7 @@ export function checkCan(constellation: Constellation, person: Person, ...anyOf:
 /** The roles that somebody may call in a message. */
 export function callableRoles(constellation: Constellation, person: Person): KeptRole[] {
   const mayCallAll = can(constellation, person, "mentionEveryone");
-  return constellation.roles.filter(
-    ({ kind, mentionable }) => kind !== "owner" && kind !== "member" && (mentionable || mayCallAll),
-  );
+  return constellation.roles.filter((role) => isGiven(role) && (role.mentionable || mayCallAll));
 }
 
 export const isStaff = (constellation: Constellation, person: Person) =>

@@ -1,4 +1,5 @@
 // What the staff of a constellation does with its members. It asks who may.
+import { isGiven } from "../../../../pages/constellations/basics/rights";
 import { durationText, MINUTE_MS } from "../clock";
 import { type Person, userOf } from "../people";
 import { forbidden, invalid, notFound } from "../refusal";
@@ -30,8 +31,7 @@ export function checkMay(
 export function checkMayGive(constellation: Constellation, me: Person, roleId: string): void {
   const { owner, roles } = constellation;
   const role = roles.find((each) => each.id === roleId);
-  if (!role || role.kind === "owner" || role.kind === "member")
-    throw invalid("That role can't be given.");
+  if (!role || !isGiven(role)) throw invalid("That role can't be given.");
   if (me !== owner && role.position >= rankOf(constellation, me))
     throw forbidden("That role ranks as high as you.");
 }

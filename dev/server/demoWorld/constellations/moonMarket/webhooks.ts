@@ -1,9 +1,9 @@
+import {
+  WEBHOOK_EVENTS,
+  type WebhookEvent,
+} from "../../../../../pages/constellations/integrations/basics/words";
 import { DAY_MS, HOUR_MS, MINUTE_MS } from "../../../world/clock";
 import { type Constellation, roleNamesOf } from "../../../world/constellations/constellation";
-import {
-  MEMBER_EVENTS,
-  type MemberEvent,
-} from "../../../world/constellations/integrations/memberEvents";
 import type { Telling } from "../../storyteller";
 import { idFor } from "../layOut";
 
@@ -24,11 +24,12 @@ export function marketWebhooks({ server, me }: Telling, market: Constellation): 
       nebulaId: idFor(market.id, nebula),
       roleId: market.roles.find((each) => each.name === role)?.id,
     });
-  const hears = (name: string, url: string, ...events: MemberEvent[]) =>
+  const hears = (name: string, url: string, ...events: WebhookEvent[]) =>
     server.makeOutgoing(me, market, { name, url, events });
 
   const counter = server.ago(9 * DAY_MS, () => {
-    hears("Button census", "https://census.buttons.example/nimbro-events", ...MEMBER_EVENTS);
+    const all = WEBHOOK_EVENTS.map(({ id }) => id);
+    hears("Button census", "https://census.buttons.example/nimbro-events", ...all);
     hears("Fog office", "https://fog.example/complaints", "member.joined");
     hears("The moon", "https://moon.example/far-side/letterbox", "member.joined", "member.left");
     hears("Lost property", "https://lost.example/if-found", "member.left");

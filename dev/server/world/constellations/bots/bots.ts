@@ -1,9 +1,11 @@
 // Members of a constellation that are no people: the bots of outside servers, and those of the constellation.
 import { addPerson, type Person } from "../../people";
 import { randomDigits } from "../../random";
+import { invalid } from "../../refusal";
 import type { World } from "../../world";
 import { type Constellation, membershipOf, tellChanged } from "../constellation";
 import { addMember, reseat } from "../members";
+import { checkMayGive } from "../staff";
 
 /** What the constellation does by itself goes by this name. */
 const TOOL_NAME = "Nimbro";
@@ -21,6 +23,25 @@ export function addBot(
   reseat(world, constellation, [person]);
   tellChanged(world, constellation);
   return person;
+}
+
+/** Nobody gives a bot a role that they could not give, nor one that members pick themselves. */
+export function checkBotRole(constellation: Constellation, me: Person, roleId: string): void {
+  checkMayGive(constellation, me, roleId);
+  if (constellation.roles.some(({ id, selfAssign }) => id === roleId && selfAssign))
+    throw invalid("Members pick that role themselves.");
+}
+
+/** It sees those that it is given, also where people pick them. */
+export function showNebulas(
+  world: World,
+  constellation: Constellation,
+  bot: Person,
+  nebulaIds: readonly string[],
+): void {
+  membershipOf(constellation, bot).picked = new Set(nebulaIds);
+  reseat(world, constellation, [bot]);
+  tellChanged(world, constellation);
 }
 
 export const botsIn = ({ members }: Constellation): Person[] =>

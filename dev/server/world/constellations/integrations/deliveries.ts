@@ -1,13 +1,13 @@
 // How outside servers are told of what happens in a constellation.
 import { createHmac, randomUUID } from "node:crypto";
 import type { OutgoingWebhook } from "../../../../../bridge/records/constellations/Integrations";
+import type { WebhookEvent } from "../../../../../pages/constellations/integrations/basics/words";
 import { SECOND_MS } from "../../clock";
 import { type Person, userOf } from "../../people";
 import { perWorld } from "../../perWorld";
 import type { World } from "../../world";
 import { type Constellation, markOf, roleNamesOf } from "../constellation";
 import { noteUse } from "./activity";
-import type { MemberEvent } from "./memberEvents";
 
 const ANSWER_MS = 5 * SECOND_MS;
 /** After so many in a row it is switched off. */
@@ -26,7 +26,7 @@ interface Delivery {
   headers: { "Content-Type": string; "Nimbro-Signature": string };
 }
 
-const WORDS: Record<MemberEvent, string> = {
+const WORDS: Record<WebhookEvent, string> = {
   "member.joined": "joined",
   "member.left": "left",
   "member.roles": "has other roles",
@@ -77,7 +77,7 @@ export const hasWorked = (status: number) => status >= 200 && status < 300;
 export async function deliver(
   world: World,
   hook: OutgoingHook,
-  news?: [event: MemberEvent, about: Person],
+  news?: [event: WebhookEvent, about: Person],
 ): Promise<number> {
   const { constellation, shown } = hook;
   const [event, about] = news ?? [];

@@ -4,20 +4,21 @@ import type {
   IncomingWebhook,
   Webhook,
 } from "../../../../../bridge/records/constellations/Integrations";
+import type { WebhookEvent } from "../../../../../pages/constellations/integrations/basics/words";
 import { say } from "../../chats/sending";
 import type { Person } from "../../people";
 import { perWorld } from "../../perWorld";
 import { randomWord } from "../../random";
-import { conflict, forbidden, invalid, notFound, orNotFound } from "../../refusal";
+import { conflict, invalid, notFound, orNotFound } from "../../refusal";
 import type { World } from "../../world";
-import { addBot } from "../bots/bots";
+import { addBot, checkBotRole, showNebulas } from "../bots/bots";
 import type { Constellation } from "../constellation";
+import { type Happening, listen } from "../happenings";
 import { dropMember } from "../members";
-import { nebulaFor } from "../nebulas";
-import { checkCan, rankOf } from "../rights";
+import { nebulaFor, pickedNebula } from "../nebulas";
+import { checkCan } from "../rights";
 import { noteUse } from "./activity";
 import { deliver, hasWorked, type OutgoingHook } from "./deliveries";
-import { followMembers, type MemberEvent } from "./memberEvents";
 
 interface IncomingHook {
   constellation: Constellation;
@@ -30,18 +31,21 @@ interface IncomingHook {
 
 type Hook = IncomingHook | OutgoingHook;
 
-const kept = perWorld(() => ({
-  /** By their ids. */
-  hooks: new Map<string, Hook>(),
-  /** Those whose members are followed. */
-  followed: new WeakSet<Constellation>(),
-}));
+/** By their ids. */
+const hooks = perWorld(() => new Map<string, Hook>());
 
+/** One that writes works while its bot belongs here. */
 const hooksIn = (world: World, constellation: Constellation) =>
-  [...kept(world).hooks.values()].filter((hook) => hook.constellation === constellation);
+  [...hooks(world).values()].filter(
+    (hook) =>
+      hook.constellation === constellation &&
+      (!("bot" in hook) || constellation.members.has(hook.bot)),
+  );
 
-export const hooksFor = (world: World, _me: Person, constellation: Constellation): Webhook[] =>
-  hooksIn(world, constellation).map(({ shown }) => shown);
+export function hooksFor(world: World, me: Person, constellation: Constellation): Webhook[] {
+  checkCan(constellation, me, "manageConstellation");
+  return hooksIn(world, constellation).map(({ shown }) => shown);
+}
 
 const newSecret = () => randomWord(32);
 
@@ -51,17 +55,8 @@ function cleanName(name: string): string {
 }
 
 function keep<Made extends Hook>(world: World, hook: Made): Made {
-  kept(world).hooks.set(hook.shown.id, hook);
+  hooks(world).set(hook.shown.id, hook);
   return hook;
-}
-
-/** A bot gets no role that its maker could not give. */
-function checkRole(constellation: Constellation, me: Person, roleId: string): void {
-  const role = constellation.roles.find(({ id }) => id === roleId);
-  if (!role || role.kind === "owner" || role.kind === "member" || role.selfAssign)
-    throw invalid("A webhook can't have that role.");
-  if (me !== constellation.owner && role.position >= rankOf(constellation, me))
-    throw forbidden("That role ranks as high as you.");
 }
 
 export function makeIncoming(
@@ -73,44 +68,52 @@ export function makeIncoming(
   checkCan(constellation, me, "manageConstellation");
   const name = cleanName(given.name);
   if (!given.nebulaId) throw invalid("Pick a nebula for its messages.");
-  const { id: nebulaId, kind } = nebulaFor(constellation, me, given.nebulaId);
-  if (kind !== "text") throw invalid("Nobody can write there.");
-  if (given.roleId) checkRole(constellation, me, given.roleId);
+  const { id: nebulaId } = pickedNebula(constellation, me, given.nebulaId);
+  if (given.roleId) checkBotRole(constellation, me, given.roleId);
+  const bot = addBot(world, constellation, name, { roleId: given.roleId });
+  showNebulas(world, constellation, bot, [nebulaId]);
   return keep(world, {
     constellation,
     shown: { id: randomUUID(), kind: "incoming", name, nebulaId, lastUsedAt: null },
     secret: newSecret(),
-    bot: addBot(world, constellation, name, { roleId: given.roleId }),
+    bot,
   });
 }
 
 export const outgoingIn = (world: World, constellation: Constellation): OutgoingHook[] =>
   hooksIn(world, constellation).flatMap((hook) => ("bot" in hook ? [] : hook));
 
-/** Tells each webhook what it is to hear. */
-function follow(world: World, constellation: Constellation): void {
-  const { followed } = kept(world);
-  if (followed.has(constellation)) return;
-  followed.add(constellation);
-  followMembers(world, constellation, (event, person) => {
-    for (const hook of outgoingIn(world, constellation)) {
-      const { disabled, events } = hook.shown;
-      if (!disabled && events.includes(event)) void deliver(world, hook, [event, person]);
-    }
-  });
+const EVENTS = new Map<string, WebhookEvent>([
+  ["joined", "member.joined"],
+  ["left", "member.left"],
+  ["roles_changed", "member.roles"],
+]);
+
+/** Tells each webhook what it is to hear. Bots don't count. */
+function tellHooks(
+  world: World,
+  constellation: Constellation,
+  { action, target }: Happening,
+): void {
+  const event = EVENTS.get(action);
+  if (!event || !target || target.bot) return;
+  for (const hook of outgoingIn(world, constellation)) {
+    const { disabled, events } = hook.shown;
+    if (!disabled && events.includes(event)) void deliver(world, hook, [event, target]);
+  }
 }
 
 export function makeOutgoing(
   world: World,
   me: Person,
   constellation: Constellation,
-  given: { name: string; url?: string; events?: MemberEvent[] },
+  given: { name: string; url?: string; events?: WebhookEvent[] },
 ): OutgoingHook {
   checkCan(constellation, me, "manageConstellation");
   const { url = "", events = [] } = given;
   if (!URL.canParse(url) || new URL(url).protocol !== "https:")
     throw invalid("Your server's address has to begin with https://.");
-  follow(world, constellation);
+  listen(world, tellHooks);
   return keep(world, {
     constellation,
     shown: {
@@ -123,11 +126,8 @@ export function makeOutgoing(
 
 function hookFor(world: World, me: Person, constellation: Constellation, id: string): Hook {
   checkCan(constellation, me, "manageConstellation");
-  const hook = kept(world).hooks.get(id.toLowerCase());
-  return orNotFound(
-    hook?.constellation === constellation ? hook : null,
-    "That webhook isn't there anymore.",
-  );
+  const hook = hooksIn(world, constellation).find(({ shown }) => shown.id === id.toLowerCase());
+  return orNotFound(hook, "That webhook isn't there anymore.");
 }
 
 function outgoingFor(...asked: Parameters<typeof hookFor>): OutgoingHook {
@@ -173,7 +173,7 @@ export function deleteHook(
   id: string,
 ): void {
   const hook = hookFor(world, me, constellation, id);
-  kept(world).hooks.delete(hook.shown.id);
+  hooks(world).delete(hook.shown.id);
   if ("bot" in hook) dropMember(world, constellation, hook.bot);
 }
 
@@ -184,7 +184,7 @@ export function postByHook(
   text: string,
   from = "127.0.0.1",
 ): void {
-  const hook = kept(world).hooks.get(hookId);
+  const hook = hooks(world).get(hookId);
   if (!hook || !("bot" in hook) || hook.secret !== secret) throw notFound();
   const { constellation, shown, bot } = hook;
   const { chat, name } = nebulaFor(constellation, bot, shown.nebulaId ?? "");

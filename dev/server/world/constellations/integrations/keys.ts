@@ -15,13 +15,12 @@ import { setDevice } from "../../presence";
 import { randomWord } from "../../random";
 import { forbidden, invalid, orNotFound } from "../../refusal";
 import type { World } from "../../world";
-import { addBot } from "../bots/bots";
+import { addBot, checkBotRole, showNebulas } from "../bots/bots";
 import { type OnPress, postWithButtons } from "../bots/buttons";
-import { type Constellation, type KeptNebula, membershipOf, tellChanged } from "../constellation";
-import { dropMember, reseat } from "../members";
-import { nebulaFor } from "../nebulas";
+import { type Constellation, type KeptNebula, membershipOf } from "../constellation";
+import { dropMember } from "../members";
+import { pickedNebula } from "../nebulas";
 import { checkCan } from "../rights";
-import { checkMayGive } from "../staff";
 import { noteUse } from "./activity";
 
 const PREFIX_LENGTH = 11;
@@ -65,8 +64,10 @@ function recordFor(me: Person, constellation: Constellation, key: KeptKey): ApiK
 }
 
 /** The newest first. */
-export const keysFor = (world: World, me: Person, constellation: Constellation): ApiKey[] =>
-  keysIn(world, constellation).map((key) => recordFor(me, constellation, key));
+export function keysFor(world: World, me: Person, constellation: Constellation): ApiKey[] {
+  checkCan(constellation, me, "manageConstellation");
+  return keysIn(world, constellation).map((key) => recordFor(me, constellation, key));
+}
 
 function keyFor(world: World, me: Person, constellation: Constellation, id: string): KeptKey {
   checkCan(constellation, me, "manageConstellation");
@@ -78,24 +79,15 @@ function keyFor(world: World, me: Person, constellation: Constellation, id: stri
 function checkWish(constellation: Constellation, me: Person, wish: Wish, old?: ApiKey): void {
   const { name, roleId, scopes, allowedIps } = wish;
   if (!name.trim()) throw invalid("Give the bot a name.");
-  if (roleId && roleId !== old?.roleId) {
-    checkMayGive(constellation, me, roleId);
-    if (constellation.roles.some(({ id, selfAssign }) => id === roleId && selfAssign))
-      throw invalid("Members pick that role themselves.");
-  }
+  if (roleId && roleId !== old?.roleId) checkBotRole(constellation, me, roleId);
   if (scopes.includes("roles:write") && !old?.scopes.includes("roles:write"))
     checkCan(constellation, me, "manageRoles");
-  for (const list of ["postNebulaIds", "readNebulaIds"] as const) {
-    for (const id of wish[list]) {
-      if (!old?.[list].includes(id) && nebulaFor(constellation, me, id).kind !== "text")
-        throw invalid("A bot writes and reads where people write.");
-    }
-  }
+  for (const list of ["postNebulaIds", "readNebulaIds"] as const)
+    for (const id of wish[list]) if (!old?.[list].includes(id)) pickedNebula(constellation, me, id);
   const unknown = allowedIps.find((address) => !isIP(address));
   if (unknown) throw invalid(`"${unknown}" isn't an IP address.`);
 }
 
-/** It sees the nebulas that it is given, also those that people pick. */
 function equip(
   world: World,
   constellation: Constellation,
@@ -103,9 +95,7 @@ function equip(
   { scopes, postNebulaIds, readNebulaIds, allowedIps }: Abilities,
 ): void {
   Object.assign(key, { scopes, postNebulaIds, readNebulaIds, allowedIps });
-  membershipOf(constellation, key.bot).picked = new Set([...postNebulaIds, ...readNebulaIds]);
-  reseat(world, constellation, [key.bot]);
-  tellChanged(world, constellation);
+  showNebulas(world, constellation, key.bot, [...postNebulaIds, ...readNebulaIds]);
 }
 
 /** Gives the key itself, which nobody is told again. */

@@ -7,10 +7,11 @@ import type {
 } from "../../../../../bridge/records/constellations/LiveAlerts";
 import type { Person } from "../../people";
 import { perWorld } from "../../perWorld";
-import { conflict, forbidden, invalid, notFound, orNotFound } from "../../refusal";
+import { conflict, forbidden, invalid, orNotFound } from "../../refusal";
 import type { World } from "../../world";
-import type { Constellation, KeptNebula } from "../constellation";
-import { callableRoles, can, checkCan, maySee } from "../rights";
+import type { Constellation } from "../constellation";
+import { pickedNebula } from "../nebulas";
+import { callableRoles, can, checkCan } from "../rights";
 import { findChannel } from "./channels";
 
 interface Kept {
@@ -62,20 +63,12 @@ function checkWish(
   wish: Wish,
   before: Wish | null = null,
 ): void {
-  function checkNebula(kind: KeptNebula["kind"], name: "nebulaId" | "watchNebulaId"): void {
-    const nebula = constellation.nebulas.find(({ id }) => id === wish[name]);
-    const isKept = wish[name] === before?.[name];
-    if (!nebula || !(isKept || maySee(constellation, nebula, me)))
-      throw notFound("That nebula isn't there anymore.");
-    if (nebula.kind !== kind) throw invalid("That nebula is for something else.");
+  const { nebulaId, watchNebulaId, site, ping } = wish;
+  pickedNebula(constellation, me, nebulaId ?? "", before?.nebulaId);
+  if (watchNebulaId) {
+    if (site === "youtube") throw invalid("Only streams are offered in a nebula.");
+    pickedNebula(constellation, me, watchNebulaId, before?.watchNebulaId, "voice");
   }
-
-  checkNebula("text", "nebulaId");
-  if (wish.watchNebulaId) {
-    if (wish.site === "youtube") throw invalid("Only streams are offered in a nebula.");
-    checkNebula("voice", "watchNebulaId");
-  }
-  const { ping } = wish;
   if (ping && ping !== before?.ping && !mayPing(constellation, me, ping))
     throw forbidden("You can't ping them here.");
 }

@@ -2,6 +2,7 @@
 import { randomInt } from "node:crypto";
 import type { Giveaway } from "../../../../../bridge/records/constellations/BuiltInTools";
 import type { Message } from "../../../../../bridge/records/Message";
+import { isGiven } from "../../../../../pages/constellations/basics/rights";
 import type { NewGiveaway } from "../../../../../pages/constellations/integrations/tools/tools";
 import { durationText, HOUR_MS } from "../../clock";
 import type { Person } from "../../people";
@@ -11,8 +12,9 @@ import type { World } from "../../world";
 import { toolBotIn } from "../bots/bots";
 import { postWithButtons } from "../bots/buttons";
 import { type Constellation, tellChanged } from "../constellation";
+import { pickedNebula } from "../nebulas";
 import { checkCan } from "../rights";
-import { placeFor, sayIn, toolsIn } from "./kept";
+import { sayIn, toolsIn } from "./kept";
 
 const memory = perWorld(() => new WeakMap<Constellation, Giveaway[]>());
 
@@ -37,16 +39,15 @@ export function startGiveaway(
   world: World,
   me: Person,
   constellation: Constellation,
-  { prize: words, winners, hours, roleId, ...place }: NewGiveaway,
+  { nebulaId, prize: words, winners, hours, roleId }: NewGiveaway,
 ): Message {
   checkCan(constellation, me, "manageConstellation");
   if (!toolsIn(world, constellation).on.has("giveaways")) throw conflict("Switch it on first.");
   const prize = words.trim();
   if (!prize) throw invalid("Say what there is to win.");
-  const nebula = placeFor(me, constellation, place);
+  const nebula = pickedNebula(constellation, me, nebulaId);
   const role = constellation.roles.find(({ id }) => id === roleId);
-  if (roleId && (!role || role.kind === "owner" || role.kind === "member"))
-    throw invalid("Pick another role.");
+  if (roleId && !(role && isGiven(role))) throw invalid("Pick another role.");
 
   const mayWin = (person: Person) => {
     const membership = constellation.members.get(person);

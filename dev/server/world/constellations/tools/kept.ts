@@ -9,12 +9,11 @@ import type { BotButton } from "../../../../../bridge/records/MessageCards";
 import { post } from "../../chats/sending";
 import type { Person } from "../../people";
 import { perWorld } from "../../perWorld";
-import { conflict, invalid, orNotFound } from "../../refusal";
+import { conflict, orNotFound } from "../../refusal";
 import type { World } from "../../world";
 import { toolBotIn } from "../bots/bots";
 import { type OnPress, postWithButtons } from "../bots/buttons";
 import type { Constellation, KeptNebula } from "../constellation";
-import { nebulaFor } from "../nebulas";
 import { checkCan } from "../rights";
 
 interface Kept {
@@ -41,25 +40,9 @@ export function settingsOf<Tool extends SetTool>(
   return on.has(tool) ? settings[tool] : undefined;
 }
 
-type Place = Pick<ToolSettings[SetTool], "nebulaId">;
-
 /** Unless it has gone since. */
-export const placeOf = ({ nebulas }: Constellation, { nebulaId }: Place) =>
+export const placeOf = ({ nebulas }: Constellation, { nebulaId }: ToolSettings[SetTool]) =>
   nebulas.find(({ id }) => id === nebulaId);
-
-/** Whoever changes something else about a tool need not see where it was `before`. */
-export function placeFor(
-  me: Person,
-  constellation: Constellation,
-  place: Place,
-  before?: Place,
-): KeptNebula {
-  const isKept = place.nebulaId === before?.nebulaId;
-  const kept = isKept ? placeOf(constellation, place) : null;
-  const nebula = kept ?? nebulaFor(constellation, me, place.nebulaId);
-  if (nebula.kind !== "text") throw invalid("Pick a text nebula.");
-  return nebula;
-}
 
 export const sayIn = (
   world: World,

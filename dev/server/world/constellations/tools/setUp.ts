@@ -4,21 +4,23 @@ import type {
   ToolId,
   ToolSettings,
 } from "../../../../../bridge/records/constellations/BuiltInTools";
+import { isGiven } from "../../../../../pages/constellations/basics/rights";
+import { ROLE_BUTTONS_MAX } from "../../../../../pages/constellations/integrations/tools/limits";
 import type { Person } from "../../people";
 import { invalid } from "../../refusal";
 import type { World } from "../../world";
 import { type Constellation, tellChanged } from "../constellation";
 import { listen } from "../happenings";
 import { categoryIn } from "../nebulaSettings";
+import { pickedNebula } from "../nebulas";
 import { checkCan } from "../rights";
 import { isPickable } from "../roles";
 import { giveawaysIn } from "./giveaways";
-import { placeFor, toolsIn } from "./kept";
+import { toolsIn } from "./kept";
 import { writeDown } from "./logging";
 import { greet } from "./welcome";
 
 const TOOLS: readonly ToolId[] = ["tickets", "welcome", "buttonRoles", "logging", "giveaways"];
-const ROLE_BUTTONS_MAX = 10;
 
 export function toolsFor(world: World, me: Person, constellation: Constellation) {
   checkCan(constellation, me, "manageConstellation");
@@ -32,7 +34,7 @@ const CHECKS: {
 } = {
   tickets(constellation, { staffRoleId, categoryId }) {
     const role = constellation.roles.find(({ id }) => id === staffRoleId);
-    const isForStaff = role && !role.selfAssign && !["owner", "member"].includes(role.kind);
+    const isForStaff = role && isGiven(role) && !role.selfAssign;
     if (staffRoleId && !isForStaff) throw invalid("Pick a role that only staff can have.");
     if (categoryId) categoryIn(constellation, categoryId);
   },
@@ -74,7 +76,7 @@ export function setUpTool<Tool extends SetTool>(
   const kept = toolsIn(world, constellation);
   const isBlank = (value: unknown) => typeof value === "string" && !value.trim();
   if (Object.values(settings).some(isBlank)) throw invalid("Write a few words first.");
-  placeFor(me, constellation, settings, kept.settings[tool]);
+  pickedNebula(constellation, me, settings.nebulaId, kept.settings[tool]?.nebulaId);
   CHECKS[tool]?.(constellation, settings);
   Object.assign(kept.settings, { [tool]: settings });
   turnTool(world, me, constellation, tool, enabled);
