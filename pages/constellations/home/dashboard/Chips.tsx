@@ -13,14 +13,6 @@ interface ChipProps {
   children: ReactNode;
 }
 
-export const Chip = ({ isPressed, onClick, children }: ChipProps) => (
-  <button
-    type="button"
-    className={styles.chip}
-    aria-pressed={isPressed}
-    data-autofocus={isPressed || undefined}
-    onClick={onClick}
-  >
-    {children}
-  </button>
+export const Chip = ({ isPressed, ...button }: ChipProps) => (
+  <button type="button" className={styles.chip} aria-pressed={isPressed} {...button} />
 );

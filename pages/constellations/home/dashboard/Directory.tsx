@@ -37,13 +37,14 @@ export function Directory({ search, onSearch }: Props) {
           <Chip
             key={id}
             isPressed={id === type}
+            data-autofocus={id === type || undefined}
             onClick={() => onSearch({ type: id === type ? null : id })}
           >
             {name}
           </Chip>
         ))}
         {tag && (
-          <Chip isPressed onClick={() => onSearch({ tag: null })}>
+          <Chip isPressed data-autofocus onClick={() => onSearch({ tag: null })}>
             <EmojiText text={`#${tag} ✕`} />
           </Chip>
         )}

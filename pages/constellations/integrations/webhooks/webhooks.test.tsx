@@ -171,6 +171,7 @@ test("a webhook goes out as it was typed, and what it is reached by is shown onc
   await press("Cancel");
 
   await press("+ Outgoing");
+  expect(document.activeElement).toBe(field("Name"));
   await type("Name", "Heron");
   await type(PASSWORD, "glow-on-1");
   for (const event of ["Member joined", "Someone's roles changed", "Member joined"])
