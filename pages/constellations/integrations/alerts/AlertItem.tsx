@@ -1,4 +1,3 @@
-import { useState } from "react";
 import type {
   LiveAlert,
   LiveAlertsView,
@@ -13,6 +12,7 @@ import { LetterBadge } from "../../../foundation/rows/LetterBadge";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { showToast } from "../../../foundation/toast";
 import { useHere } from "../../basics/here";
+import { useSheets } from "../sheets/useSheets";
 import { AlertSheet } from "./AlertSheet";
 import styles from "./LiveAlertsPage.module.css";
 import { changeAlerts, liveAlertsApi } from "./liveAlerts";
@@ -25,16 +25,16 @@ export function AlertItem({ alert, view }: { alert: LiveAlert; view: LiveAlertsV
   const { id, site, channelName, lastAlertAt } = alert;
   const { where, pings } = usePostWords(alert);
   const ago = useMinuteClock(({ now }) => agoText(lastAlertAt, now));
-  const [open, setOpen] = useState<"edit" | "remove" | null>(null);
+  const { open, opener, during, close } = useSheets<"edit" | "remove">();
   const [busy, run] = useBusy();
   const { letters, color } = LOOK[site];
   const siteName = alertSiteName(site);
-  const close = () => setOpen(null);
 
   const remove = () =>
     run(async () => {
-      await changeAlerts(constellationId, liveAlertsApi.remove(constellationId, id), showToast);
-      setOpen((now) => (now === "remove" ? null : now));
+      const call = liveAlertsApi.remove(constellationId, id);
+      await during(changeAlerts(constellationId, call, showToast));
+      close();
     });
 
   return (
@@ -59,7 +59,7 @@ export function AlertItem({ alert, view }: { alert: LiveAlert; view: LiveAlertsV
             small
             look="quiet"
             aria-label={`Edit ${channelName} on ${siteName}`}
-            onClick={() => setOpen("edit")}
+            {...opener("edit")}
           >
             Edit
           </Button>
@@ -67,7 +67,7 @@ export function AlertItem({ alert, view }: { alert: LiveAlert; view: LiveAlertsV
             small
             look="wary"
             aria-label={`Remove ${channelName} on ${siteName}`}
-            onClick={() => setOpen("remove")}
+            {...opener("remove")}
           >
             Remove
           </Button>
@@ -77,7 +77,7 @@ export function AlertItem({ alert, view }: { alert: LiveAlert; view: LiveAlertsV
       <p>
         {site === "youtube" ? "New videos and premieres" : "Goes live"} · {ago}
       </p>
-      {open === "edit" && <AlertSheet view={view} alert={alert} onClose={close} />}
+      {open === "edit" && <AlertSheet view={view} alert={alert} during={during} onClose={close} />}
       {open === "remove" && (
         <ConfirmDialog
           danger

@@ -12,6 +12,7 @@ import { useNebulasOf } from "../sheets/choices";
 import { NebulaSelect } from "../sheets/NebulaSelect";
 import { Sheet } from "../sheets/Sheet";
 import { useSheet } from "../sheets/useSheet";
+import type { During } from "../sheets/useSheets";
 import { changeAlerts, liveAlertsApi } from "./liveAlerts";
 import { PostFields, usePost } from "./PostFields";
 import styles from "./sheets.module.css";
@@ -22,11 +23,14 @@ interface Props {
   view: LiveAlertsView;
   /** Without one, a channel is added. */
   alert?: LiveAlert;
+  /** What has opened it rests until this has ended, also when the sheet is closed before. */
+  during?: During;
   onClose: () => void;
 }
 
 /** Which channel is followed, and what becomes of its news. */
-export function AlertSheet({ view: { sites, canPingEveryone }, alert, onClose }: Props) {
+export function AlertSheet({ view, alert, during = (call) => call, onClose }: Props) {
+  const { sites, canPingEveryone } = view;
   const { constellationId } = useHere();
   const [firstVoice] = useNebulasOf("voice");
   const [site, setSite] = useState<AlertSite>(
@@ -44,17 +48,19 @@ export function AlertSheet({ view: { sites, canPingEveryone }, alert, onClose }:
   function save(): void {
     if (!post.nebulaId || !(alert || typed)) return;
     void send(() =>
-      changeAlerts(
-        constellationId,
-        alert
-          ? liveAlertsApi.change(constellationId, alert.id, {
-              ...post,
-              ...(!isVideo && { watchNebulaId }),
-            })
-          : liveAlertsApi.add(constellationId, {
-              ...{ site, channel, ...post },
-              watchNebulaId: isVideo ? null : watchNebulaId,
-            }),
+      during(
+        changeAlerts(
+          constellationId,
+          alert
+            ? liveAlertsApi.change(constellationId, alert.id, {
+                ...post,
+                ...(!isVideo && { watchNebulaId }),
+              })
+            : liveAlertsApi.add(constellationId, {
+                ...{ site, channel, ...post },
+                watchNebulaId: isVideo ? null : watchNebulaId,
+              }),
+        ),
       ),
     );
   }

@@ -29,7 +29,7 @@ export function LiveAlertsPage() {
           </a>
           ).
         </p>
-        <Button disabled={!view || !hasNebula} onClick={() => setAdding(true)}>
+        <Button small disabled={!view || !hasNebula} onClick={() => setAdding(true)}>
           + Add a channel
         </Button>
       </header>

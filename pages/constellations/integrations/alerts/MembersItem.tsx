@@ -1,9 +1,9 @@
-import { useState } from "react";
 import type { LiveAlertsView } from "../../../../bridge/records/constellations/LiveAlerts";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Item } from "../../../foundation/rows/Item";
 import { LetterBadge } from "../../../foundation/rows/LetterBadge";
+import { useSheets } from "../sheets/useSheets";
 import styles from "./LiveAlertsPage.module.css";
 import { MembersSheet } from "./MembersSheet";
 import { usePostWords } from "./usePostWords";
@@ -14,7 +14,7 @@ const TITLE = "Members' streams";
 export function MembersItem({ view }: { view: LiveAlertsView }) {
   const { members } = view;
   const { where, pings } = usePostWords(members);
-  const [isOpen, setOpen] = useState(false);
+  const { open, opener, during, close } = useSheets<"sheet">();
   const action = members ? "Edit" : "Set up";
   const line = members
     ? `On · in ${where} · ${pings}`
@@ -28,7 +28,7 @@ export function MembersItem({ view }: { view: LiveAlertsView }) {
       }
       name={TITLE}
       actions={
-        <Button small look="quiet" aria-label={`${action} ${TITLE}`} onClick={() => setOpen(true)}>
+        <Button small look="quiet" aria-label={`${action} ${TITLE}`} {...opener("sheet")}>
           {action}
         </Button>
       }
@@ -36,7 +36,7 @@ export function MembersItem({ view }: { view: LiveAlertsView }) {
       <p>
         <EmojiText text={line} />
       </p>
-      {isOpen && <MembersSheet view={view} onClose={() => setOpen(false)} />}
+      {open && <MembersSheet view={view} during={during} onClose={close} />}
     </Item>
   );
 }

@@ -3,22 +3,27 @@ import { Button } from "../../../foundation/controls/Button";
 import { useHere } from "../../basics/here";
 import { Sheet } from "../sheets/Sheet";
 import { useSheet } from "../sheets/useSheet";
+import type { During } from "../sheets/useSheets";
 import { changeAlerts, liveAlertsApi } from "./liveAlerts";
 import { PostFields, usePost } from "./PostFields";
 import { DEFAULT_LIVE_MESSAGE } from "./templates";
 
 interface Props {
   view: LiveAlertsView;
+  during: During;
   onClose: () => void;
 }
 
 /** Whether members can have their own streams announced here, and how. */
-export function MembersSheet({ view: { members, canPingEveryone }, onClose }: Props) {
+export function MembersSheet({ view, during, onClose }: Props) {
+  const { members, canPingEveryone } = view;
   const { constellationId } = useHere();
   const [post, setPost] = usePost(members);
   const { problem, busy, send } = useSheet(onClose);
   const save = (wish: Parameters<typeof liveAlertsApi.setMembers>[1]) =>
-    send(() => changeAlerts(constellationId, liveAlertsApi.setMembers(constellationId, wish)));
+    send(() =>
+      during(changeAlerts(constellationId, liveAlertsApi.setMembers(constellationId, wish))),
+    );
 
   return (
     <Sheet

@@ -147,9 +147,7 @@ test("a removal can be left alone, and ends only its own question", async () => 
   const answer = host.holds("constellations.request");
   await press("Remove");
   await press("Cancel");
-  await press("Remove NewtCam on Twitch");
-  expect(button("Remove").disabled).toBe(true);
-  await press("Cancel");
+  expect(button("Edit NewtCam on Twitch").disabled).toBe(true);
   await press("Remove Frogs on Twitch");
   await answer(NOT_REACHED);
   expect([isShown("Stop following Frogs?"), useToast.getState().toast]).toEqual([

@@ -1,5 +1,8 @@
 import { useState } from "react";
 
+/** Hands the answer on. */
+export type During = <Answer>(call: Promise<Answer>) => Promise<Answer>;
+
 /**
  * The sheets that something opens by its buttons, one at a time. A sheet can be closed while its call is out:
  * then the buttons rest until that ends.
