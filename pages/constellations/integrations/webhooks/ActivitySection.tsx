@@ -18,11 +18,7 @@ export function ActivitySection() {
   const log = useQuietCopy(activity);
   const { once, busy } = useOnce();
   if (!log?.items.length)
-    return (
-      <Section title={TITLE}>
-        <Empty>Nothing yet.</Empty>
-      </Section>
-    );
+    return <Section title={TITLE}>{log && <Empty>Nothing yet.</Empty>}</Section>;
   return (
     <Section title={TITLE}>
       <CardList aria-label={TITLE}>

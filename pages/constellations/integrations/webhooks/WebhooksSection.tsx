@@ -29,7 +29,8 @@ export function WebhooksSection() {
       }
     >
       <div tabIndex={-1} className={styles.all}>
-        {lists?.hooks.length ? (
+        {lists?.hooks.length === 0 && <Empty>No webhooks yet.</Empty>}
+        {lists && lists.hooks.length > 0 && (
           <CardList aria-label={TITLE}>
             {lists.hooks.map((hook) => (
               <li key={hook.id}>
@@ -37,8 +38,6 @@ export function WebhooksSection() {
               </li>
             ))}
           </CardList>
-        ) : (
-          <Empty>No webhooks yet.</Empty>
         )}
       </div>
       {making && <HookDialog kind={making} onClose={() => make(null)} />}
