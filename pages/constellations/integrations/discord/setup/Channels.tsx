@@ -1,25 +1,27 @@
-import { Tag } from "../../../../foundation/controls/Badge";
+import { useState } from "react";
 import { LinkButton } from "../../../../foundation/controls/Button";
-import { Select } from "../../../../foundation/controls/Select";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { passFocusUp } from "../../../../foundation/rows/passFocus";
 import { CardList, Empty } from "../../../../foundation/rows/Section";
-import { nameOnDiscord } from "./bridging";
+import { ChannelItem } from "./ChannelItem";
 import styles from "./Channels.module.css";
-import { BridgedIcon, ChannelName } from "./marks";
-import { choicesOf, isMatched, NEW, OFF, type Plan, type Row } from "./plan";
+import { NEW, OFF, type Picks, type Plan } from "./plan";
 
 interface Props {
   plan: Plan;
   busy: boolean;
-  onPick: (pick: string, channelIds: string[]) => void;
+  onPick: (more: Picks) => void;
 }
+
+const NONE: ReadonlySet<string> = new Set();
 
 /** Those on Discord, each with what it is to go with. */
 export function Channels({ plan, busy, onPick }: Props) {
-  const { rows, mayMake } = plan;
+  const { free, rows, picked, mayMake } = plan;
+  /** Only its list leaves out what others have picked: all lists anew would hold up each pick. */
+  const [focused, setFocused] = useState("");
   const groups = [...new Set(rows.map(({ group }) => group))];
-  const left = rows.filter(({ pick }) => pick === OFF).map(({ id }) => id);
+  const left = rows.filter(({ pick }) => pick === OFF);
   return (
     <div tabIndex={-1} className={styles.channels}>
       <p className={styles.note}>
@@ -47,23 +49,14 @@ export function Channels({ plan, busy, onPick }: Props) {
             {rows
               .filter((row) => row.group === group)
               .map((row) => (
-                <li key={row.id} className={styles.row}>
-                  <span className={styles.name} title={row.name}>
-                    <ChannelName {...row} />
-                  </span>
-                  <span className={styles.arrow} data-on={row.pick !== OFF}>
-                    <BridgedIcon />
-                  </span>
-                  <Select
-                    aria-label={`Nebula for ${nameOnDiscord(row)}`}
-                    data-autofocus={row === rows[0]}
-                    options={choicesOf(row, plan)}
-                    value={row.pick}
-                    disabled={busy}
-                    onChange={(pick) => onPick(pick, [row.id])}
-                  />
-                  <Mark row={row} plan={plan} />
-                </li>
+                <ChannelItem
+                  key={row.id}
+                  {...row}
+                  {...{ free, mayMake, busy, onPick }}
+                  picked={row.id === focused ? picked : NONE}
+                  onFocus={setFocused}
+                  isFirst={row === rows[0]}
+                />
               ))}
           </CardList>
         </section>
@@ -73,7 +66,7 @@ export function Channels({ plan, busy, onPick }: Props) {
           disabled={busy}
           onClick={({ currentTarget }) => {
             passFocusUp(currentTarget);
-            onPick(NEW, left);
+            onPick(new Map(left.map(({ id }) => [id, NEW])));
           }}
         >
           + Make new nebulas for the {left.length} unpaired
@@ -81,9 +74,4 @@ export function Channels({ plan, busy, onPick }: Props) {
       )}
     </div>
   );
-}
-
-function Mark({ row, plan }: { row: Row; plan: Plan }) {
-  if (row.pick === NEW) return <Tag>New nebula</Tag>;
-  return isMatched(row, plan) && <Tag tone="success">Matched</Tag>;
 }

@@ -22,10 +22,14 @@ const NEBULAS = [
   aNebula({ id: "talk", name: "general-chat" }),
   aNebula({ id: "general", name: "general" }),
   aNebula({ id: "news", name: "news", kind: "announcement" }),
-  aNebula({ id: "secret", name: "secret", visibility: "roles" }),
+  aNebula({ id: "secret", name: "secret", categoryId: "back" }),
   aNebula({ id: "extra", name: "extra", optional: true }),
   aNebula({ id: "reeds", name: "Reeds", kind: "voice" }),
   aNebula({ id: "board", name: "board", kind: "forum" }),
+];
+
+const CATEGORIES = [
+  { id: "back", name: "Back room", position: 0, visibility: "roles" as const, roleIds: [] },
 ];
 
 const text = (name: string) => ({ id: `#${name}`, name, voice: false });
@@ -57,7 +61,7 @@ async function openSetup({ mayMake = true, ...given }: Given) {
   let turn = Promise.resolve();
   const permissions = mayMake ? ["manageNebulas"] : [];
   const me = { ...aConstellation().me, permissions };
-  const constellation = aConstellation({ nebulas: NEBULAS, me });
+  const constellation = aConstellation({ nebulas: NEBULAS, categories: CATEGORIES, me });
   const request = vi.spyOn(nimbro.constellations, "request");
   request.mockImplementation(async (method, path, body) => {
     if (!path.startsWith(PATH)) return ok({ constellation });
@@ -105,10 +109,11 @@ function Page({ onClose }: { onClose: () => void }) {
 }
 
 const select = (name: string) => field(`Nebula for Discord ${name}`);
-const choices = (name: string) =>
-  within(select(name))
-    .getAllByRole("option")
-    .map(({ textContent }) => textContent);
+async function choices(name: string) {
+  await settle(() => select(name).focus());
+  const options = within(select(name)).getAllByRole("option");
+  return options.map(({ textContent }) => textContent);
+}
 const pick = (name: string, value: string) =>
   settle(() => fireEvent.change(select(name), { target: { value } }));
 const rows = () =>
@@ -119,7 +124,7 @@ const after = () =>
   within(screen.getByRole("region", { name: "Pond Watch after this" }))
     .getAllByRole("listitem")
     .filter((each) => within(each).queryByRole("img"))
-    .map(({ textContent }) => textContent);
+    .map(({ textContent }) => textContent?.trim());
 const main = () => screen.getAllByRole<HTMLButtonElement>("button").at(-1);
 const pressEscape = () => settle(() => fireEvent.keyDown(document.body, { key: "Escape" }));
 
@@ -130,12 +135,12 @@ test("channels find the nebulas of their names, and each nebula goes with one", 
     bridge: { pairs: [aPairOf("#paired", "news")] },
   });
   expect(rows()).toEqual(["general Matched", "off", "off", "off", "off", "reeds Matched"]);
-  expect(choices("#General!")).toEqual([
+  expect(await choices("#General!")).toEqual([
     "Don’t bridge",
     "# general-chat",
     "+ New nebula # general",
   ]);
-  expect(choices("reeds")).toEqual(["Don’t bridge", "Reeds", "+ New nebula reeds"]);
+  expect(await choices("reeds")).toEqual(["Don’t bridge", "Reeds", "+ New nebula reeds"]);
   expect(after()).toEqual(["# general", "# news", "Reeds"]);
 
   await pick("#general", "talk");
@@ -229,7 +234,7 @@ test("a way that leads past it leaves no pair unmade, the end of the session doe
 
 test("who may not make nebulas only picks, and the end of the link closes it", async () => {
   const { onClose } = await openSetup({ channels: [text("frogs")], mayMake: false });
-  expect(choices("#frogs")).not.toContain("+ New nebula # frogs");
+  expect(await choices("#frogs")).not.toContain("+ New nebula # frogs");
   expect(isShown(/^\+ Make new|make a new one/)).toBe(false);
   expect(main()?.textContent).toBe("Pick at least one");
   await settle(async () => {

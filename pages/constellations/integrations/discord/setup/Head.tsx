@@ -3,7 +3,7 @@ import { DialogTitle } from "../../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../../foundation/icons/editing";
 import { useConstellation } from "../../../basics/here";
-import { guildInitials } from "../pairing";
+import { GuildPlate } from "../GuildPlate";
 import styles from "./Head.module.css";
 
 interface Props {
@@ -20,9 +20,7 @@ export function Head({ titleId, guildName, isPaired, busy, onClose }: Props) {
   const more = isPaired ? "" : " · one more step before messages cross over";
   return (
     <header className={styles.head}>
-      <span aria-hidden="true" className={styles.guild}>
-        <EmojiText text={guildInitials(guildName)} />
-      </span>
+      <GuildPlate name={guildName} />
       <div className={styles.words}>
         <DialogTitle id={titleId}>
           <EmojiText text={`Nimbro Bridge joined ${guildName}`} />

@@ -2,7 +2,8 @@ import { useId } from "react";
 import { Tag } from "../../../../foundation/controls/Badge";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { useConstellation } from "../../../basics/here";
-import { BridgedIcon, ChannelName } from "./marks";
+import { BridgeIcon } from "../BridgeIcon";
+import { Marked } from "../table/Marked";
 import styles from "./NebulasAfter.module.css";
 import type { NebulaAfter } from "./plan";
 
@@ -21,13 +22,11 @@ export function NebulasAfter({ nebulas }: { nebulas: readonly NebulaAfter[] }) {
       <ul {...KEYS_SCROLL}>
         {nebulas.map(({ id, name, kind, isNew, isBridged }) => (
           <li key={id} data-bridged={isBridged}>
-            <span className={styles.name} title={name}>
-              <ChannelName kind={kind} name={name} />
-            </span>
+            <Marked kind={kind} name={name} />
             {isNew && <Tag>NEW</Tag>}
             {isBridged && (
               <span role="img" aria-label="Bridged with Discord">
-                <BridgedIcon size={14} />
+                <BridgeIcon />
               </span>
             )}
           </li>

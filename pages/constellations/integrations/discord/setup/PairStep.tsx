@@ -1,14 +1,15 @@
-import { useState } from "react";
+import { useMemo, useReducer, useState } from "react";
 import type { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { counted } from "../../../../foundation/text/counted";
 import { useConstellation, useHere } from "../../../basics/here";
+import { can } from "../../../basics/rights";
 import { DISCORD_PAIRS_MAX } from "../pairing";
 import { bridgeAll } from "./bridging";
 import { Channels } from "./Channels";
 import { NebulasAfter } from "./NebulasAfter";
 import styles from "./PairStep.module.css";
-import { guessPicks, type Linked, type Plan, planOf } from "./plan";
+import { guessPicks, type Linked, openIn, type Picks, type Plan, planOf } from "./plan";
 
 interface Props {
   linked: Linked;
@@ -19,19 +20,24 @@ interface Props {
   onClose: () => void;
 }
 
+const withMore = (old: Picks, more: Picks): Picks => new Map([...old, ...more]);
+
 export function PairStep({ linked, busy, run, onBridged, onClose }: Props) {
   const { constellationId } = useHere();
-  const detail = useConstellation((each) => each);
-  const [picks, setPicks] = useState(() => guessPicks(detail, linked));
+  const nebulas = useConstellation((detail) => detail.nebulas);
+  const categories = useConstellation((detail) => detail.categories);
+  const mayMake = useConstellation((detail) => can(detail, "manageNebulas"));
+  const open = useMemo(
+    () => openIn({ nebulas, categories }, linked),
+    [nebulas, categories, linked],
+  );
+  const [picks, pick] = useReducer(withMore, open, guessPicks);
   /** Stays in sight as it was, while one channel after the other is paired. */
   const [sent, setSent] = useState<Plan | null>(null);
-  const plan = sent ?? planOf(detail, linked, picks);
+  const plan = sent ?? planOf(open, picks, mayMake);
   const { chosen, textCount, voiceCount, isTooMuch } = plan;
   const action =
     chosen.length > 0 ? `Bridge ${counted(chosen.length, "channel")}` : "Pick at least one";
-
-  const pick = (next: string, ids: readonly string[]) =>
-    setPicks((old) => new Map([...old, ...ids.map((id) => [id, next] as const)]));
 
   const bridge = () =>
     run(async (isWanted) => {

@@ -8,8 +8,8 @@ import { counted } from "../../../../foundation/text/counted";
 import { showToast } from "../../../../foundation/toast";
 import { toggled } from "../../../../foundation/toggled";
 import { useHere } from "../../../basics/here";
+import { BridgeIcon } from "../BridgeIcon";
 import { discordApi } from "../bridge";
-import { BridgedIcon } from "./marks";
 import styles from "./TellStep.module.css";
 
 interface Props {
@@ -41,7 +41,7 @@ export function TellStep({ made, busy, run, onClose }: Props) {
     <>
       <div className={styles.tell}>
         <span className={styles.mark}>
-          <BridgedIcon size={32} />
+          <BridgeIcon size={32} strokeWidth={1.8} />
         </span>
         <h3>
           {counted(made, "channel")} {made === 1 ? "is" : "are"} bridged. Let people know.

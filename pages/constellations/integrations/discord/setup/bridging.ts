@@ -1,10 +1,11 @@
 import { inSession } from "../../../../foundation/answers/session";
 import { showToast } from "../../../../foundation/toast";
+import { nebulaLabel } from "../../../basics/gates";
 import { changeBridge, discordApi } from "../bridge";
 import { NEW, type Row } from "./plan";
 
-export const nameOnDiscord = ({ kind, name }: Omit<Row, "pick">): string =>
-  `Discord ${kind === "voice" ? name : `#${name}`}`;
+export const nameOnDiscord = (channel: Pick<Row, "kind" | "name">): string =>
+  `Discord ${nebulaLabel(channel)}`;
 
 /**
  * Makes the pairs one after the other, also once the wizard has gone. Answers those that are made, or null
