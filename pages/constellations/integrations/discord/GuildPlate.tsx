@@ -5,6 +5,9 @@ import { guildInitials } from "./pairing";
 /** Stands for a server on Discord, beside its name. */
 export const GuildPlate = ({ name }: { name: string }) => (
   <span aria-hidden="true" className={styles.plate}>
-    <EmojiText text={guildInitials(name)} />
+    {/* In one line, of whatever they are made. */}
+    <span>
+      <EmojiText text={guildInitials(name)} />
+    </span>
   </span>
 );

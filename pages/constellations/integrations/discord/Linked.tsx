@@ -12,8 +12,9 @@ import { useTimeZone } from "../../../foundation/time/minuteClock";
 import { AddToDiscord, Waiting } from "./AddToDiscord";
 import { discordApi } from "./bridge";
 import { ChangeButton } from "./ChangeButton";
+import { GuildPlate } from "./GuildPlate";
 import styles from "./Linked.module.css";
-import { DISCORD_PAIRS_MAX, guildInitials } from "./pairing";
+import { DISCORD_PAIRS_MAX } from "./pairing";
 import { TellMembers } from "./TellMembers";
 import { PairTable } from "./table/PairTable";
 import type { Arrival } from "./useArrival";
@@ -78,13 +79,7 @@ function ServerLine({ bridge, onSetUp }: Pick<Props, "bridge" | "onSetUp">) {
   return (
     <Card>
       <Item
-        badge={
-          <span aria-hidden="true" className={styles.initials}>
-            <span>
-              <EmojiText text={guildInitials(guildName)} />
-            </span>
-          </span>
-        }
+        badge={<GuildPlate name={guildName} />}
         name={<EmojiText text={`${guildName} (Discord)`} />}
         actions={
           <>
