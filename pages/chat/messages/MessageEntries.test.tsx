@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { REFUSED } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
 import { noteRows } from "../../../tests/bench/redraws";
+import { aThread } from "../../../tests/constellationRecords";
 import { renderInChat } from "../../../tests/pages/chat";
 import { host, settle } from "../../../tests/pages/host";
 import { aConversation, aMessage, anAttachment, aUser } from "../../../tests/records";
@@ -302,6 +303,15 @@ test("a row is drawn again for what it shows, not for a new summary or who is on
   }
   expect(drawn).toEqual([0, 1, 1, 1]);
   screen.getByText("Join lounge");
+});
+
+test("what a bot offers to press stays where a trail begins, and goes on with its call", async () => {
+  const cardFor = () => <button type="button">Open a ticket</button>;
+  await show([aMessage({ id: "a" })], { nebula: aNebula({ cardFor, onOpenThread: vi.fn() }) });
+  const offered = screen.getByRole("button", { name: "Open a ticket" });
+  await changes({ id: "a", thread: aThread({ title: "Tickets" }) });
+  screen.getByTitle(/^Open trail Tickets/);
+  expect(screen.getByRole("button", { name: "Open a ticket" })).toBe(offered);
 });
 
 test("all rows follow the computer to another time zone, and none an ordinary minute", async () => {

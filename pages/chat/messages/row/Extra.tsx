@@ -14,26 +14,14 @@ interface Props {
   body: string;
 }
 
-interface Shown extends Props, Pick<NebulaChatAdapter, "cardFor" | "VoiceCard"> {
+interface Shown extends Props, Pick<NebulaChatAdapter, "VoiceCard"> {
   chat: Chat;
-  opensTrails: boolean;
   /** The voice nebula that it names, if anybody is there. */
   voiceId: string | undefined;
 }
 
-/** What may stand under a message. */
+/** What the words of a message may bring with them. */
 const PIECES: readonly ((shown: Shown) => ReactNode)[] = [
-  ({ message: { thread }, opensTrails, chat }) =>
-    thread &&
-    opensTrails && (
-      <ThreadChip
-        thread={thread}
-        onOpen={() => chat.store.getState().nebula?.onOpenThread?.(thread)}
-      />
-    ),
-
-  ({ message, cardFor }) => cardFor?.(message),
-
   ({ voiceId, VoiceCard }) => voiceId && VoiceCard && <VoiceCard nebulaId={voiceId} />,
 
   ({ body, chat }) => messageSlots.inviteCard?.(body, chat.showNotice),
@@ -44,17 +32,36 @@ const PIECES: readonly ((shown: Shown) => ReactNode)[] = [
   },
 ];
 
-/** The one chip or card under a message: the first that there is. */
+/**
+ * What stands under a message: its own card and its trail, or else the first piece that there is. A bot's
+ * buttons stay, whoever begins a trail there.
+ */
 export function Extra(props: Props) {
+  const { message, body } = props;
   const chat = useChat();
-  const nebula = useRowState(
+  const { opensTrails, cardFor, ...nebula } = useRowState(
     useShallow(({ opensTrails, cardFor, voiceCards, VoiceCard }) => ({
       opensTrails,
       cardFor,
       VoiceCard,
-      voiceId: voiceCards && voiceCardFor({ voiceCards }, props.body)?.id,
+      voiceId: voiceCards && voiceCardFor({ voiceCards }, body)?.id,
     })),
   );
+  const card = cardFor?.(message);
+  const trail = opensTrails && message.thread;
+  if (card || trail) {
+    return (
+      <>
+        {card}
+        {trail && (
+          <ThreadChip
+            thread={trail}
+            onOpen={() => chat.store.getState().nebula?.onOpenThread?.(trail)}
+          />
+        )}
+      </>
+    );
+  }
   for (const piece of PIECES) {
     const drawn = piece({ ...props, ...nebula, chat });
     if (drawn) return drawn;
