@@ -31,9 +31,9 @@ const REMOVED_TEXT: Record<RemovalReason, string> = {
 /** Who talks where changes all the time, and so lies beside it. */
 export type Detail = Omit<ConstellationDetail, "voice" | "stages">;
 
-/** Of a large one only those who are online are listed. */
+/** Of a large one only those who are online are listed. Bots are no people. */
 export const onlineCountOf = ({ members }: Pick<Detail, "members">) =>
-  members.filter(({ status }) => status !== "offline").length;
+  members.filter(({ user, status }) => !user.bot && status !== "offline").length;
 
 /** What is known of one constellation. */
 export interface Known {

@@ -17,7 +17,11 @@ const category = (id: string, position: number) => ({
 const me = aUser();
 const talking = { nebulaId: "Reeds", callId: "call", live: false, muted: [] };
 const pond = aConstellation({
-  members: [aMember({ user: { ...me, bot: false, tool: false } })],
+  memberCount: 1,
+  members: [
+    aMember({ user: { ...me, bot: false, tool: false } }),
+    aMember({ user: { ...aUser({ id: "bot" }), bot: true, tool: false } }),
+  ],
   categories: [category("Later", 2), category("First", 1), category("Empty", 0)],
   voice: [{ ...talking, userIds: [me.id, "a stranger"], sharing: [me.id] }],
   nebulas: [

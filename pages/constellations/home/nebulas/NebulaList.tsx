@@ -65,9 +65,8 @@ interface HeadProps {
   onClose: () => void;
 }
 
-/** Too many members are not all listed. */
 const countsOf = (detail: Detail) => ({
-  memberCount: detail.membersPartial ? detail.memberCount : detail.members.length,
+  memberCount: detail.memberCount,
   onlineCount: onlineCountOf(detail),
 });
 

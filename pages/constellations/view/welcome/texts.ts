@@ -2,13 +2,15 @@ import type { User } from "../../../../bridge/records/User";
 import { firstName } from "../../../people/basics/names";
 import type { Detail } from "../../basics/details";
 
-/** Of the members beside me, those who are my friends come first. */
+/** Of the people beside me, those who are my friends come first. */
 export function othersIn(
   { members }: Pick<Detail, "members">,
   meId: string,
   isFriend: (id: string) => boolean,
 ) {
-  const others = members.map(({ user }): User => user).filter(({ id }) => id !== meId);
+  const others = members.flatMap(({ user }): User[] =>
+    user.bot || user.id === meId ? [] : [user],
+  );
   const friends = others.filter(({ id }) => isFriend(id));
   return { friends, people: [...friends, ...others.filter(({ id }) => !isFriend(id))] };
 }
