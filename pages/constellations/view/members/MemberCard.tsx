@@ -26,6 +26,7 @@ import { api } from "../../basics/client";
 import { roleColorsOf } from "../../basics/colors";
 import { useConstellation, useHere } from "../../basics/here";
 import { isGiven } from "../../basics/rights";
+import { BotTag } from "./BotTag";
 import { lastHere, useTalking } from "./doing";
 import { GameTile } from "./GameTile";
 import styles from "./MemberCard.module.css";
@@ -82,12 +83,12 @@ export function MemberCard({ row, ...props }: Props) {
         onOpen={viewProfile}
       />
       <h2 className={styles.name}>
-        <EmojiText text={user.displayName} />
+        <EmojiText text={user.displayName} /> <BotTag user={user} />
       </h2>
       <p className={styles.username}>@{user.username}</p>
       <Roles member={member} />
       <Playing member={member} />
-      {!mine && ties && <MutualFriends ties={ties} />}
+      {!mine && !user.bot && ties && <MutualFriends ties={ties} />}
       <Since member={member} isFriend={isFriend || ties?.friend === true} />
       <div className={styles.actions}>
         {isFriend && !mine ? (

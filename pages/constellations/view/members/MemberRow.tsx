@@ -4,7 +4,6 @@ import { useShallow } from "zustand/react/shallow";
 import type { Member } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { isMe } from "../../../foundation/answers/session";
 import { Avatar } from "../../../foundation/avatars/Avatar";
-import { Tag } from "../../../foundation/controls/Badge";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { tabStopRef } from "../../../foundation/rowKeys";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
@@ -13,6 +12,7 @@ import { roleColorsOf } from "../../basics/colors";
 import { useConstellation } from "../../basics/here";
 import { SpeakerIcon } from "../../basics/icons";
 import { topRole } from "../../basics/rights";
+import { BotTag } from "./BotTag";
 import { doingOf, useTalking } from "./doing";
 import { GameTile } from "./GameTile";
 import styles from "./MemberRow.module.css";
@@ -27,7 +27,7 @@ interface Props {
 /** A member with the one thing most worth knowing. It is drawn again only when that changes. */
 export const MemberRow = memo(function MemberRow({ member, isOpen, tabStop, onPress }: Props) {
   const { user, status } = member;
-  const { id, displayName, avatarVersion, bot, tool } = user;
+  const { id, displayName, avatarVersion, bot } = user;
   const mine = isMe(id);
   const isAway = status === "offline" && !bot;
   const color = useConstellation((detail) => {
@@ -55,7 +55,7 @@ export const MemberRow = memo(function MemberRow({ member, isOpen, tabStop, onPr
           <span style={isAway ? undefined : { color }}>
             <EmojiText text={mine ? `${firstName(user)} (you)` : displayName} />
           </span>
-          {bot && <Tag tone="neutral">{tool ? "TOOL" : "BOT"}</Tag>}
+          <BotTag user={user} />
         </span>
         <Doing member={member} hasRole={color !== undefined} />
       </span>
