@@ -42,9 +42,8 @@ export function createCommands(chat: Chat, draft: Draft) {
       chat.setReplyTarget(null);
       draft.reset();
       void whileSignedIn(runCommand(text)).then((problem) => {
-        if (!problem) return;
         chat.showNotice(problem);
-        keepUnsent(chat.outboxKey, text);
+        if (problem) keepUnsent(chat.outboxKey, text);
       });
       return true;
     },

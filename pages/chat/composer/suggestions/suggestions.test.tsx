@@ -39,7 +39,7 @@ test("the command list closes before the reply does, and stays closed until the 
 });
 
 test("a known command goes to its bot and comes back with a problem; any other is text", async () => {
-  const runCommand = vi.fn(async () => "The bot didn't answer.");
+  const runCommand = vi.fn(async (): Promise<string | null> => "The bot didn't answer.");
   await renderComposer(inNebula({ commands, runCommand }));
   await write("/shrug it");
   await hit("Enter");
@@ -48,6 +48,9 @@ test("a known command goes to its bot and comes back with a problem; any other i
   expect(runCommand.mock.calls).toEqual([["/roll 2d6"]]);
   expect(sent().map(({ body }) => body)).toEqual(["/shrug it"]);
   expect([box().value, said("alert")]).toEqual(["/roll 2d6", "The bot didn't answer."]);
+  runCommand.mockResolvedValue(null);
+  await hit("Enter");
+  expect([box().value, said("alert")]).toEqual(["", undefined]);
 });
 
 test("a nebula offers everyone, roles and people, and takes the highlighted one", async () => {
