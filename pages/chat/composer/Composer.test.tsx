@@ -75,6 +75,14 @@ test("Up in an empty box edits my last message that can be edited", async () => 
   expect(store.getState().editingId).toBe("mine");
 });
 
+test("a reply to somebody on Discord names them once", async () => {
+  const chat = await renderComposer();
+  const bridged = { name: "Ann", avatar: null, skip: 5 };
+  await settle(() => chat.setReplyTarget(aMessage({ body: "Ann: Two herons", bridged })));
+  const bar = button("Cancel reply").parentElement;
+  expect(bar?.textContent).toBe("Replying to Ann Two herons");
+});
+
 test("a reply in a trail carries the trail, and can't be sent later", async () => {
   const trail = { threadId: "t1", constellationId: "garden", parent: null, placeholder: "Reply…" };
   await renderComposer({ ...inNebula(), threadMode: { ...trail, alsoInName: "general" } });

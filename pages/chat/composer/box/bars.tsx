@@ -6,6 +6,7 @@ import { textOf } from "../../basics/messages";
 import { useChatState } from "../../conversation/chat";
 import { DismissButton } from "../../conversation/notices/DismissButton";
 import { LanternIcon, ReplyIcon } from "../../messages/icons";
+import { shownBody } from "../../messages/rules";
 import { useComposer } from "../context";
 import styles from "./bars.module.css";
 
@@ -68,7 +69,7 @@ export function ReplyBar() {
         <EmojiText text={target.bridged?.name ?? chat.nameOf(target.senderId)} />
       </strong>{" "}
       <span className={styles.quote}>
-        <EmojiText text={textOf(target)} />
+        <EmojiText text={textOf({ ...target, body: shownBody(target, undefined) })} />
       </span>
     </Bar>
   );
