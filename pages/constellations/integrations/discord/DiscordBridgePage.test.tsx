@@ -44,6 +44,10 @@ test("each row offers what can be done with its channel", async () => {
     "# general⇄# nebulaPausedResumeUnpair",
     expect.stringMatching(/^# Off Topic!→\+ New #off-topic.*or pick a nebula….*Discord only$/),
   ]);
+  const posted = host.holds("constellations.request");
+  await press("Post in Nimbro");
+  await press("Post in Nimbro");
+  await posted(ok(null));
   const answer = host.holds("constellations.request");
   await press("Resume");
   await press("Unpair");
@@ -54,7 +58,10 @@ test("each row offers what can be done with its channel", async () => {
   ]);
   await answer(infoOf(aBridge({ pairs: [{ ...pair, paused: false }] })));
   expect(rows()[0]).toBe("# general⇄# nebulaLivePauseUnpair");
-  expect(calls().filter(([method]) => method !== "GET")).toEqual([["PATCH", { paused: false }]]);
+  expect(calls().filter(([method]) => method !== "GET")).toEqual([
+    ["POST", { where: "nimbro" }],
+    ["PATCH", { paused: false }],
+  ]);
 });
 
 test("a full table offers no further pair, and only some may make nebulas", async () => {

@@ -180,6 +180,14 @@ test("a giveaway turns its tool on first, and starts whatever comes of that", as
     ["Not there."],
   ]);
 
+  const turned = host.holds("constellations.request");
+  await press("Start giveaway");
+  const load = host.holds("constellations.request");
+  await turned(ok(null));
+  host.answers("constellations.request", REFUSED);
+  await load(ok(toolsView({ giveaways: { enabled: true, settings: null } })));
+  expect([isOn("Giveaways"), alerts()]).toEqual([true, ["Not there."]]);
+
   const [endsAt, endedAt] = ["2030-03-05T12:00:00.000Z", "2030-03-05T12:00:01.000Z"];
   answers({
     ...toolsView(),
