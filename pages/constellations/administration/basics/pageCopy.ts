@@ -4,6 +4,7 @@ import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { AppEvent } from "../../../../bridge/records/AppEvent";
 import { followChanges } from "../../../foundation/answers/followChanges";
 import { keptCopies } from "../../../foundation/answers/keptCopy";
+import { inSession, type Tell } from "../../../foundation/answers/session";
 import { showToast } from "../../../foundation/toast";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { useHere } from "../../basics/here";
@@ -49,3 +50,19 @@ export function usePageCopy<Data>(copy: PageCopy<Data>): Data | null {
   });
   return data;
 }
+
+/**
+ * Makes what sends a change to it. That ends once `load` has shown it, also where the page has gone. Null says
+ * that the session has ended.
+ */
+export const changerOf =
+  <Data>(
+    { of }: PageCopy<Data>,
+    load: (constellationId: string) => Promise<unknown> = (id) => of(id).load(),
+  ) =>
+  async <Answer>(constellationId: string, call: Promise<ApiResult<Answer>>, tell?: Tell) => {
+    const answer = await of(constellationId).write(call, tell);
+    // Somebody else may have taken away what it was about.
+    const isNews = answer?.ok || answer?.error === "not_found";
+    return isNews ? inSession(load(constellationId).then(() => answer)) : answer;
+  };

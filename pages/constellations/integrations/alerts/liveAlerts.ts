@@ -1,13 +1,11 @@
 // What the page asks of the server about the channels that a constellation follows.
-import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import {
   type AlertPost,
   type LiveAlert,
   liveAlertsView,
 } from "../../../../bridge/records/constellations/LiveAlerts";
 import { nothing } from "../../../../bridge/shape";
-import type { Tell } from "../../../foundation/answers/session";
-import { pageCopy } from "../../administration/basics/pageCopy";
+import { changerOf, pageCopy } from "../../administration/basics/pageCopy";
 import { ask } from "../../basics/request";
 
 interface NewAlert extends AlertPost, Pick<LiveAlert, "site" | "watchNebulaId"> {
@@ -33,15 +31,4 @@ export const liveAlertsApi = {
 
 export const liveAlerts = pageCopy("live alerts", liveAlertsApi.load, "constellation:updated");
 
-/** Ends once the page shows what has changed. */
-export async function changeAlerts(
-  constellationId: string,
-  call: Promise<ApiResult<unknown>>,
-  tell?: Tell,
-) {
-  const copy = liveAlerts.of(constellationId);
-  const answer = await copy.write(call, tell);
-  // Somebody else may have taken the alert away.
-  if (answer?.ok || answer?.error === "not_found") await copy.load();
-  return answer;
-}
+export const changeAlerts = changerOf(liveAlerts);

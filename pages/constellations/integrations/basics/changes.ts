@@ -1,14 +1,10 @@
-// What is done with keys and webhooks. The page loads anew after each change, also where its sheet has gone.
+// What is done with keys and webhooks.
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
+import { changerOf } from "../../administration/basics/pageCopy";
 import { keysAndHooks, loadIntegrations } from "./lists";
 import { type Secret, showOnce } from "./secrets";
 
-/** Ends once the page shows it. Null says that the session has ended. */
-export async function change<Data>(constellationId: string, call: Promise<ApiResult<Data>>) {
-  const answer = await keysAndHooks.of(constellationId).write(call);
-  if (answer?.ok) await loadIntegrations(constellationId);
-  return answer;
-}
+export const change = changerOf(keysAndHooks, loadIntegrations);
 
 /** The same for what answers a secret, which doesn't wait for the page. */
 export async function reveal<Data>(

@@ -7,12 +7,13 @@ import {
   discordChannel,
 } from "../../../../bridge/records/constellations/DiscordBridge";
 import { listOf, nothing, shape, wholeText } from "../../../../bridge/shape";
+import { inSession } from "../../../foundation/answers/session";
 import { showToast } from "../../../foundation/toast";
 import { pageCopy } from "../../administration/basics/pageCopy";
 import { ask } from "../../basics/request";
 
 /** An existing nebula, or a new one with the name of the channel. */
-export type PairWith = { nebulaId: string } | { newNebula: true };
+type PairWith = { nebulaId: string } | { newNebula: true };
 
 const pathOf = (id: string) => `/${id}/discord`;
 const connecting = shape({ url: wholeText });
@@ -52,8 +53,7 @@ export const discordBridge = pageCopy(
 /** Tells each time why it could not. */
 export async function refreshBridge(constellationId: string): Promise<void> {
   const copy = discordBridge.of(constellationId);
-  await copy.load();
-  const problem = copy.problem();
+  const problem = await inSession(copy.load().then(copy.problem));
   if (problem) showToast(problem);
 }
 

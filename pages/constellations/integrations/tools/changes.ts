@@ -5,19 +5,14 @@ import type {
   ToolId,
   ToolSettings,
 } from "../../../../bridge/records/constellations/BuiltInTools";
-import type { Tell } from "../../../foundation/answers/session";
 import { showToast } from "../../../foundation/toast";
+import { changerOf } from "../../administration/basics/pageCopy";
 import { builtInTools, type NewGiveaway, toolsApi } from "./tools";
 
 /** Null says that the session has ended. */
 export type Changed = Promise<ApiResult<unknown> | null>;
 
-async function change(id: string, call: Promise<ApiResult<unknown>>, tell?: Tell): Changed {
-  const copy = builtInTools.of(id);
-  const answer = await copy.write(call, tell);
-  if (answer?.ok) await copy.load();
-  return answer;
-}
+const change = changerOf(builtInTools);
 
 export const turnTool = (id: string, tool: ToolId, on: boolean): Changed =>
   change(id, toolsApi.turn(id, tool, on), showToast);

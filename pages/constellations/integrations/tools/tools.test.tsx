@@ -7,6 +7,7 @@ import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
 import { alerts, button, field, flip, isShown, press, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
+import { aUser } from "../../../../tests/records";
 import { useToast } from "../../../foundation/toast";
 
 const REFUSED = { ok: false, error: "forbidden", message: "Not there." } as const;
@@ -118,6 +119,20 @@ test("what was saved shows, also when the buttons can't be posted", async () => 
   expect(alerts()).toEqual(["Not there."]);
   await press("Cancel");
   expect(isOn("Button roles")).toBe(true);
+});
+
+test("nobody posts the buttons of whoever was signed in before", async () => {
+  await open();
+  await openSheet("Tickets");
+  const save = host.holds("constellations.request");
+  await press("Post the button");
+  const load = host.holds("constellations.request");
+  await save(ok(null));
+  signIn(aUser({ id: "next", username: "next" }));
+  answers(toolsView());
+  await load(ok(toolsView()));
+  expect(sent().map(([call]) => call)).toEqual(["PUT tickets"]);
+  expect(useToast.getState().toast).toBeNull();
 });
 
 test("a sheet that was cancelled while it saved closes no other", async () => {
