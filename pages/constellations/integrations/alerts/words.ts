@@ -2,19 +2,10 @@
 import type { Role } from "../../../../bridge/records/constellations/ConstellationDetail";
 import type { LiveAlertsView } from "../../../../bridge/records/constellations/LiveAlerts";
 import type { AlertSite } from "../../../../bridge/records/MessageCards";
+import { daysAgo } from "../../basics/ago";
 
-const MINUTE = 60;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
-
-export function agoText(time: string | null, now = Date.now()): string {
-  if (!time) return "no alerts yet";
-  const seconds = (now - Date.parse(time)) / 1000;
-  if (seconds < HOUR) return `last alert ${Math.max(1, Math.floor(seconds / MINUTE))} min ago`;
-  if (seconds < DAY) return `last alert ${Math.floor(seconds / HOUR)} h ago`;
-  const days = Math.floor(seconds / DAY);
-  return days === 1 ? "last alert yesterday" : `last alert ${days} days ago`;
-}
+export const agoText = (time: string | null, now: number): string =>
+  time ? `last alert ${daysAgo(time, now)}` : "no alerts yet";
 
 type Named = Pick<Role, "id" | "name">;
 

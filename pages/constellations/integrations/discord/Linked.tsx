@@ -3,11 +3,11 @@ import type {
   DiscordBridge,
   DiscordChannel,
 } from "../../../../bridge/records/constellations/DiscordBridge";
+import { monthAndDay } from "../../../chat/basics/times";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Item } from "../../../foundation/rows/Item";
 import { Card, Sections } from "../../../foundation/rows/Section";
-import { formatWith } from "../../../foundation/time/formatWith";
 import { useTimeZone } from "../../../foundation/time/minuteClock";
 import { AddToDiscord, Waiting } from "./AddToDiscord";
 import { discordApi } from "./bridge";
@@ -20,8 +20,6 @@ import { PairTable } from "./table/PairTable";
 import type { Arrival } from "./useArrival";
 import { useIsChanging } from "./useBridgeChange";
 import { WhatCrosses } from "./WhatCrosses";
-
-const dayOf = formatWith({ month: "short", day: "numeric" });
 
 interface Props {
   bridge: DiscordBridge;
@@ -75,7 +73,7 @@ function ServerLine({ bridge, onSetUp }: Pick<Props, "bridge" | "onSetUp">) {
   const isChanging = useIsChanging();
   useTimeZone();
   const by = connectedBy ? ` by ${connectedBy.displayName}` : "";
-  const line = `Connected ${dayOf(connectedAt)}${by} · ${pairs.length} of ${DISCORD_PAIRS_MAX} channels bridged`;
+  const line = `Connected ${monthAndDay(connectedAt)}${by} · ${pairs.length} of ${DISCORD_PAIRS_MAX} channels bridged`;
   return (
     <Card>
       <Item

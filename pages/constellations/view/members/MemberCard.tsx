@@ -22,12 +22,13 @@ import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { useFriends } from "../../../people/basics/friends";
 import { firstName } from "../../../people/basics/names";
 import { playingFor } from "../../../people/basics/playingFor";
+import { daysAgo } from "../../basics/ago";
 import { api } from "../../basics/client";
 import { roleColorsOf } from "../../basics/colors";
 import { useConstellation, useHere } from "../../basics/here";
 import { isGiven } from "../../basics/rights";
 import { BotTag } from "./BotTag";
-import { lastHere, useTalking } from "./doing";
+import { useTalking } from "./doing";
 import { GameTile } from "./GameTile";
 import styles from "./MemberCard.module.css";
 import { MemberMenu, type MemberMenuProps } from "./MemberMenu";
@@ -197,7 +198,7 @@ function Since({ member, isFriend }: { member: Member; isFriend: boolean }) {
     ownerId === user.id ? `Made ${name} · ${monthAndYear(createdAt)}` : null,
   );
   const text = useMinuteClock(({ now }) => {
-    if (status === "offline" && lastSeenAt) return `Last here ${lastHere(lastSeenAt, now)}`;
+    if (status === "offline" && lastSeenAt) return `Last here ${daysAgo(lastSeenAt, now)}`;
     if (made) return made;
     const isToday = daysBetween(joinedAt, now) === 0;
     const since = isToday ? "today 🎉" : monthAndYear(joinedAt);

@@ -1,20 +1,11 @@
 // What the members of a constellation are doing.
 import { useShallow } from "zustand/react/shallow";
 import type { Member } from "../../../../bridge/records/constellations/ConstellationDetail";
-import { DAY_MS, MINUTE_MS } from "../../../foundation/time/zones";
 import { playingFor } from "../../../people/basics/playingFor";
+import { daysAgo } from "../../basics/ago";
 import { useConstellations } from "../../basics/details";
 import { useHere } from "../../basics/here";
 import { isTimedOut } from "../../basics/rights";
-
-/** "5 min ago", "3 h ago", "yesterday" for 24 to 48 hours, "4 days ago". */
-export function lastHere(time: string, now: number): string {
-  const minutes = Math.max(1, Math.floor((now - Date.parse(time)) / MINUTE_MS));
-  if (minutes < 60) return `${minutes} min ago`;
-  if (minutes < 24 * 60) return `${Math.floor(minutes / 60)} h ago`;
-  const days = Math.floor((minutes * MINUTE_MS) / DAY_MS);
-  return days === 1 ? "yesterday" : `${days} days ago`;
-}
 
 /** In the voice of a nebula. */
 interface Talking {
@@ -67,6 +58,6 @@ export function doingOf(
   if (playing) return { text: `${playing.name} · ${playingFor(playing.since, now)}`, sign: "game" };
   if (activity) return { text: activity };
   if (status === "offline")
-    return lastSeenAt ? { text: `Last here ${lastHere(lastSeenAt, now)}` } : null;
+    return lastSeenAt ? { text: `Last here ${daysAgo(lastSeenAt, now)}` } : null;
   return hasRole ? { text: "Online" } : null;
 }

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { Member } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { aConstellation, aMember, aRole } from "../../../../tests/constellationRecords";
 import { aUser } from "../../../../tests/records";
-import { doingOf, lastHere } from "./doing";
+import { doingOf } from "./doing";
 import { memberGroups } from "./groups";
 
 const named = (name: string, more: Partial<Member> = {}, bot = false) =>
@@ -63,14 +63,4 @@ test.each<[string | undefined, Partial<Member>, Parameters<typeof doingOf>[1], b
   [undefined, {}, null, false],
 ])("what shows under a name: %s", (expected, member, talking, hasRole) => {
   expect(doingOf(aMember(member), talking, hasRole, NOW)?.text).toBe(expected);
-});
-
-test.each([
-  [-3, "1 min ago"],
-  [59, "59 min ago"],
-  [24 * 60 - 1, "23 h ago"],
-  [24 * 60, "yesterday"],
-  [48 * 60, "2 days ago"],
-])("%i minutes back are %s", (minutes, expected) => {
-  expect(lastHere(ago(minutes), NOW)).toBe(expected);
 });
