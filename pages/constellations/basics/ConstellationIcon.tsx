@@ -1,6 +1,6 @@
 import { type CSSProperties, useState } from "react";
 import avatar from "../../foundation/avatars/Avatar.module.css";
-import { initials } from "../../foundation/avatars/faces";
+import { placeInitials } from "../../foundation/avatars/faces";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { constellationIconUrl } from "../../foundation/mediaAddresses";
 import styles from "./ConstellationIcon.module.css";
@@ -45,7 +45,7 @@ export function ConstellationIcon(props: Props) {
         />
       ) : (
         <span>
-          <EmojiText text={initials(name.trim().split(/\s+/, 2).join(" "))} />
+          <EmojiText text={placeInitials(name)} />
         </span>
       )}
     </span>

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { colorsFor, dotSize, initials, PALETTE } from "./faces";
+import { colorsFor, dotSize, initials, PALETTE, placeInitials } from "./faces";
 
 test.each([
   ["", 0],
@@ -16,6 +16,11 @@ test.each([
   ["🦊fox 🇵🇹", "🦊🇵🇹"],
 ])("the initials of %j are %s", (name, letters) => {
   expect(initials(name)).toBe(letters);
+});
+
+test("a place has those of its first two words", () => {
+  const places = ["My cool server", "Gamers", " the pond", "My 🦎 house"];
+  expect(places.map(placeInitials)).toEqual(["MC", "G", "TP", "M🦎"]);
 });
 
 test("the dot grows at 44 and at 100 pixels", () => {

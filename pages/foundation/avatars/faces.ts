@@ -27,6 +27,10 @@ export function initials(name: string): string {
   return first ? (first + (others.at(-1) ?? "")).toUpperCase() : "?";
 }
 
+/** Of a place, such as a constellation: of its first two words. */
+export const placeInitials = (name: string): string =>
+  initials(name.trim().split(/\s+/, 2).join(" "));
+
 export function dotSize(avatarSize: number): number {
   if (avatarSize >= 100) return 30;
   return avatarSize >= 44 ? 13 : 12;

@@ -1,13 +1,13 @@
+import { placeInitials } from "../../../foundation/avatars/faces";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { LetterBadge } from "../../../foundation/rows/LetterBadge";
 import styles from "./GuildPlate.module.css";
-import { guildInitials } from "./pairing";
 
 /** Stands for a server on Discord, beside its name. */
 export const GuildPlate = ({ name }: { name: string }) => (
-  <span aria-hidden="true" className={styles.plate}>
-    {/* In one line, of whatever they are made. */}
-    <span>
-      <EmojiText text={guildInitials(name)} />
+  <LetterBadge color="var(--tile)" ink="var(--on-tile)">
+    <span className={styles.letters}>
+      <EmojiText text={placeInitials(name)} />
     </span>
-  </span>
+  </LetterBadge>
 );

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { guildInitials, matchKey, newNebulaName, suggestNebula } from "./pairing";
+import { matchKey, newNebulaName, suggestNebula } from "./pairing";
 
 test.each([
   // The same name wins wherever it stands.
@@ -26,6 +26,4 @@ test("names are compared by letters and digits, and made fit for a nebula", () =
     newNebulaName(" Big  Room ", "voice"),
     newNebulaName("x".repeat(33), "voice"),
   ]).toEqual(["off-topic", "discord", "Big Room", "Voice"]);
-  const guilds = ["My cool server", "Gamers", " the pond", "My 🦎 house"];
-  expect(guilds.map(guildInitials)).toEqual(["MC", "G", "TP", "M🦎"]);
 });

@@ -57,12 +57,3 @@ export function suggestNebula<Each extends Named>(
 /** What a nebula is called that is made for the channel. */
 export const newNebulaName = (channelName: string, kind: PairKind): string =>
   cleanNebulaName(channelName, kind) ?? (kind === "voice" ? "Voice" : "discord");
-
-/** Stand for a server in place of its picture. */
-export const guildInitials = (guildName: string): string =>
-  guildName
-    .split(/\s+/)
-    .flatMap(([first]) => first ?? [])
-    .slice(0, 2)
-    .join("")
-    .toUpperCase();

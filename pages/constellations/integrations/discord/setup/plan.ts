@@ -7,7 +7,7 @@ import type {
 import type { Nebula } from "../../../../../bridge/records/constellations/Nebula";
 import type { Detail } from "../../../basics/details";
 import { newNebulaName, type PairKind, suggestNebula } from "../pairing";
-import { freeNebulas, PAIRS_MAX } from "../table/lines";
+import { freeNebulas, LOOSE, PAIRS_MAX } from "../table/lines";
 
 /** The record of a constellation that is linked. */
 export interface Linked extends Omit<DiscordBridgeInfo & { available: true }, "bridge"> {
@@ -40,15 +40,12 @@ export interface NebulaAfter extends Pick<Channel, "id" | "name" | "kind"> {
   isBridged: boolean;
 }
 
-const textChannel = ({ id, name, parent }: DiscordChannel): Channel => ({
-  ...{ id, name, kind: "text" },
-  group: parent || "Text channels",
-});
-
-const voiceChannel = ({ id, name, parent }: DiscordChannel): Channel => ({
-  ...{ id, name, kind: "voice" },
-  group: `${parent || "Voice channels"} · voice`,
-});
+const channelOf =
+  (kind: PairKind) =>
+  ({ id, name, parent }: DiscordChannel): Channel => {
+    const group = parent || LOOSE[kind];
+    return { id, name, kind, group: kind === "voice" ? `${group} · voice` : group };
+  };
 
 type Open = ReturnType<typeof openIn>;
 
@@ -63,7 +60,7 @@ export function openIn(known: Pick<Detail, "nebulas" | "categories">, linked: Li
   };
   return {
     ...{ bridge, free, nebulas: known.nebulas },
-    channels: [...channels.map(textChannel), ...voiceChannels.map(voiceChannel)]
+    channels: [...channels.map(channelOf("text")), ...voiceChannels.map(channelOf("voice"))]
       .filter(({ id }) => !paired.has(id))
       .map((each) => ({ ...each, match: suggestNebula(each.name, free[each.kind])?.id })),
   };

@@ -29,7 +29,8 @@ export const PAIRS_MAX: Record<PairKind, number> = {
   voice: DISCORD_VOICE_PAIRS_MAX,
 };
 
-const LOOSE: Record<PairKind, string> = { text: "Text channels", voice: "Voice channels" };
+/** The group of those in no category. */
+export const LOOSE: Record<PairKind, string> = { text: "Text channels", voice: "Voice channels" };
 
 /** By category, those that are gone last. */
 export function groupsOf({ kind, bridge, channels, pairs }: TableProps): [string, Line[]][] {
