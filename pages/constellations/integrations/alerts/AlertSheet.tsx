@@ -13,9 +13,9 @@ import { NebulaSelect } from "../sheets/NebulaSelect";
 import { Sheet } from "../sheets/Sheet";
 import { useSheet } from "../sheets/useSheet";
 import type { During } from "../sheets/useSheets";
+import styles from "./AlertSheet.module.css";
 import { changeAlerts, liveAlertsApi } from "./liveAlerts";
 import { PostFields, usePost } from "./PostFields";
-import styles from "./sheets.module.css";
 import { DEFAULT_LIVE_MESSAGE, DEFAULT_VIDEO_MESSAGE, LIVE_ALERT_CHANNEL_MAX } from "./templates";
 import { sampleAddress } from "./words";
 
@@ -84,7 +84,7 @@ export function AlertSheet({ view, alert, during = (call) => call, onClose }: Pr
     >
       {!alert && (
         <>
-          <div className={styles.site}>
+          <div>
             <Segmented
               label="Site"
               options={ALERT_SITES.map((value) => ({

@@ -1,7 +1,6 @@
-import { Labelled } from "../../../foundation/controls/Labelled";
-import { Select } from "../../../foundation/controls/Select";
 import { useConstellation } from "../../basics/here";
 import { isGiven } from "../../basics/rights";
+import { Choice } from "../sheets/Choice";
 import { pingName } from "./words";
 
 interface Props {
@@ -20,20 +19,13 @@ export function PingSelect({ value, onChange, canEveryone }: Props) {
       .filter((role) => isGiven(role) && (canEveryone || role.mentionable))
       .map(({ id }) => id),
   ];
-  const shown = value === null || pings.includes(value) ? pings : [...pings, value];
   return (
-    <Labelled label="Ping">
-      {(id) => (
-        <Select
-          id={id}
-          options={[
-            { value: "", label: "No ping" },
-            ...shown.map((ping) => ({ value: ping, label: pingName(roles, ping) })),
-          ]}
-          value={value ?? ""}
-          onChange={(ping) => onChange(ping || null)}
-        />
-      )}
-    </Labelled>
+    <Choice
+      label="Ping"
+      none="No ping"
+      choices={pings.map((id) => ({ id, name: pingName(roles, id) }))}
+      unlisted={pingName(roles, value ?? "")}
+      {...{ value, onChange }}
+    />
   );
 }

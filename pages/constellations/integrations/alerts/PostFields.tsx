@@ -3,8 +3,8 @@ import type { AlertPost } from "../../../../bridge/records/constellations/LiveAl
 import { Field } from "../../../foundation/controls/Field";
 import { useNebulasOf } from "../sheets/choices";
 import { NebulaSelect } from "../sheets/NebulaSelect";
+import styles from "../sheets/pair.module.css";
 import { PingSelect } from "./PingSelect";
-import styles from "./sheets.module.css";
 import { LIVE_ALERT_MESSAGE_MAX } from "./templates";
 
 /** What a sheet starts with: as it is set, or the first nebula to write in. */
@@ -31,7 +31,7 @@ export function PostFields({ post, onChange, canEveryone, usual }: Props) {
   const change = (changes: Partial<AlertPost>) => onChange({ ...post, ...changes });
   return (
     <>
-      <div className={styles.place}>
+      <div className={styles.pair}>
         <NebulaSelect
           label="Post in"
           value={post.nebulaId}

@@ -18,7 +18,7 @@ export function Choice({ label, none, choices, unlisted, value, onChange }: Choi
   const options = [
     ...(none ? [{ value: "", label: none }] : []),
     ...choices.map(({ id, name }) => ({ value: id, label: name })),
-    ...(isListed || !unlisted ? [] : [{ value, label: unlisted }]),
+    ...(isListed || !unlisted ? [] : [{ value, label: unlisted, disabled: true }]),
   ];
   return (
     <Labelled label={label}>

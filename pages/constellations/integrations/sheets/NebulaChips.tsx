@@ -1,5 +1,6 @@
 import type { ComponentProps } from "react";
-import { nebulaLabel, useNebulasOf } from "./choices";
+import { nebulaLabel } from "../../basics/gates";
+import { useNebulasOf } from "./choices";
 import { ToggleChips } from "./ToggleChips";
 
 /** Some of the nebulas to write in. */

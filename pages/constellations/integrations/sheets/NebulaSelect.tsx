@@ -1,5 +1,6 @@
+import { nebulaLabel } from "../../basics/gates";
 import { Choice, type ChoiceProps } from "./Choice";
-import { nebulaLabel, useNebulasOf } from "./choices";
+import { useNebulasOf } from "./choices";
 
 interface Props extends Omit<ChoiceProps, "choices" | "unlisted"> {
   kind?: "text" | "voice";

@@ -16,9 +16,6 @@ export function useNebulasOf(kind: Kind): Nebula[] {
   return nebulas.filter(isOf(kind));
 }
 
-export const nebulaLabel = ({ kind, name }: Pick<Nebula, "kind" | "name">): string =>
-  kind === "voice" ? name : `#${name}`;
-
 /** Those that a key or an incoming webhook may have. The highest first. */
 export function useGivableRoles(): Role[] {
   const detail = useConstellation((each) => each);

@@ -7,10 +7,10 @@ import { counted } from "../../../foundation/text/counted";
 import { useConstellation, useHere } from "../../basics/here";
 import { isGiven } from "../../basics/rights";
 import { Choice } from "../sheets/Choice";
+import styles from "../sheets/pair.module.css";
 import { startGiveaway } from "./changes";
 import { GIVEAWAY_HOURS, PRIZE_MAX, WINNERS_MAX } from "./limits";
 import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
-import styles from "./ToolSheet.module.css";
 
 const LENGTHS = GIVEAWAY_HOURS.map((hours) => ({
   value: hours,

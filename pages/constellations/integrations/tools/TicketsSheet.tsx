@@ -4,10 +4,10 @@ import { Field } from "../../../foundation/controls/Field";
 import { useConstellation, useHere } from "../../basics/here";
 import { isGiven } from "../../basics/rights";
 import { Choice } from "../sheets/Choice";
+import styles from "../sheets/pair.module.css";
 import { saveTool } from "./changes";
 import { TICKET_LABEL_MAX, TOOL_TEXT_MAX } from "./limits";
 import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
-import styles from "./ToolSheet.module.css";
 
 export function TicketsSheet({ tools: { tickets }, ...sheet }: ToolSheetProps) {
   const { constellationId } = useHere();

@@ -2,20 +2,19 @@ import { useState } from "react";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { Webhook } from "../../../../bridge/records/constellations/Integrations";
 import { Field } from "../../../foundation/controls/Field";
-import { SmallPrint } from "../../../foundation/rows/Section";
 import { useHere } from "../../basics/here";
-import { DEVELOPER_TERMS_URL } from "../basics/addresses";
 import { reveal } from "../basics/changes";
 import { integrations } from "../basics/integrations";
 import { INTEGRATION_NAME_MAX, WEBHOOK_EVENTS, WEBHOOK_URL_MAX } from "../basics/words";
 import { useNebulasOf } from "../sheets/choices";
+import { DeveloperTerms } from "../sheets/DeveloperTerms";
 import { NebulaSelect } from "../sheets/NebulaSelect";
 import { PasswordField } from "../sheets/PasswordField";
+import styles from "../sheets/pair.module.css";
 import { RoleSelect } from "../sheets/RoleSelect";
 import { Sheet } from "../sheets/Sheet";
 import { ToggleChips } from "../sheets/ToggleChips";
 import { useSheet } from "../sheets/useSheet";
-import styles from "./HookDialog.module.css";
 import { WORDS } from "./words";
 
 const URL_START = "https://";
@@ -96,13 +95,7 @@ export function HookDialog({ kind, onClose }: Props) {
         </>
       )}
       <PasswordField value={password} onChange={setPassword} />
-      <SmallPrint>
-        By making a webhook you agree to the{" "}
-        <a href={DEVELOPER_TERMS_URL} target="_blank" rel="noreferrer">
-          Nimbro Developer Terms
-        </a>
-        .
-      </SmallPrint>
+      <DeveloperTerms what="webhook" />
     </Sheet>
   );
 }
