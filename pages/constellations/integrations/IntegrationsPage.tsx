@@ -1,11 +1,11 @@
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { Sections } from "../../foundation/rows/Section";
 import { useConstellation } from "../basics/here";
+import { ActivitySection } from "./activity/ActivitySection";
 import { API_DOCS_URL } from "./basics/addresses";
 import styles from "./IntegrationsPage.module.css";
 import { KeysSection } from "./keys/KeysSection";
 import { ToolsSection } from "./tools/ToolsSection";
-import { ActivitySection } from "./webhooks/ActivitySection";
 import { WebhooksSection } from "./webhooks/WebhooksSection";
 
 /** What works for a constellation without being a person. */

@@ -1,8 +1,8 @@
 import {
   API_KEY_LIFETIMES,
+  INTEGRATION_NAME_MAX,
   INTEGRATION_SCOPES,
-} from "../../../../pages/constellations/integrations/basics/keyWords";
-import { INTEGRATION_NAME_MAX } from "../../../../pages/constellations/integrations/basics/words";
+} from "../../../../pages/constellations/integrations/basics/words";
 import { id, listOf, nullable, oneOf, text } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, form } from "../../http/signedIn";

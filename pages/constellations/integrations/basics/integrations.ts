@@ -21,7 +21,7 @@ import {
   wholeText,
 } from "../../../../bridge/shape";
 import { ask, queryOf } from "../../basics/request";
-import type { ApiKeyLifetime } from "./keyWords";
+import type { ApiKeyLifetime } from "./words";
 
 export type KeyFields = Pick<
   ApiKey,

@@ -19,7 +19,7 @@ export const keysAndHooks = pageCopy(
 /** The server tells as many at once. After fewer there are no older ones. */
 const PAGE = 50;
 
-export interface ActivityLog {
+interface ActivityLog {
   items: IntegrationActivity[];
   hasMore: boolean;
   loadedAt: number;

@@ -2,6 +2,8 @@
 import { sessionStore } from "../../../foundation/answers/session";
 import { useOpenSettings } from "../../basics/settings";
 
+export const SHOWN_ONCE = "This is the only time Nimbro shows it.";
+
 export interface Secret {
   title: string;
   what: string;

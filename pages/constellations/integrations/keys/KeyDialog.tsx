@@ -5,14 +5,18 @@ import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { Field } from "../../../foundation/controls/Field";
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Select } from "../../../foundation/controls/Select";
-import { SmallPrint } from "../../../foundation/rows/Section";
 import { toggled } from "../../../foundation/toggled";
-import { DEVELOPER_TERMS_URL } from "../basics/addresses";
 import type { KeyFields } from "../basics/integrations";
-import { API_KEY_LIFETIMES, type ApiKeyLifetime, INTEGRATION_SCOPES } from "../basics/keyWords";
-import { INTEGRATION_NAME_MAX } from "../basics/words";
+import {
+  API_KEY_LIFETIMES,
+  type ApiKeyLifetime,
+  INTEGRATION_NAME_MAX,
+  INTEGRATION_SCOPES,
+} from "../basics/words";
+import { DeveloperTerms } from "../sheets/DeveloperTerms";
 import { NebulaChips } from "../sheets/NebulaChips";
 import { PasswordField } from "../sheets/PasswordField";
+import pair from "../sheets/pair.module.css";
 import { RoleSelect } from "../sheets/RoleSelect";
 import { Sheet } from "../sheets/Sheet";
 import { useSheet } from "../sheets/useSheet";
@@ -69,7 +73,7 @@ export function KeyDialog({ editing, onSend, onClose }: Props) {
       onSubmit={submit}
       onClose={onClose}
     >
-      <div className={styles.pair}>
+      <div className={pair.pair}>
         <Field
           label="Bot name (shows in chats)"
           placeholder="Cozy RP Whitelist"
@@ -112,7 +116,7 @@ export function KeyDialog({ editing, onSend, onClose }: Props) {
           onChange={setReadNebulaIds}
         />
       )}
-      <div className={styles.pair}>
+      <div className={pair.pair}>
         <Field
           label="Only from these addresses (optional)"
           placeholder="203.0.113.24"
@@ -130,15 +134,7 @@ export function KeyDialog({ editing, onSend, onClose }: Props) {
         )}
       </div>
       <PasswordField value={password} onChange={setPassword} />
-      {!editing && (
-        <SmallPrint>
-          By making a key you agree to the{" "}
-          <a href={DEVELOPER_TERMS_URL} target="_blank" rel="noreferrer">
-            Nimbro Developer Terms
-          </a>
-          .
-        </SmallPrint>
-      )}
+      {!editing && <DeveloperTerms what="key" />}
     </Sheet>
   );
 }

@@ -6,13 +6,14 @@ import { useTimeZone } from "../../../foundation/time/minuteClock";
 import { useConstellation, useHere } from "../../basics/here";
 import { change, reveal } from "../basics/changes";
 import { integrations } from "../basics/integrations";
-import { apiKeyShown } from "../basics/keyWords";
+import { SHOWN_ONCE } from "../basics/secrets";
+import { apiKeyShown } from "../basics/words";
 import { Confirm } from "../sheets/Confirm";
 import { useSheets } from "../sheets/useSheets";
 import { BotGlyph } from "./BotGlyph";
 import { KeyDialog } from "./KeyDialog";
 import styles from "./KeyItem.module.css";
-import { abilityTexts, pastText, roleText } from "./keyTexts";
+import { abilityTexts, pastText, roleText } from "./words";
 
 interface Props {
   apiKey: ApiKey;
@@ -88,7 +89,7 @@ export function KeyItem({ apiKey, now }: Props) {
                 integrations.resetKey(constellationId, id, password),
                 ({ secret }) => ({
                   title: "Copy your new key now",
-                  what: "This is the only time Nimbro shows it.",
+                  what: SHOWN_ONCE,
                   secret,
                 }),
               ),

@@ -5,6 +5,7 @@ import { useHere } from "../../basics/here";
 import { reveal } from "../basics/changes";
 import { integrations } from "../basics/integrations";
 import { keysAndHooks } from "../basics/lists";
+import { SHOWN_ONCE } from "../basics/secrets";
 import { KeyDialog } from "./KeyDialog";
 import { KeyItem } from "./KeyItem";
 
@@ -46,7 +47,7 @@ export function KeysSection() {
               integrations.makeKey(constellationId, { ...fields, lifetime }, password),
               ({ secret }) => ({
                 title: "Copy your key now",
-                what: "This is the only time Nimbro shows it. Paste it into your server’s config (for the Nimbro Whitelist script: Config.ApiKey). Lost it? Reset the key.",
+                what: `${SHOWN_ONCE} Paste it into your server’s config (for the Nimbro Whitelist script: Config.ApiKey). Lost it? Reset the key.`,
                 secret,
               }),
             )

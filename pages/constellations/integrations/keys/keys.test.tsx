@@ -11,7 +11,7 @@ import { aFriend, aUser } from "../../../../tests/records";
 import { clearTheWay } from "../../../foundation/layers/ways";
 import { useToast } from "../../../foundation/toast";
 import { closeSettings, openSettings } from "../../basics/settings";
-import { abilityTexts, pastText, roleText, usedAgo } from "./keyTexts";
+import { abilityTexts, pastText, roleText, usedAgo } from "./words";
 
 const NOON = "2025-03-03T12:00:00.000Z";
 const general = aNebula();

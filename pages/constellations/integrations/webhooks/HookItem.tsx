@@ -13,10 +13,11 @@ import { useConstellation, useHere } from "../../basics/here";
 import { change, reveal } from "../basics/changes";
 import { integrations } from "../basics/integrations";
 import { loadIntegrations } from "../basics/lists";
+import { SHOWN_ONCE } from "../basics/secrets";
 import { Confirm, type Question } from "../sheets/Confirm";
 import { useSheets } from "../sheets/useSheets";
 import styles from "./HookItem.module.css";
-import { lineOf, SHOWN_ONCE, WORDS } from "./words";
+import { lineOf, WORDS } from "./words";
 
 interface Props {
   hook: Webhook;

@@ -3,7 +3,6 @@ import { beforeEach, expect, test } from "vitest";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type {
   IncomingWebhook,
-  IntegrationActivity,
   OutgoingWebhook,
   Webhook,
 } from "../../../../bridge/records/constellations/Integrations";
@@ -14,7 +13,7 @@ import { ok } from "../../../../tests/pages/mainScreen";
 import { button, field, isShown, press, said, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { useToast } from "../../../foundation/toast";
-import { lineOf, when } from "./words";
+import { lineOf } from "./words";
 
 const NOW = Date.parse("2025-03-07T12:00:00.000Z");
 const ago = (seconds: number) => new Date(NOW - seconds * 1000).toISOString();
@@ -29,18 +28,6 @@ const heron = (changes: Partial<OutgoingWebhook> = {}): OutgoingWebhook => ({
 const tide = (changes: Partial<IncomingWebhook> = {}): IncomingWebhook => ({
   ...{ id: "tide", kind: "incoming", name: "Tide", nebulaId: aNebula().id, lastUsedAt: null },
   ...changes,
-});
-
-test.each([
-  [-5, "Just now"],
-  [59, "Just now"],
-  [60, "1 min ago"],
-  [3599, "59 min ago"],
-  [3600, "1 h ago"],
-  [86_399, "23 h ago"],
-  [86_400, "Mar 6"],
-])("%i seconds ago reads %j", (seconds, text) => {
-  expect(when(ago(seconds), NOW)).toBe(text);
 });
 
 const SIGNED = "Member joined · signed (Nimbro-Signature) · ";
@@ -68,24 +55,9 @@ test.each<[Webhook, string, string?]>([
   expect([line + state, how]).toEqual([text, tone]);
 });
 
-const entries = (from: number, count: number): IntegrationActivity[] =>
-  Array.from({ length: count }, (_, index) => ({
-    ...{
-      id: `${from + index}`,
-      at: ago(from + index),
-      text: `Use ${from + index}`,
-      from: "a pond",
-    },
-  }));
-
 type Answer = ApiResult<Record<string, unknown>>;
 /** One answer serves all that the page loads. */
-const lists = (hooks: Webhook[], items: IntegrationActivity[] = []) => ({
-  keys: [],
-  hooks,
-  items,
-  tools: {},
-});
+const lists = (hooks: Webhook[]) => ({ keys: [], hooks, items: [], tools: {} });
 const answers = (answer: Answer) => host.answers("constellations.request", answer);
 const asked = (wanted: string) =>
   host
@@ -93,14 +65,12 @@ const asked = (wanted: string) =>
     .flatMap(([method, path, body]) =>
       method === wanted ? [[`${path}`.replace(/^.*integrations/, ""), body]] : [],
     );
-const uses = () =>
-  within(screen.getByRole("list", { name: "Activity" })).getAllByRole("listitem").length;
 const refusal = { ok: false, error: "invalid", message: "That password isn't right." } as const;
 
-async function open(hooks: Webhook[], items?: IntegrationActivity[], nebulas = [aNebula()]) {
+async function open(hooks: Webhook[], nebulas = [aNebula()]) {
   const { me } = aConstellation();
   const pond = aConstellation({ nebulas, me: { ...me, owner: true } });
-  await openSettingsAt("integrations", pond, lists(hooks, items));
+  await openSettingsAt("integrations", pond, lists(hooks));
 }
 
 beforeEach(() => void signIn());
@@ -158,7 +128,7 @@ test("a new secret is shown although its question was closed, and the next quest
 });
 
 test("a webhook goes out as it was typed, and what it is reached by is shown once", async () => {
-  await open([], [], []);
+  await open([], []);
   expect([isShown("No webhooks yet."), isShown("Nothing yet.")]).toEqual([true, true]);
   await press("+ Incoming");
   await type("Posts as", " ");
@@ -194,34 +164,4 @@ test("a webhook goes out as it was typed, and what it is reached by is shown onc
       },
     ],
   ]);
-});
-
-test("older activity joins once, and goes when the page loads anew", async () => {
-  await open([heron()], entries(0, 50));
-  expect(uses()).toBe(50);
-  const answer = host.holds("constellations.request");
-  await press("See more");
-  await press("See more");
-  // One of them has come before.
-  await answer(ok({ items: entries(49, 50) }));
-  expect([uses(), asked("GET").at(-1)?.[0]]).toEqual([
-    99,
-    `/activity?before=${encodeURIComponent(ago(49))}`,
-  ]);
-  answers(refusal);
-  await press("See more");
-  expect([uses(), useToast.getState().toast]).toEqual([99, null]);
-
-  const older = host.holds("constellations.request");
-  await press("See more");
-  answers(ok(lists([], entries(-1, 50))));
-  await press("Delete");
-  await settle(() =>
-    within(screen.getByRole("alertdialog")).getByRole("button", { name: "Delete" }).click(),
-  );
-  await older(ok({ items: entries(99, 3) }));
-  expect([uses(), isShown("No webhooks yet."), isShown("See more")]).toEqual([50, true, true]);
-  answers(ok({ items: [] }));
-  await press("See more");
-  expect([uses(), isShown("See more")]).toEqual([50, false]);
 });

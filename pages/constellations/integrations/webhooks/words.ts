@@ -1,24 +1,14 @@
-// What the page says of webhooks and of what was done.
+// What the page says of webhooks.
 import type {
   OutgoingWebhook,
   Webhook,
 } from "../../../../bridge/records/constellations/Integrations";
-import { monthAndDay } from "../../../chat/basics/times";
+import { agoOrDate } from "../../basics/ago";
 import { WEBHOOK_EVENTS } from "../basics/words";
 
-const HOUR_S = 3600;
-const DAY_S = 24 * HOUR_S;
-
-/** "Just now", "5 min ago", "3 h ago", "Mar 5". */
-export function when(time: string, now: number): string {
-  const seconds = (now - Date.parse(time)) / 1000;
-  if (seconds < 60) return "Just now";
-  if (seconds < HOUR_S) return `${Math.floor(seconds / 60)} min ago`;
-  return seconds < DAY_S ? `${Math.floor(seconds / HOUR_S)} h ago` : monthAndDay(time);
-}
-
 /** Inside a line. */
-const since = (time: string | null, now: number) => (time ? when(time, now).toLowerCase() : "");
+const since = (time: string | null, now: number) =>
+  time ? agoOrDate(time, now).toLowerCase() : "";
 
 /** One that this version does not know shows as it is. */
 const eventName = (id: string): string =>
@@ -45,8 +35,6 @@ export function lineOf(hook: Webhook, now: number): [line: string, ...ReturnType
     lastUsedAt ? `last post ${since(lastUsedAt, now)}` : "no posts yet",
   ];
 }
-
-export const SHOWN_ONCE = "This is the only time Nimbro shows it.";
 
 /** By the kind of the webhook. */
 export const WORDS = {

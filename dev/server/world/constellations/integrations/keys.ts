@@ -7,7 +7,7 @@ import type { BotButton } from "../../../../../bridge/records/MessageCards";
 import {
   API_KEY_LIFETIMES,
   type ApiKeyLifetime,
-} from "../../../../../pages/constellations/integrations/basics/keyWords";
+} from "../../../../../pages/constellations/integrations/basics/words";
 import { DAY_MS } from "../../clock";
 import { type Person, userOf } from "../../people";
 import { perWorld } from "../../perWorld";
