@@ -9,7 +9,7 @@ const FACES_MAX = 4;
 const NAMES_MAX = 2;
 
 /** "Ann and Bo"; of more, "Ann, Bo and 3 more". */
-export function namesLine(names: readonly string[]): string {
+function namesLine(names: readonly string[]): string {
   if (names.length <= NAMES_MAX) return names.join(" and ");
   return `${names.slice(0, NAMES_MAX).join(", ")} and ${names.length - NAMES_MAX} more`;
 }

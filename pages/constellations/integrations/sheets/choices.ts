@@ -4,16 +4,9 @@ import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { useConstellation } from "../../basics/here";
 import { rolesBelowMe } from "../../basics/rights";
 
-type Kind = Extract<Nebula["kind"], "text" | "voice">;
-
-const isOf =
-  (kind: Kind) =>
-  (nebula: Nebula): boolean =>
-    nebula.kind === kind;
-
-export function useNebulasOf(kind: Kind): Nebula[] {
+export function useNebulasOf(kind: "text" | "voice"): Nebula[] {
   const nebulas = useConstellation((detail) => detail.nebulas);
-  return nebulas.filter(isOf(kind));
+  return nebulas.filter((nebula) => nebula.kind === kind);
 }
 
 /** Those that a key or an incoming webhook may have. The highest first. */

@@ -6,7 +6,7 @@ import type {
 import { agoOrDate } from "../../basics/ago";
 import { WEBHOOK_EVENTS } from "../basics/words";
 
-/** Inside a line. */
+/** Inside a line, where a date has small letters too. */
 const since = (time: string | null, now: number) =>
   time ? agoOrDate(time, now).toLowerCase() : "";
 
