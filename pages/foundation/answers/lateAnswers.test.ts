@@ -43,3 +43,18 @@ test.each([
   });
   expect(faults).toEqual([]);
 });
+
+test("a load that a newer one has overtaken ends with that", async () => {
+  const arrive: ((answer: string) => void)[] = [];
+  const shown: string[] = [];
+  const { load } = createLoads(
+    () => new Promise<string>((resolve) => arrive.push(resolve)),
+    (answer) => shown.push(answer),
+  );
+  const first = load().then(() => [...shown]);
+  void load();
+  arrive[0]?.("old");
+  await aMoment();
+  arrive[1]?.("new");
+  expect(await first).toEqual(["new"]);
+});
