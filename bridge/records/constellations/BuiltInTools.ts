@@ -41,7 +41,7 @@ export interface ToolSettings {
 export type SetTool = keyof ToolSettings;
 export type ToolId = SetTool | "giveaways";
 
-export interface BuiltInTool<Settings> {
+interface BuiltInTool<Settings> {
   enabled: boolean;
   /** Null until it has been set up. */
   settings: Partial<Settings> | null;
