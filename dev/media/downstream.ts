@@ -73,6 +73,8 @@ export function createDownstream(sendOffer: (sdp: string, id: number) => void) {
     add({ kind, name, onPictureNeeded }: LineOptions): Line {
       const streams = [new MediaStream({ id: name })];
       const transceiver = peer.addTransceiver(kind, { direction: "sendonly", streams });
+      // Otherwise the next one takes its place once it rests, a picture that of a sound too.
+      transceiver.usedForSender = true;
       renew();
       return lineOn(transceiver, onPictureNeeded);
     },
