@@ -17,7 +17,6 @@ import {
 import { closeChat, conversationOf, directChat, muteChat, pinChat } from "../world/chats/list";
 import { closePoll, startPoll, vote } from "../world/chats/polls";
 import { clearChat, markRead, sendFireflies, showTyping } from "../world/chats/reading";
-import { rollDice } from "../world/chats/rolls";
 import { schedule } from "../world/chats/scheduled";
 import { say } from "../world/chats/sending";
 import { makeSticker, sendSticker } from "../world/chats/stickers";
@@ -50,6 +49,7 @@ import { LIVE_ALERT_ACTS } from "./liveAlerts";
 import { MEMBER_ACTS } from "./members";
 import { NIGHT_WATCH_ACTS } from "./nightWatch";
 import { STAGE_ACTS } from "./stages";
+import { TABLETOP_ACTS } from "./tabletop";
 import { THREAD_ACTS } from "./threads";
 import { WATCH_ACTS } from "./watching";
 
@@ -131,7 +131,6 @@ const ACTS = {
   startPoll,
   vote,
   closePoll,
-  rollDice,
   startGame,
   play,
 
@@ -149,6 +148,7 @@ const ACTS = {
   ...TOOL_ACTS,
   ...LIVE_ALERT_ACTS,
   ...DISCORD_ACTS,
+  ...TABLETOP_ACTS,
 
   // As the team.
   sendNotice,

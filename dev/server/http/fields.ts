@@ -33,6 +33,9 @@ export const listOf = <Item>(item: Field<Item>): Field<Item[]> => ({
   accepts: (value) => Array.isArray(value) && value.every(item.accepts),
 });
 
+/** One that the world reads by itself. */
+export const anyRecord: Field<Record<string, unknown>> = { accepts: isRecord };
+
 export const recordOf = <Value>(fields: Fields<Value>): Field<Value> => ({
   accepts: (value) => hasFields(value, fields),
 });

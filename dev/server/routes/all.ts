@@ -5,7 +5,9 @@ import { apps } from "./apps";
 import { auth } from "./auth";
 import { broadcasts } from "./broadcasts";
 import { calls } from "./calls";
-import { campfire } from "./campfire";
+import { campaignRoutes } from "./campfire/campaigns";
+import { characterRoutes } from "./campfire/characters";
+import { mapRoutes } from "./campfire/map";
 import { chat } from "./chat";
 import { connections } from "./connections";
 import { automod } from "./constellations/automod";
@@ -108,7 +110,9 @@ export const routes: Route[] = [
   liveAlerts,
   discord,
   games,
-  campfire,
+  campaignRoutes,
+  mapRoutes,
+  characterRoutes,
   apps,
   tools,
   connections,

@@ -5,6 +5,7 @@ import { type Chat, canMessage } from "../chats/chat";
 import { post } from "../chats/sending";
 import { SECOND_MS } from "../clock";
 import type { Person } from "../people";
+import { putOutWith } from "../tabletop/lighting";
 import { forgetWatch } from "../watch/watch";
 import type { World } from "../world";
 import { activeCallIn, type KeptCall, peopleWho, tell } from "./call";
@@ -39,6 +40,7 @@ function end(world: World, call: KeptCall, status: Outcome, endReason: string | 
   for (const person of [...call.parts.keys()]) forget(call, person);
   call.callOffSoloEnd?.();
   forgetWatch(world, call);
+  putOutWith(world, call);
   Object.assign(call, { status, endReason, soloEndsAt: null, endedAt: world.clock.stamp() });
   writeLine(world, call, status);
   afterTheNews(world, (media) => media.end(call.id));

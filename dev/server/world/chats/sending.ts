@@ -12,6 +12,7 @@ import type { World } from "../world";
 import { claimUploads } from "./attachments";
 import { type Chat, checkCanMessage, seatOf, tellMembers } from "./chat";
 import { linkPreviewOf } from "./previews";
+import { rollIn } from "./rolls";
 import { checkedBody, mentionsIn, quoteOf } from "./text";
 
 /**
@@ -142,6 +143,7 @@ export function say(world: World, me: Person, chat: Chat, text: string, extras: 
     linkPreview: lantern ? null : linkPreviewOf(body),
     lantern,
     clientId,
+    ...rollIn(world, body),
   };
   if (!thread) return post(world, me, chat, content);
   return deliver(world, me, chat, { ...content, threadId: thread.id }, thread, (message) =>

@@ -12,9 +12,11 @@ import {
 } from "../../../foundation/icons/calls";
 import { AddFriendIcon } from "../../../foundation/icons/people";
 import { useFriends } from "../../../people/basics/friends";
+import { FlameIcon } from "../../../tabletop/basics/FlameIcon";
+import { openCampfire } from "../../../tabletop/basics/opening";
 import { stopSharing, toggleCamera, toggleMic } from "../../basics/actions";
 import { hangUp } from "../../basics/leaving";
-import { isCameraOn, isMicOn, isRoomOpen } from "../../basics/rules";
+import { isCameraOn, isInCall, isMicOn, isRoomOpen } from "../../basics/rules";
 import { useCalls } from "../../basics/store";
 import type { CallDialog } from "../CallDialogs";
 import type { PanelView } from "../usePanelView";
@@ -71,6 +73,29 @@ function AddButton({ onClick }: { onClick: () => void }) {
       onClick={onClick}
     >
       <AddFriendIcon size={22} />
+    </ControlButton>
+  );
+}
+
+/** Leads to the games of a group, in its call. */
+function CampfireButton() {
+  const current = useCalls((calls) => calls.current);
+  if (current?.chat.kind !== "group" || !current.call) return null;
+  const { conversationId, call, chat } = current;
+  return (
+    <ControlButton
+      label="Campfire: play a tabletop game together"
+      tip="Campfire"
+      disabled={!isInCall(current)}
+      onClick={() =>
+        openCampfire({
+          home: { kind: "chat", id: conversationId },
+          callId: call.id,
+          placeName: chat.title,
+        })
+      }
+    >
+      <FlameIcon size={22} />
     </ControlButton>
   );
 }
@@ -136,6 +161,7 @@ export const CallControls = (props: ControlsProps) => (
     <MicButton />
     <AudioButton of="Call" {...props} />
     <WatchButton {...props} />
+    <CampfireButton />
     {props.onShare && <ShareButton onShare={props.onShare} />}
     <AddButton onClick={() => props.onOpen("people")} />
     <HangUpButton />

@@ -1,0 +1,86 @@
+// What people do at a table, for those without a window.
+import type { Message } from "../../../bridge/records/Message";
+import type { Chat } from "../world/chats/chat";
+import { say } from "../world/chats/sending";
+import { loadDice } from "../world/dice";
+import type { Person } from "../world/people";
+import {
+  type Campaign,
+  createCampaign,
+  deleteCampaign,
+  removePlayer,
+} from "../world/tabletop/campaign";
+import { addCharacter } from "../world/tabletop/characters";
+import { keepFile } from "../world/tabletop/files";
+import {
+  joinTable,
+  leaveTable,
+  lightTable,
+  pingTable,
+  putOutTable,
+} from "../world/tabletop/lighting";
+import { roll } from "../world/tabletop/rolling";
+import { activateScene, addScene, drawFog, type NewScene } from "../world/tabletop/scenes";
+import {
+  addToken,
+  attack,
+  changeToken,
+  dragToken,
+  moveToken,
+  type NewToken,
+  removeToken,
+} from "../world/tabletop/tokens";
+import type { World } from "../world/world";
+
+export interface NewCampaign {
+  name?: string;
+  scene?: NewScene;
+  tokens?: NewToken[];
+}
+
+export const TABLETOP_ACTS = {
+  /** With one scene, on which the tokens stand. */
+  addCampaign(
+    world: World,
+    gm: Person,
+    chat: Chat,
+    { name = "The Sunken Crypt", scene, tokens = [] }: NewCampaign = {},
+  ): Campaign {
+    const campaign = createCampaign(world, gm, chat, name);
+    const map = addScene(world, campaign, { name, ...scene });
+    for (const token of tokens) addToken(world, map, token);
+    return campaign;
+  },
+  addCharacter: (_: World, ...given: Parameters<typeof addCharacter>) => addCharacter(...given),
+  addScene,
+  activateScene,
+  keepFile,
+  deleteCampaign,
+  removePlayer,
+
+  lightTable,
+  putOutTable,
+  joinTable,
+  leaveTable,
+  pingTable,
+
+  moveToken,
+  changeToken,
+  dragToken,
+  removeToken,
+  attack,
+  drawFog,
+  roll,
+  loadDice,
+
+  /** In a chat: one die with twenty sides that shows what it is told to. */
+  rollDice(
+    world: World,
+    me: Person,
+    chat: Chat,
+    { shows, bonus, label }: { shows: number; bonus: number; label?: string },
+  ): Message {
+    loadDice(world, shows);
+    return say(world, me, chat, `/roll 1d20 + ${bonus}${label ? ` # ${label}` : ""}`);
+  },
+};

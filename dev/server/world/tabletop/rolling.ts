@@ -1,0 +1,55 @@
+// Dice at the table.
+import { randomUUID } from "node:crypto";
+import type { Roll } from "../../../../bridge/records/tabletop/Roll";
+import { throwDice } from "../dice";
+import type { Person } from "../people";
+import type { World } from "../world";
+import { type Campaign, tellAll } from "./campaign";
+
+const PAGE = 100;
+
+export const maySee = ({ gm }: Campaign, member: Person, roll: Roll): boolean => {
+  const isMine = roll.userId === member.id || (roll.userId === null && member === gm);
+  if (isMine || roll.visibility === "all") return true;
+  return roll.visibility === "whisper" ? roll.whisperTo.includes(member.id) : member === gm;
+};
+
+export interface RollWishes {
+  label?: string;
+  characterId?: string;
+  visibility?: Roll["visibility"];
+  whisperTo?: string[];
+}
+
+export function roll(
+  world: World,
+  me: Person,
+  campaign: Campaign,
+  expression: string,
+  { label, characterId, visibility = "all", whisperTo = [] }: RollWishes = {},
+): Roll {
+  const { natural, ...thrown } = throwDice(world, expression);
+  const { total, breakdown } = thrown;
+  const next: Roll = {
+    id: randomUUID(),
+    userId: me.id,
+    characterId: characterId ?? null,
+    expression,
+    label: label ?? null,
+    visibility,
+    whisperTo,
+    total,
+    result: { total, natural, breakdown, label: thrown.label },
+    createdAt: world.clock.stamp(),
+  };
+  campaign.rolls.unshift(next);
+  tellAll(world, campaign, "campfire:roll", (member) =>
+    maySee(campaign, member, next) ? { roll: next } : null,
+  );
+  return next;
+}
+
+export const rollsBefore = (campaign: Campaign, me: Person, before: string): Roll[] =>
+  campaign.rolls
+    .filter((each) => each.createdAt < before && maySee(campaign, me, each))
+    .slice(0, PAGE);

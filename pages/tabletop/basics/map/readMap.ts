@@ -1,0 +1,83 @@
+import type { KeptMap } from "../../../../bridge/records/tabletop/Scene";
+import {
+  amount,
+  firstOf,
+  id,
+  ifList,
+  listOf,
+  number,
+  oneOf,
+  optional,
+  or,
+  orNull,
+  type Reader,
+  shape,
+  text,
+  UNFIT,
+} from "../../../../bridge/shape";
+import type {
+  BuiltMap,
+  Floor,
+  MapLayer,
+  MapNote,
+  MapObject,
+  Terrain,
+  Wall,
+} from "../../rules/builtMap";
+import type { MapPoint } from "../../rules/map";
+import { point } from "../shapes/scene";
+
+const LAYERS_MAX = 20;
+
+const hidden = optional(oneOf(true));
+const piece = { id, layer: optional(id), hidden };
+
+const pointsFrom =
+  (least: number): Reader<MapPoint[]> =>
+  (value) => {
+    const points = listOf(point)(value);
+    return points.length < least ? UNFIT : points;
+  };
+
+const floor = shape<Floor>({ ...piece, points: pointsFrom(3), material: or(text, "") });
+const wall = shape<Wall>({
+  ...piece,
+  points: pointsFrom(2),
+  door: optional(shape({ state: or(oneOf("closed", "open", "locked"), "closed") })),
+});
+const mapObject = shape<MapObject>({
+  ...piece,
+  kind: or(text, ""),
+  x: number,
+  y: number,
+  w: or(amount, 1),
+  h: or(amount, 1),
+  rotation: or(number, 0),
+});
+const note = shape<MapNote>({ ...piece, x: number, y: number, text: or(text, "") });
+const terrain = shape<Terrain>({
+  ...piece,
+  kind: or(oneOf("difficult", "water"), "difficult"),
+  points: pointsFrom(3),
+});
+const layer = shape<MapLayer>({ id, name: or(text, ""), hidden });
+
+const builtMap = shape<BuiltMap>({
+  floors: listOf(floor),
+  walls: listOf(wall),
+  objects: listOf(mapObject),
+  notes: listOf(note),
+  terrain: optional(ifList(listOf(terrain))),
+  layers: optional(ifList(firstOf(LAYERS_MAX, layer))),
+});
+
+const NOTHING: BuiltMap = { floors: [], walls: [], objects: [], notes: [] };
+
+const read = new WeakMap<KeptMap, BuiltMap>();
+
+/** For drawing: without what could not be drawn. The same for the same map. */
+export function readMap(kept: KeptMap): BuiltMap {
+  const known = read.get(kept) ?? orNull(builtMap)(kept) ?? NOTHING;
+  read.set(kept, known);
+  return known;
+}

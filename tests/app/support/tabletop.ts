@@ -1,0 +1,25 @@
+import type { Page } from "playwright-core";
+import type { Person } from "../../../dev/server/world/people";
+import type { Campaign } from "../../../dev/server/world/tabletop/campaign";
+import type { Stage } from "./stage";
+import { button } from "./steps";
+
+export const token = (page: Page, name: string) =>
+  page.locator("[data-token]").filter({ has: page.locator(`[aria-label^="${name}"]`) });
+
+/** Where it is drawn, in pixels of the map. */
+export const placeOf = (page: Page, name: string) =>
+  token(page, name).evaluate((glyph: SVGElement) => glyph.style.transform);
+
+/** Leads to the table by its banner, as if somebody else had lit it. */
+export async function joinTable(
+  { server }: Pick<Stage, "server">,
+  page: Page,
+  person: Person,
+  { id: campaignId, name }: Campaign,
+): Promise<void> {
+  const lit = { campaignId, seq: 0, callId: campaignId, name, by: campaignId };
+  server.push(person, "campfire:opened", lit);
+  await button(page, "Join").click();
+  await page.getByRole("toolbar", { name: "Table tools" }).waitFor();
+}
