@@ -47,6 +47,9 @@ export interface MapLayer {
   hidden?: true;
 }
 
+/** How many layers a map has, and how long their names may be. */
+export const CAMPFIRE_LIMITS = { mapLayers: 20, mapLayerName: 40 } as const;
+
 /** The later of a list lies over the earlier. */
 export interface BuiltMap {
   floors: Floor[];
@@ -56,6 +59,11 @@ export interface BuiltMap {
   terrain?: Terrain[];
   layers?: MapLayer[];
 }
+
+export const PIECE_KINDS = ["floors", "walls", "objects", "notes", "terrain"] as const;
+export type PieceKind = (typeof PIECE_KINDS)[number];
+export type PieceOf<Kind extends PieceKind> = NonNullable<BuiltMap[Kind]>[number];
+export type BuiltPiece = PieceOf<PieceKind>;
 
 export const pieceHidden = (
   { hidden, layer }: Pick<Piece, "hidden" | "layer">,

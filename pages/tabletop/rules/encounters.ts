@@ -1,8 +1,7 @@
 // How hard a fight will be, and what a legendary creature does between turns.
-import { round, within } from "./reading";
+import { round, sumOf } from "./arithmetic";
+import { levelWithin } from "./numbers";
 import type { SheetMonster } from "./sheet";
-
-const LEVEL_MAX = 20;
 
 /** For each character of a level, from the first on: experience of a low, a moderate and a high fight. */
 export const XP_BUDGET_2024 = [
@@ -41,13 +40,11 @@ export function encounterDifficulty(
   levels: readonly number[],
   monsterXp: readonly number[],
 ): EncounterRating {
-  const xp = monsterXp.reduce((sum, each) => sum + Math.max(0, each), 0);
+  const xp = sumOf(monsterXp.map((each) => Math.max(0, each)));
+  const budgets = levels.map((level) => XP_BUDGET_2024[levelWithin(round(level)) - 1]);
   const thresholds = BUDGETS.map((label, at) => ({
     label,
-    xp: levels.reduce((sum, level) => {
-      const budget = XP_BUDGET_2024[within(1, round(level), LEVEL_MAX) - 1];
-      return sum + (budget?.[at] ?? 0);
-    }, 0),
+    xp: sumOf(budgets.map((budget) => budget?.[at] ?? 0)),
   }));
   if (xp === 0) return { xp, label: "Nothing yet", thresholds };
   const [low, moderate, high] = thresholds.map((threshold) => threshold.xp);
@@ -62,7 +59,8 @@ export interface LegendaryActions {
 }
 
 const PER_ROUND = /can take (\d+) legendary actions?/i;
-const COST = /\s*\(costs? (\d+) actions?\)/i;
+/** With the blanks before it, from their first on: a run of them is looked through only once. */
+const COST = /(?<!\s)\s*\(costs? (\d+) actions?\)/i;
 
 const isIntroduction = ({ name, text }: { name: string; text: string }) =>
   /legendary actions?$/i.test(name.trim()) && /can take/i.test(text);

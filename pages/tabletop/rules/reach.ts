@@ -1,6 +1,6 @@
 // How far creatures and their attacks reach, in feet.
+import { round, within } from "./arithmetic";
 import type { MapGrid, Placed } from "./map";
-import { round, within } from "./reading";
 import type { CharacterSheet, SheetAttack } from "./sheet";
 
 const REACH = 5;
@@ -23,7 +23,7 @@ export function reachOf(sheet?: Pick<CharacterSheet, "attacks" | "monster"> | nu
     ...(sheet?.monster?.actions.map(({ text }) => text) ?? []),
   ];
   const written = texts.map((text) => Number(WRITTEN_REACH.exec(text)?.[1] ?? 0));
-  return within(REACH, Math.max(REACH, ...written), REACH_MAX);
+  return within(REACH, Math.max(...written), REACH_MAX);
 }
 
 const NUMBER = String.raw`(\d+(?:\.\d+)?)`;

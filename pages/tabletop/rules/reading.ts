@@ -1,10 +1,5 @@
 // How the rules read what nobody has checked: each value falls back, and none is refused.
-
-/** A half goes up, below zero too: people measure distances on both sides of a line. */
-export const round = (value: number): number => Math.floor(value + 0.5);
-
-export const within = (least: number, value: number, most: number): number =>
-  Math.min(most, Math.max(least, value));
+import { round, within } from "./arithmetic";
 
 export type Given = { readonly [name: string]: unknown };
 
