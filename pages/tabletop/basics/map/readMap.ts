@@ -1,3 +1,4 @@
+import { isRecord } from "../../../../bridge/checks";
 import type { KeptMap } from "../../../../bridge/records/tabletop/Scene";
 import {
   amount,
@@ -15,19 +16,20 @@ import {
   text,
   UNFIT,
 } from "../../../../bridge/shape";
-import type {
-  BuiltMap,
-  Floor,
-  MapLayer,
-  MapNote,
-  MapObject,
-  Terrain,
-  Wall,
+import {
+  type BuiltMap,
+  CAMPFIRE_LIMITS,
+  type Floor,
+  type MapLayer,
+  type MapNote,
+  type MapObject,
+  type PieceKind,
+  type PieceOf,
+  type Terrain,
+  type Wall,
 } from "../../rules/builtMap";
 import type { MapPoint } from "../../rules/map";
 import { point } from "../shapes/scene";
-
-const LAYERS_MAX = 20;
 
 const hidden = optional(oneOf(true));
 const piece = { id, layer: optional(id), hidden };
@@ -38,6 +40,17 @@ const pointsFrom =
     const points = listOf(point)(value);
     return points.length < least ? UNFIT : points;
   };
+
+/** A piece that nobody has changed stays the same, so that it isn't drawn again. */
+function remembered<Piece>(read: Reader<Piece>): Reader<Piece> {
+  const known = new WeakMap<object, Piece | typeof UNFIT>();
+  return (value) => {
+    if (!isRecord(value)) return UNFIT;
+    const piece = known.get(value) ?? read(value);
+    known.set(value, piece);
+    return piece;
+  };
+}
 
 const floor = shape<Floor>({ ...piece, points: pointsFrom(3), material: or(text, "") });
 const wall = shape<Wall>({
@@ -60,15 +73,25 @@ const terrain = shape<Terrain>({
   kind: or(oneOf("difficult", "water"), "difficult"),
   points: pointsFrom(3),
 });
+
+/** Each reads one piece of its kind. */
+export const PIECES: { [Kind in PieceKind]: Reader<PieceOf<Kind>> } = {
+  floors: remembered(floor),
+  walls: remembered(wall),
+  objects: remembered(mapObject),
+  notes: remembered(note),
+  terrain: remembered(terrain),
+};
+
 const layer = shape<MapLayer>({ id, name: or(text, ""), hidden });
 
 const builtMap = shape<BuiltMap>({
-  floors: listOf(floor),
-  walls: listOf(wall),
-  objects: listOf(mapObject),
-  notes: listOf(note),
-  terrain: optional(ifList(listOf(terrain))),
-  layers: optional(ifList(firstOf(LAYERS_MAX, layer))),
+  floors: listOf(PIECES.floors),
+  walls: listOf(PIECES.walls),
+  objects: listOf(PIECES.objects),
+  notes: listOf(PIECES.notes),
+  terrain: optional(ifList(listOf(PIECES.terrain))),
+  layers: optional(ifList(firstOf(CAMPFIRE_LIMITS.mapLayers, layer))),
 });
 
 const NOTHING: BuiltMap = { floors: [], walls: [], objects: [], notes: [] };
