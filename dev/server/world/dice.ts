@@ -32,8 +32,10 @@ function throwDie(world: World, { sides, mods }: DiceTerm): number {
   const once = () => loaded(world).shift() ?? randomInt(lowest, highest + 1);
   let face = once();
   const { reroll, min = lowest, max = highest } = mods;
-  if (reroll?.once && isMatch(face, reroll)) face = once();
-  while (reroll && !reroll.once && isMatch(face, reroll)) face = randomInt(lowest, highest + 1);
+  while (reroll && isMatch(face, reroll)) {
+    face = once();
+    if (reroll.once) break;
+  }
   return Math.min(max, Math.max(min, face));
 }
 
@@ -42,10 +44,10 @@ function throwTerm(world: World, term: DiceTerm): Die[] {
   const { keep, drop, explode } = mods;
   const faces: number[] = [];
   let toThrow = count;
-  while (toThrow-- > 0) {
+  while (faces.length < toThrow) {
     const face = throwDie(world, term);
     faces.push(face);
-    if (explode && isMatch(face, explode) && faces.length < count + DICE_MAX_EXPLOSIONS) toThrow++;
+    if (explode && isMatch(face, explode) && toThrow < count + DICE_MAX_EXPLOSIONS) toThrow++;
   }
   const fromLowest = [...faces.keys()].sort(
     (one, other) => (faces[one] ?? 0) - (faces[other] ?? 0),
@@ -67,6 +69,16 @@ function worthOf(dice: Die[], { success }: DiceTerm["mods"]): number {
   return kept.reduce((sum, face) => sum + face, 0);
 }
 
+function spell(dice: Die[], { success }: DiceTerm["mods"]): string {
+  const faces = (kept: boolean, sign: string) =>
+    dice
+      .filter((die) => die.kept === kept)
+      .map(({ face }) => face)
+      .join(sign);
+  const dropped = faces(false, ", ");
+  return `${faces(true, success ? ", " : " + ") || 0}${dropped && ` (not ${dropped})`}`;
+}
+
 const COUNT = {
   "+": (a: number, b: number) => a + b,
   "-": (a: number, b: number) => a - b,
@@ -81,25 +93,29 @@ interface Thrown {
   dice: Die[];
 }
 
+/** Several dice count as one number. */
+const closed = ({ t }: DiceNode, { text, dice }: Thrown): string =>
+  t === "dice" && dice.filter(({ kept }) => kept).length > 1 ? `(${text})` : text;
+
 function work(world: World, node: DiceNode): Thrown {
   switch (node.t) {
     case "num":
       return { total: node.v, text: String(node.v), dice: [] };
     case "dice": {
       const dice = throwTerm(world, node);
-      const shown = dice.map(({ face, kept }) => (kept ? face : `(${face})`));
-      return { total: worthOf(dice, node.mods), text: shown.join(" + "), dice };
+      return { total: worthOf(dice, node.mods), text: spell(dice, node.mods), dice };
     }
     case "neg":
     case "group": {
       const inner = work(world, node.a);
       if (node.t === "group") return { ...inner, text: `(${inner.text})` };
-      return { ...inner, total: -inner.total, text: `-${inner.text}` };
+      return { ...inner, total: -inner.total, text: `-${closed(node.a, inner)}` };
     }
     case "bin": {
       const [a, b] = [work(world, node.a), work(world, node.b)];
       const total = COUNT[node.op](a.total, b.total);
-      return { total, text: `${a.text} ${node.op} ${b.text}`, dice: [...a.dice, ...b.dice] };
+      const text = `${closed(node.a, a)} ${node.op} ${closed(node.b, b)}`;
+      return { total, text, dice: [...a.dice, ...b.dice] };
     }
   }
 }
