@@ -3,7 +3,7 @@ import type { User } from "../../../bridge/records/User";
 import { Coverable } from "../../foundation/layers/Coverable";
 import { isFocusFree } from "../../foundation/layers/focus";
 import { isDialogOpen } from "../../foundation/layers/stack";
-import { useSky } from "../../foundation/look/useSky";
+import { useNight } from "../../foundation/look/useNight";
 import { detailOf, followConstellation, useDetail } from "../basics/details";
 import { useConstellationsPhase } from "../basics/phase";
 import { preloadConstellation } from "../basics/preload";
@@ -97,7 +97,7 @@ function useInside(actions: SpaceActions, isThere: boolean): SpaceActions {
 
 /** Only once the frame is out of sight: it would turn into night as well. */
 function Sky() {
-  useSky();
+  useNight("sky");
   return null;
 }
 

@@ -50,6 +50,7 @@ function colours(accent: string, theme: string, contrast: string): Map<string, s
   const selectors = [
     ...marks.map((mark) => `:root${mark}`),
     ...(theme === "sky" || NEBULAS.includes(theme) ? skies : []),
+    ...(theme === "embers" ? [".embers", ...(isHigh ? [] : [`:root:not(${HIGH}) .embers`])] : []),
     `${ofNebulas} .nebulas`,
     ...(isHigh ? [] : [`${ofNebulas}:not(${HIGH}) .nebulas`]),
     ...(isHigh || accent !== "orange" ? [] : [`${ofNebulas}:not(${HIGH}, [data-accent]) .nebulas`]),
@@ -71,7 +72,7 @@ const luminance = (hex = "") =>
   }, 0.05);
 
 const LOOKS = ACCENTS.flatMap((accent) =>
-  ["light", "dark", "sky", ...NEBULAS].flatMap((theme) => [
+  ["light", "dark", "sky", "embers", ...NEBULAS].flatMap((theme) => [
     { accent, theme, contrast: "standard", least: 4.5 },
     { accent, theme, contrast: "high", least: 7 },
   ]),

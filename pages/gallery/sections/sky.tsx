@@ -1,4 +1,4 @@
-import { useSky } from "../../foundation/look/useSky";
+import { useNight } from "../../foundation/look/useNight";
 import { Section as Choices } from "./choices";
 import { Section as Controls } from "./controls";
 import { Section as Layers } from "./layers";
@@ -7,7 +7,7 @@ import { Section as Text } from "./text";
 
 /** The other sections' pieces where it is always night. */
 export function Section() {
-  useSky();
+  useNight("sky");
   return (
     <>
       <Layers />
