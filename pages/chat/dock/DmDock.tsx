@@ -10,6 +10,7 @@ import { useLinger } from "../../foundation/motion/useLinger";
 import { useConversation, useConversations } from "../basics/conversations";
 import { closeDock, useDock } from "../basics/dock";
 import { isMuted } from "../basics/mute";
+import { raising } from "../basics/raising";
 import type { ChatViewProps } from "../conversation/ChatViewProps";
 import { AllChats } from "./all/AllChats";
 import { DockBar } from "./DockBar";
@@ -17,7 +18,6 @@ import styles from "./DockBar.module.css";
 import { ChatPills, DockChat } from "./DockChat";
 import { PeekCard } from "./PeekCard";
 import { createPeek } from "./peek";
-import { raising } from "./raising";
 
 const HINT_MAX = 9;
 

@@ -14,11 +14,11 @@ import { usePresenceOf } from "../../people/basics/presence";
 import { useChatIds, useConversation } from "../basics/conversations";
 import { expandChat, minimizeChat, toggleAllChats, useDock } from "../basics/dock";
 import { isMuted } from "../basics/mute";
+import { raising } from "../basics/raising";
 import { chatTitle } from "../basics/titles";
 import styles from "./DockBar.module.css";
 import { DockFace } from "./DockFace";
 import { faceIds } from "./faces";
-import { raising } from "./raising";
 
 interface Props {
   me: User;

@@ -1,4 +1,4 @@
 import { createRaising } from "../../foundation/dock/raising";
-import { useDock } from "../basics/dock";
+import { useDock } from "./dock";
 
 export const raising = createRaising(useDock);
