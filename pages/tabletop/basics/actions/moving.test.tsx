@@ -1,0 +1,47 @@
+import { expect, test } from "vitest";
+import { host, settle } from "../../../../tests/pages/host";
+import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
+import { signIn } from "../../../../tests/pages/signIn";
+import { openAtTable } from "../../../../tests/pages/tabletop";
+import { aTable, aToken } from "../../../../tests/tabletopRecords";
+import { moveToken, undoMove } from "./moving";
+
+const wolf = aToken({ name: "Wolf", x: 0, y: 0 });
+
+async function open() {
+  signIn();
+  const { cf } = await openAtTable(null, aTable({ tokens: [wolf] }));
+  host.answers("campfire.request", ok(wolf));
+  const x = () => cf.getState().t.tokens[0]?.x;
+  return {
+    cf,
+    x,
+    move: (to: number) => moveToken(cf, wolf.id, { x: to, y: 0 }, { x: x() ?? 0, y: 0 }),
+  };
+}
+
+test("twenty moves can be taken back", async () => {
+  const { cf, x, move } = await open();
+  for (let step = 1; step <= 21; step++) await settle(() => move(step));
+  for (let step = 1; step <= 20; step++) await settle(() => undoMove(cf));
+  expect([x(), cf.getState().message]).toEqual([1, "Wolf is back where it was."]);
+  await settle(() => undoMove(cf));
+  expect([x(), cf.getState().message]).toEqual([1, "Nothing to undo."]);
+});
+
+test("a move is taken back before its answer is there, and a refused one is none", async () => {
+  const { cf, x, move } = await open();
+  await settle(() => move(70));
+  const answer = host.holds("campfire.request");
+  await settle(() => void move(140));
+  await settle(() => void undoMove(cf));
+  expect(x()).toBe(70);
+  await answer(ok(wolf));
+
+  host.answers("campfire.request", NOT_REACHED);
+  await settle(() => move(210));
+  expect(x()).toBe(70);
+  host.answers("campfire.request", ok(wolf));
+  await settle(() => undoMove(cf));
+  expect(x()).toBe(0);
+});

@@ -1,0 +1,13 @@
+import { nothing } from "../../../../bridge/shape";
+import { answerOf } from "../../../foundation/answers/session";
+import type { Cf } from "../cf";
+import { cf as api } from "../client";
+import type { Place } from "./moving";
+
+/** Shows everybody a spot on the map. */
+export function ping(cf: Cf, place: Place): void {
+  const { ctl, t, say } = cf.getState();
+  if (!t.scene) return;
+  const body = { sceneId: t.scene.id, ...place };
+  void answerOf(api.post(`/campfire/campaigns/${ctl.campaignId}/ping`, nothing, body), say);
+}

@@ -1,0 +1,73 @@
+// The maps of a campaign: new ones, the one on show, and how that looks.
+
+import { nothing, shape, uuid } from "../../../../bridge/shape";
+import { answerOf } from "../../../foundation/answers/session";
+import type { MapTheme } from "../../rules/map";
+import type { Cf } from "../cf";
+import { cf as api } from "../client";
+import { IMAGE_ACCEPT, nameOfFile, pickFile, uploadFile } from "../files";
+import { scene } from "../shapes/scene";
+
+const UNKNOWN = { width: 1400, height: 1000 };
+const [SIDE_MIN, SIDE_MAX] = [100, 20_000];
+
+const sideOf = (pixels: number) => Math.min(SIDE_MAX, Math.max(SIDE_MIN, Math.round(pixels)));
+
+const made = shape<{ id: string }>({ id: uuid });
+
+export async function activateScene(cf: Cf, sceneId: string): Promise<void> {
+  const { ctl, say } = cf.getState();
+  const path = `/campfire/campaigns/${ctl.campaignId}/scenes/${sceneId}/activate`;
+  await ctl.change(
+    "scene on show",
+    {
+      // The map itself comes with the event.
+      show: (t) => ({ ...t, campaign: { ...t.campaign, activeSceneId: sceneId } }),
+      send: () => api.post(path, nothing),
+    },
+    say,
+  );
+}
+
+/**
+ * Makes a scene of a picture and shows it to everybody. An upload may take minutes: whoever has left the
+ * table by then finds the new scene in the list, and nobody's map has changed.
+ */
+export async function uploadScene(cf: Cf): Promise<void> {
+  const file = await pickFile(IMAGE_ACCEPT);
+  if (!file) return;
+  const { ctl, say } = cf.getState();
+  say("Uploading the map…");
+  const uploaded = await answerOf(uploadFile(ctl.campaignId, "map", file), say);
+  if (!uploaded?.ok) return;
+
+  const { id, width, height } = uploaded.data;
+  const scenes = `/campfire/campaigns/${ctl.campaignId}/scenes`;
+  const body = {
+    name: nameOfFile(file).trim() || `Scene ${cf.getState().t.scenes.length + 1}`,
+    backgroundFileId: id,
+    widthPx: sideOf(width ?? UNKNOWN.width),
+    heightPx: sideOf(height ?? UNKNOWN.height),
+  };
+  const created = await answerOf(api.post(scenes, made, body), say);
+  if (!created?.ok) return;
+  say("Map ready.");
+  // The first one is on show by itself.
+  if (cf.getState().t.campaign.activeSceneId !== null) await activateScene(cf, created.data.id);
+  ctl.reload();
+}
+
+/** Of the built map on show. */
+export function setTheme(cf: Cf, theme: MapTheme): void {
+  const { ctl, t, say } = cf.getState();
+  const id = t.scene?.id;
+  if (!id) return;
+  void ctl.change(
+    `scene ${id}`,
+    {
+      show: (now) => (now.scene?.id === id ? { ...now, scene: { ...now.scene, theme } } : now),
+      send: () => api.patch(`/campfire/scenes/${id}`, scene, { theme }),
+    },
+    say,
+  );
+}
