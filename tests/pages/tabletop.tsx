@@ -1,5 +1,5 @@
 // An open table for the pieces that belong to one.
-import { render } from "@testing-library/react";
+import { act, render } from "@testing-library/react";
 import type { ReactNode } from "react";
 import { onTestFinished } from "vitest";
 import type { CampfireEvent } from "../../bridge/records/events/tabletop";
@@ -38,7 +38,7 @@ export async function openAtTable(
     async tells(name: CampfireEvent["name"], data: object = {}): Promise<void> {
       const event = { campaignId: table.campaign.id, seq: ++seq, ...data };
       await host.sends({ type: "campfire", name, data: event });
-      await settle(aBeat);
+      await act(aBeat);
     },
   };
 }

@@ -1,18 +1,28 @@
 // Who may do what with a token.
+import type { Character } from "../../../bridge/records/tabletop/Character";
+import type { TableState } from "../../../bridge/records/tabletop/TableState";
 import type { Token } from "../../../bridge/records/tabletop/Token";
+import { reachOf } from "../rules/reach";
 import type { CfContextValue } from "./cf";
+import { sheetOf } from "./sheetOf";
 
-type Asked = Pick<CfContextValue, "t" | "me" | "isGm">;
+interface Asked extends Pick<CfContextValue, "me" | "isGm"> {
+  t: Pick<TableState, "campaign" | "characters" | "combat">;
+}
 
-const characterOf = ({ t }: Pick<Asked, "t">, { characterId }: Token) =>
-  characterId === null ? undefined : t.characters.find(({ id }) => id === characterId);
+const characterOf = (characters: readonly Character[], { characterId }: Token) =>
+  characterId === null ? undefined : characters.find(({ id }) => id === characterId);
 
-export const controls = (cf: Asked, token: Token): boolean =>
-  cf.isGm || token.controlledBy.includes(cf.me.id) || characterOf(cf, token)?.ownerId === cf.me.id;
+export const controls = ({ t, me, isGm }: Asked, token: Token): boolean =>
+  isGm || token.controlledBy.includes(me.id) || characterOf(t.characters, token)?.ownerId === me.id;
 
 /** It belongs to the players. */
-export const isParty = (cf: Pick<Asked, "t">, token: Token): boolean =>
-  token.controlledBy.length > 0 || characterOf(cf, token)?.kind === "pc";
+export const isParty = (characters: readonly Character[], token: Token): boolean =>
+  token.controlledBy.length > 0 || characterOf(characters, token)?.kind === "pc";
+
+/** In feet. Null for what is a part of the map. */
+export const reachFor = (characters: readonly Character[], token: Token): number | null =>
+  token.layer === "map" ? null : reachOf(sheetOf(characterOf(characters, token)));
 
 /** In a fight, where everybody moves on their turn alone. The game master always may. */
 export function isTurnLocked({ t, isGm }: Asked, { id }: Token): boolean {

@@ -1,6 +1,10 @@
+import { IconButton } from "../../../foundation/controls/IconButton";
 import { type MapTool, useCf, useCfStore } from "../../basics/cf";
+import { CfIcon } from "../../basics/icons";
+import { useUpload } from "../useUpload";
+import styles from "./ToolRail.module.css";
 
-const TOOLS: [id: MapTool, label: string, forGm?: true][] = [
+const TOOLS: readonly [id: MapTool, label: string, forGm?: true][] = [
   ["select", "Select and move"],
   ["measure", "Measure"],
   ["ping", "Ping"],
@@ -8,24 +12,42 @@ const TOOLS: [id: MapTool, label: string, forGm?: true][] = [
   ["template", "Spell templates"],
 ];
 
+/** What a press on the map does. */
 export function ToolRail() {
   const cf = useCfStore();
   const tool = useCf((table) => table.tool);
   const isGm = useCf((table) => table.isGm);
   return (
-    <div role="toolbar" aria-label="Table tools" aria-orientation="vertical">
+    <div
+      role="toolbar"
+      aria-label="Table tools"
+      aria-orientation="vertical"
+      className={styles.rail}
+    >
       {TOOLS.filter(([, , forGm]) => isGm || !forGm).map(([id, label]) => (
-        <button
+        <IconButton
           key={id}
-          type="button"
-          aria-label={label}
-          title={label}
+          label={label}
           aria-pressed={tool === id}
           onClick={() => cf.setState({ tool: id })}
         >
-          {label.charAt(0)}
-        </button>
+          <CfIcon name={id} size={22} />
+        </IconButton>
       ))}
+      <UploadButton />
     </div>
+  );
+}
+
+/** The first map has a screen of its own. */
+function UploadButton() {
+  const isWanted = useCf(({ t, isGm }) => isGm && t.scene !== null);
+  const upload = useUpload();
+  return (
+    isWanted && (
+      <IconButton label="Upload a map image" {...upload}>
+        <CfIcon name="image" size={22} />
+      </IconButton>
+    )
   );
 }

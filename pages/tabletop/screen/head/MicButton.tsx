@@ -1,0 +1,24 @@
+import { toggleMic } from "../../../calls/basics/actions";
+import { isMicOn } from "../../../calls/basics/rules";
+import { useCalls } from "../../../calls/basics/store";
+import { useHushed } from "../../../constellations/basics/hushed";
+import { IconButton } from "../../../foundation/controls/IconButton";
+import { CfIcon } from "../../basics/icons";
+
+/** For who is in a call while they play. */
+export function MicButton() {
+  const isInCall = useCalls(({ current, room }) => current !== null && room !== null);
+  const isOn = useCalls(isMicOn);
+  const hushed = useHushed();
+  if (!isInCall) return null;
+  return (
+    <IconButton
+      label={isOn ? "Mute" : (hushed ?? "Unmute")}
+      aria-pressed={!isOn}
+      disabled={hushed !== undefined}
+      onClick={toggleMic}
+    >
+      <CfIcon name={isOn ? "mic" : "micOff"} />
+    </IconButton>
+  );
+}

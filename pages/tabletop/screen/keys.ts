@@ -1,0 +1,23 @@
+import { isShortcutKey } from "../../foundation/platform";
+import { setTokenHidden } from "../basics/actions/hiding";
+import { undoMove } from "../basics/actions/moving";
+import type { Cf } from "../basics/cf";
+
+const isOnToken = ({ target }: Event) =>
+  target instanceof Element && target.closest("[data-token]") !== null;
+
+/** The keys of an open table. A token with the focus has its own, and T is one of them. */
+export function hearTableKey(cf: Cf, event: KeyboardEvent): void {
+  const { ctrlKey, metaKey, altKey, shiftKey, repeat } = event;
+  const key = event.key.toLowerCase();
+  if (key === "z" && isShortcutKey(event) && !shiftKey && !altKey) {
+    event.preventDefault();
+    return void undoMove(cf);
+  }
+  const { t, isGm, selectedId, targetId, setTargetId } = cf.getState();
+  const token = t.tokens.find(({ id }) => id === selectedId);
+  if (!token || ctrlKey || metaKey || altKey || repeat) return;
+  if (key === "t" && !isOnToken(event)) setTargetId(token.id === targetId ? null : token.id);
+  if (key === "h" && isGm && token.layer !== "map")
+    void setTokenHidden(cf, token.id, token.layer !== "gm");
+}
