@@ -28,13 +28,15 @@ import {
   dragToken,
   moveToken,
   type NewToken,
+  placeToken,
   removeToken,
 } from "../world/tabletop/tokens";
 import type { World } from "../world/world";
 
 export interface NewCampaign {
   name?: string;
-  scene?: NewScene;
+  /** Null for a campaign that has no map yet. */
+  scene?: NewScene | null;
   tokens?: NewToken[];
 }
 
@@ -47,6 +49,7 @@ export const TABLETOP_ACTS = {
     { name = "The Sunken Crypt", scene, tokens = [] }: NewCampaign = {},
   ): Campaign {
     const campaign = createCampaign(world, gm, chat, name);
+    if (scene === null) return campaign;
     const map = addScene(world, campaign, { name, ...scene });
     for (const token of tokens) addToken(world, map, token);
     return campaign;
@@ -64,6 +67,7 @@ export const TABLETOP_ACTS = {
   leaveTable,
   pingTable,
 
+  placeToken,
   moveToken,
   changeToken,
   dragToken,

@@ -1,8 +1,17 @@
 import { layDemoTable } from "../../../dev/server/demoWorld/campfire";
 import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
-import { signIn } from "../../app/support/steps";
+import type { Campaign } from "../../../dev/server/world/tabletop/campaign";
+import { button, signIn } from "../../app/support/steps";
 import { joinTable } from "../../app/support/tabletop";
 import type { Props, Scenes } from "../scene";
+
+async function openCampaign(
+  { page, server, me }: Pick<Props, "page" | "server" | "me">,
+  campaign: Campaign,
+) {
+  await signIn(page, me);
+  await joinTable({ server }, page, me, campaign);
+}
 
 /** The demo campaign, as its game master or as a player. */
 async function openTable({ page, server, me }: Props, as: "gm" | "player") {
@@ -10,8 +19,7 @@ async function openTable({ page, server, me }: Props, as: "gm" | "player") {
   const { milo, suki, juniper } = people;
   const [gm, players] = as === "gm" ? [me, [milo, suki, juniper]] : [juniper, [me, milo, suki]];
   const campaign = layDemoTable(server, gm, chats.gameNight, players);
-  await signIn(page, me);
-  await joinTable({ server }, page, me, campaign);
+  await openCampaign({ page, server, me }, campaign);
   return { campaign, people, chats };
 }
 
@@ -21,5 +29,32 @@ export const scenes: Scenes = {
   },
   async "table-player"(props) {
     await openTable(props, "player");
+  },
+
+  async "table-empty-gm"({ page, server, me }) {
+    const chat = server.addChat({
+      members: [me, server.addPerson({ username: "suki" })],
+      name: "Lanterns",
+    });
+    await openCampaign({ page, server, me }, server.addCampaign(me, chat, { scene: null }));
+  },
+  async "table-empty-player"({ page, server, me }) {
+    const suki = server.addPerson({ username: "suki" });
+    const chat = server.addChat({ members: [me, suki], name: "Lanterns" });
+    await openCampaign({ page, server, me }, server.addCampaign(suki, chat, { scene: null }));
+  },
+  async "table-fog"(props) {
+    await openTable(props, "gm");
+    await button(props.page, "Reveal area").click();
+  },
+  async "table-ten"({ page, server, me }) {
+    const names = ["Suki", "Milo", "Juniper", "Theo", "Ada", "Noor", "Iris", "Felix", "Maya"];
+    const others = names.map((displayName) =>
+      server.addPerson({ username: displayName.toLowerCase(), displayName }),
+    );
+    const chat = server.addChat({ members: [me, ...others], name: "Lanterns" });
+    const campaign = layDemoTable(server, me, chat, others.slice(0, 5));
+    for (const player of others.slice(0, 6)) server.joinTable(player, campaign);
+    await openCampaign({ page, server, me }, campaign);
   },
 };
