@@ -16,11 +16,14 @@ import {
   oneOf,
   or,
   orNull,
+  type Reader,
   shape,
   text,
   timeOrLongAgo,
+  UNFIT,
   uuid,
   when,
+  wholeListOf,
 } from "../../../../bridge/shape";
 import { normalizeGrid } from "../../rules/map";
 
@@ -28,13 +31,19 @@ export const point = when<MapPoint>(
   (value) => Array.isArray(value) && value.length === 2 && value.every(Number.isFinite),
 );
 
+/** Without one of its corners, a step would uncover something else. */
+const corners: Reader<MapPoint[]> = (value) => {
+  const points = wholeListOf(point)(value);
+  return points !== UNFIT && points.length > 1 ? points : UNFIT;
+};
+
 export const fog = shape<Fog>({
   enabled: or(flag, false),
   revealed: listOf(
     shape<FogShape>({
       id,
       kind: oneOf("rect", "poly"),
-      points: listOf(point),
+      points: corners,
       mode: or(oneOf("reveal", "hide"), "reveal"),
     }),
   ),

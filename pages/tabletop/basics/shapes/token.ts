@@ -1,3 +1,4 @@
+import { isRecord } from "../../../../bridge/checks";
 import { TOKEN_LAYERS, type Token, type TokenBar } from "../../../../bridge/records/tabletop/Token";
 import {
   amount,
@@ -41,6 +42,8 @@ const tokenBar = shape<TokenBar>({
 const threeBars = (value: unknown) =>
   [0, 1, 2].map((place) => orNull(tokenBar)(Array.isArray(value) ? value[place] : null));
 
+const timers = mapOf(amount);
+
 export const token = shape<Token>({
   id: uuid,
   sceneId: uuid,
@@ -55,7 +58,7 @@ export const token = shape<Token>({
   rotation: or(number, 0),
   bars: threeBars,
   conditions: listOf(text),
-  conditionTimers: optional(mapOf(amount)),
+  conditionTimers: (value) => (isRecord(value) ? timers(value) : undefined),
   aura: orNull(shape({ radiusFt: amount, color: colorOr(AMBER) })),
   showName: or(flag, false),
   controlledBy: listOf(id),
