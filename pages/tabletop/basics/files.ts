@@ -3,6 +3,9 @@ import { campfireUploadProblem } from "../../../bridge/campfireUploads";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { CampfireFile, CampfireUploadKind } from "../../../bridge/records/tabletop/Campfire";
 import { nimbro } from "../../foundation/bridge";
+import { cut } from "../../foundation/text/cut";
+
+const NAME_MAX = 60;
 
 export const IMAGE_ACCEPT = "image/png,image/jpeg,image/webp,image/gif";
 export const AUDIO_ACCEPT = ".mp3,.ogg,.m4a,.wav,audio/mpeg,audio/ogg,audio/mp4,audio/wav";
@@ -60,4 +63,4 @@ export const pickFile = (accept: string): Promise<File | null> =>
 
 /** A name for what is made of a file: its own, without the ending. */
 export const nameOfFile = ({ name }: Pick<File, "name">): string =>
-  name.replace(/\.[^.]*$/, "").slice(0, 60);
+  cut(name.replace(/\.[^.]*$/, ""), NAME_MAX);

@@ -5,6 +5,8 @@ import { button, signIn } from "../../app/support/steps";
 import { joinTable } from "../../app/support/tabletop";
 import type { Props, Scenes } from "../scene";
 
+type Friends = ReturnType<typeof liveAmongFriends>;
+
 async function openCampaign(
   { page, server, me }: Pick<Props, "page" | "server" | "me">,
   campaign: Campaign,
@@ -14,11 +16,16 @@ async function openCampaign(
 }
 
 /** The demo campaign, as its game master or as a player. */
-async function openTable({ page, server, me }: Props, as: "gm" | "player") {
+async function openTable(
+  { page, server, me }: Props,
+  as: "gm" | "player",
+  lay?: (campaign: Campaign, people: Friends["people"]) => void,
+) {
   const { people, chats } = liveAmongFriends(server, me);
   const { milo, suki, juniper } = people;
   const [gm, players] = as === "gm" ? [me, [milo, suki, juniper]] : [juniper, [me, milo, suki]];
   const campaign = layDemoTable(server, gm, chats.gameNight, players);
+  lay?.(campaign, people);
   await openCampaign({ page, server, me }, campaign);
   return { campaign, people, chats };
 }
@@ -56,5 +63,17 @@ export const scenes: Scenes = {
     const campaign = layDemoTable(server, me, chat, others.slice(0, 5));
     for (const player of others.slice(0, 6)) server.joinTable(player, campaign);
     await openCampaign({ page, server, me }, campaign);
+  },
+  async "table-adding"(props) {
+    const { page, server } = props;
+    await openTable(props, "gm", (campaign, { milo, suki }) => {
+      server.addCharacter(campaign, { name: "Bramble", owner: milo });
+      server.addCharacter(campaign, { name: "Thornwick", owner: suki });
+      server.addCharacter(campaign, { name: "Old Marrow, ferryman of the drowned road" });
+    });
+    await page.getByRole("tab", { name: "Add" }).click();
+    await page.getByRole("button", { name: "Place: Bramble" }).click();
+    await page.getByRole("button", { name: "Place another: Bramble" }).waitFor();
+    await page.getByRole("button", { name: "Add Wolf to the map" }).waitFor();
   },
 };

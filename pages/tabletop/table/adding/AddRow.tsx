@@ -1,0 +1,31 @@
+import type { ReactNode } from "react";
+import { Button } from "../../../foundation/controls/Button";
+import look from "../../../foundation/look/nameAndLine.module.css";
+import styles from "./AddPanel.module.css";
+
+interface Props {
+  picture?: ReactNode;
+  name: string;
+  line: string;
+  /** On its button. */
+  action: string;
+  /** What the button is called, with the words on it. */
+  label: string;
+  onAdd: () => void;
+}
+
+/** Something that can come onto the map. */
+export const AddRow = ({ picture, name, line, action, label, onAdd }: Props) => (
+  <li className={styles.row}>
+    {picture}
+    <div className={look.words}>
+      <span className={look.name} title={name}>
+        {name}
+      </span>
+      <span className={look.line}>{line}</span>
+    </div>
+    <Button look="quiet" small aria-label={label} onClick={onAdd}>
+      {action}
+    </Button>
+  </li>
+);
