@@ -186,6 +186,8 @@ export function attack(
   const state = bar?.value != null && !miss ? hpState(hp, bar.max ?? 0) : "healthy";
   const next = { ...struck, bars: [bar && { ...bar, value: hp }, ...others] };
   scene.tokens.set(struck.id, next);
+  // First: whoever sees the blow goes by how its target was before.
+  tellOfToken(world, campaign, scene, struck, next);
   tellAll(world, campaign, "campfire:hit", (member) => ({
     attackerTokenId: attacker.id,
     targetTokenId: target.id,
@@ -198,5 +200,4 @@ export function attack(
     defeated: state === "defeated",
     concentrationDc: null,
   }));
-  tellOfToken(world, campaign, scene, struck, next);
 }
