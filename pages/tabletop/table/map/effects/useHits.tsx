@@ -1,6 +1,10 @@
-import type { ReactNode, RefObject } from "react";
+import { type ReactNode, type RefObject, useEffect, useState } from "react";
 import type { TokenBar } from "../../../../../bridge/records/tabletop/Token";
+import type { HitEffect } from "../../../basics/cues";
+import type { PanZoom } from "../../../basics/map/panZoom";
 import type { MapViewInputs } from "../MapViewInputs";
+import { BlowMarks } from "./BlowMarks";
+import { type Blow, blowOf } from "./blows";
 
 type Inputs = Pick<MapViewInputs, "hits" | "prevBars" | "tokens" | "scene">;
 
@@ -11,7 +15,49 @@ interface Shown {
   marks: ReactNode;
 }
 
-const NOTHING: Shown = { heldBars: new Map(), marks: null };
+interface Played {
+  /** Those that were looked at, also where there was nothing to play. */
+  hits: readonly HitEffect[];
+  sceneId: string;
+  /** On this scene. */
+  blows: Blow[];
+}
 
 /** Plays attacks on the tokens in `box`, each once. */
-export const useHits = (_inputs: Inputs, _box: RefObject<HTMLElement | null>): Shown => NOTHING;
+export function useHits(
+  inputs: Inputs,
+  box: RefObject<HTMLElement | null>,
+  panZoom: PanZoom,
+): Shown {
+  const { hits, scene } = inputs;
+  const [played, setPlayed] = useState<Played>({ hits: [], sceneId: scene.id, blows: [] });
+  // Set while drawing: no frame shows what a blow does before it has landed.
+  if (played.hits !== hits || played.sceneId !== scene.id) {
+    const isHere = ({ id }: Blow) =>
+      played.sceneId === scene.id && hits.some((effect) => effect.id === id);
+    const fresh = hits.filter((effect) => !played.hits.includes(effect));
+    const blows = fresh.flatMap((effect) => blowOf(effect, inputs) ?? []);
+    setPlayed({
+      hits,
+      sceneId: scene.id,
+      blows: [...played.blows.filter(isHere), ...blows],
+    });
+  }
+
+  const [landedUntil, setLandedUntil] = useState(0);
+  const flying = played.blows.flatMap(({ hit, held }) =>
+    held && held.until > landedUntil ? { ...held, tokenId: hit.targetTokenId } : [],
+  );
+  const next = Math.min(...flying.map(({ until }) => until));
+  useEffect(() => {
+    if (next === Infinity) return;
+    const timer = setTimeout(() => setLandedUntil(next), next - performance.now());
+    return () => clearTimeout(timer);
+  }, [next]);
+
+  return {
+    // Of two on one token, the first that lands shows first.
+    heldBars: new Map(flying.toReversed().map(({ tokenId, bars }) => [tokenId, bars])),
+    marks: <BlowMarks blows={played.blows} box={box} panZoom={panZoom} />,
+  };
+}
