@@ -6,21 +6,23 @@ import { loadDice } from "../world/dice";
 import type { Person } from "../world/people";
 import {
   type Campaign,
+  changeCampaign,
   createCampaign,
   deleteCampaign,
-  removePlayer,
 } from "../world/tabletop/campaign";
 import { addCharacter } from "../world/tabletop/characters";
+import { pauseTable, pingTable, resumeTable, showPlace, spotlight } from "../world/tabletop/cues";
 import { keepFile } from "../world/tabletop/files";
-import {
-  joinTable,
-  leaveTable,
-  lightTable,
-  pingTable,
-  putOutTable,
-} from "../world/tabletop/lighting";
+import { lightTable, putOutTable } from "../world/tabletop/lighting";
+import { joinTable, leaveTable, removePlayer } from "../world/tabletop/members";
 import { roll } from "../world/tabletop/rolling";
-import { activateScene, addScene, drawFog, type NewScene } from "../world/tabletop/scenes";
+import {
+  activateScene,
+  addScene,
+  deleteScene,
+  drawFog,
+  type NewScene,
+} from "../world/tabletop/scenes";
 import {
   addToken,
   attack,
@@ -56,7 +58,11 @@ export const TABLETOP_ACTS = {
   },
   addCharacter: (_: World, ...given: Parameters<typeof addCharacter>) => addCharacter(...given),
   addScene,
+  /** Puts it there without a word, as if it had always stood there. */
+  addToken,
   activateScene,
+  deleteScene,
+  changeCampaign,
   keepFile,
   deleteCampaign,
   removePlayer,
@@ -66,6 +72,10 @@ export const TABLETOP_ACTS = {
   joinTable,
   leaveTable,
   pingTable,
+  showPlace,
+  pauseTable,
+  resumeTable,
+  spotlight,
 
   placeToken,
   moveToken,

@@ -29,8 +29,9 @@ export const nullable = <Value>(field: Field<Value>): Field<Value | null> => ({
   accepts: (value) => value === null || field.accepts(value),
 });
 
-export const listOf = <Item>(item: Field<Item>): Field<Item[]> => ({
-  accepts: (value) => Array.isArray(value) && value.every(item.accepts),
+export const listOf = <Item>(item: Field<Item>, most = Infinity): Field<Item[]> => ({
+  accepts: (value): value is Item[] =>
+    Array.isArray(value) && value.length <= most && value.every(item.accepts),
 });
 
 /** One that the world reads by itself. */

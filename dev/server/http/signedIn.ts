@@ -16,6 +16,8 @@ export interface Call<Path = string, Body = unknown> {
   params: Record<ParamNames<Path>, string>;
   query: URLSearchParams;
   range: string | undefined;
+  /** Of the body, as it was declared. */
+  type: string | undefined;
   /** Where the server is reached, for addresses on it. */
   host: string | undefined;
   body: Body;
@@ -38,6 +40,7 @@ function declare<Path, Body>(
         session,
         me: session?.person,
         range: headers.range,
+        type: headers["content-type"],
         host: headers.host,
       } as Call<Path, Body>),
   };

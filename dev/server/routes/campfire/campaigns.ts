@@ -1,27 +1,41 @@
-import { flag, id, number, oneOf, optional, recordOf, text } from "../../http/fields";
+import {
+  flag,
+  id,
+  listOf,
+  nullable,
+  number,
+  oneOf,
+  optional,
+  recordOf,
+  text,
+} from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, type Call, form, upload } from "../../http/signedIn";
 import { callFor } from "../../world/calls/call";
-import { chatFor } from "../../world/chats/chat";
 import {
   campaignFor,
   changeCampaign,
+  checkRuns,
   createCampaign,
   deleteCampaign,
 } from "../../world/tabletop/campaign";
-import { keepFile } from "../../world/tabletop/files";
-import { campaignsIn } from "../../world/tabletop/homes";
 import {
-  joinTable,
-  leaveTable,
-  lightTable,
+  pauseTable,
   pingTable,
-  putOutTable,
-} from "../../world/tabletop/lighting";
+  resumeTable,
+  showPlace,
+  spotlight,
+} from "../../world/tabletop/cues";
+import { uploadFile } from "../../world/tabletop/files";
+import { campaignsIn, homeFor } from "../../world/tabletop/homes";
+import { lightTable, putOutTable } from "../../world/tabletop/lighting";
+import { joinTable, leaveTable, letBackIn, removePlayer } from "../../world/tabletop/members";
 import { roll, rollsBefore } from "../../world/tabletop/rolling";
 import { tableFor } from "../../world/tabletop/sight";
+import { personIn } from "../lookUp";
 
 const COORDINATE = number(-100_000, 100_000);
+const PLACE = { sceneId: id, x: COORDINATE, y: COORDINATE };
 
 const settings = recordOf({
   rules: optional(oneOf("2014", "2024")),
@@ -35,19 +49,30 @@ const settings = recordOf({
   placeHidden: optional(flag),
 });
 
-const campaignIn = ({ world, me, params }: Pick<Call<"/:id">, "world" | "me" | "params">) =>
-  campaignFor(world, me, params.id);
+type OnCampaign = Pick<Call<"/:id">, "world" | "me" | "params">;
+
+const campaignIn = ({ world, me, params }: OnCampaign) => campaignFor(world, me, params.id);
+
+/** The first arguments of most that people do at a table. */
+const onCampaign = (call: OnCampaign) => [call.world, call.me, campaignIn(call)] as const;
+
+/** For what only its game master may do. */
+function ownCampaignIn(call: OnCampaign) {
+  const campaign = campaignIn(call);
+  checkRuns(campaign, call.me);
+  return campaign;
+}
 
 export const campaignRoutes: Route[] = [
   api("GET /campfire/homes/:kind/:homeId/campaigns", ({ world, me, params }) =>
-    campaignsIn(world, me, chatFor(world, me, params.homeId)),
+    campaignsIn(world, me, homeFor(world, me, params.kind, params.homeId)),
   ),
   form(
     "POST /campfire/campaigns",
     { home: recordOf({ kind: oneOf("chat", "nebula"), id }), name: text(60) },
-    ({ world, me, body }) => {
-      const campaign = createCampaign(world, me, chatFor(world, me, body.home.id), body.name);
-      return { id: campaign.id };
+    ({ world, me, body: { home, name } }) => {
+      const campaign = createCampaign(world, me, homeFor(world, me, home.kind, home.id), name);
+      return tableFor(world, campaign, me).campaign;
     },
   ),
   api("GET /campfire/campaigns/:id", (call) => tableFor(call.world, campaignIn(call), call.me)),
@@ -55,32 +80,45 @@ export const campaignRoutes: Route[] = [
     "PATCH /campfire/campaigns/:id",
     { name: optional(text(60)), settings: optional(settings) },
     (call) => {
-      changeCampaign(call.world, call.me, campaignIn(call), call.body);
+      changeCampaign(...onCampaign(call), call.body);
       return tableFor(call.world, campaignIn(call), call.me).campaign;
     },
   ),
-  api("DELETE /campfire/campaigns/:id", (call) =>
-    deleteCampaign(call.world, call.me, campaignIn(call)),
+  api("DELETE /campfire/campaigns/:id", (call) => deleteCampaign(...onCampaign(call))),
+  upload("POST /campfire/campaigns/:id/files", (call) =>
+    uploadFile(...onCampaign(call), {
+      kind: call.query.get("kind"),
+      type: call.type ?? "",
+      bytes: call.body,
+    }),
   ),
-  upload("POST /campfire/campaigns/:id/files", (call) => {
-    campaignIn(call);
-    return keepFile(call.world, call.body);
+  form("POST /campfire/campaigns/:id/members/:userId/remove", { removed: flag }, (call) => {
+    const change = call.body.removed ? removePlayer : letBackIn;
+    change(call.world, ownCampaignIn(call), personIn(call));
   }),
+
   form("POST /campfire/campaigns/:id/open", { callId: id }, (call) =>
-    lightTable(
-      call.world,
-      call.me,
-      campaignIn(call),
-      callFor(call.world, call.me, call.body.callId),
-    ),
+    lightTable(...onCampaign(call), callFor(call.world, call.me, call.body.callId)),
   ),
-  api("POST /campfire/campaigns/:id/close", (call) => putOutTable(call.world, campaignIn(call))),
+  api("POST /campfire/campaigns/:id/close", (call) => putOutTable(call.world, ownCampaignIn(call))),
   form("POST /campfire/campaigns/:id/presence", { away: optional(flag) }, (call) =>
-    (call.body.away ? leaveTable : joinTable)(call.world, call.me, campaignIn(call)),
+    (call.body.away ? leaveTable : joinTable)(...onCampaign(call)),
   ),
-  form("POST /campfire/campaigns/:id/ping", { sceneId: id, x: COORDINATE, y: COORDINATE }, (call) =>
-    pingTable(call.world, call.me, campaignIn(call), call.body),
+  form("POST /campfire/campaigns/:id/ping", PLACE, (call) =>
+    pingTable(...onCampaign(call), call.body),
   ),
+  form("POST /campfire/campaigns/:id/view", PLACE, (call) =>
+    showPlace(...onCampaign(call), call.body),
+  ),
+  form("POST /campfire/campaigns/:id/pause", { on: flag, message: optional(text(120)) }, (call) =>
+    call.body.on
+      ? pauseTable(...onCampaign(call), call.body.message)
+      : resumeTable(...onCampaign(call)),
+  ),
+  form("POST /campfire/campaigns/:id/spotlight", { userId: nullable(id) }, (call) =>
+    spotlight(...onCampaign(call), call.body.userId),
+  ),
+
   api("GET /campfire/campaigns/:id/rolls", (call) => ({
     rolls: rollsBefore(campaignIn(call), call.me, call.query.get("before") ?? ""),
   })),
@@ -91,8 +129,8 @@ export const campaignRoutes: Route[] = [
       label: optional(text(100)),
       characterId: optional(id),
       visibility: optional(oneOf("all", "gm", "whisper")),
-      whisperTo: optional({ accepts: (value): value is string[] => Array.isArray(value) }),
+      whisperTo: optional(listOf(id)),
     },
-    (call) => roll(call.world, call.me, campaignIn(call), call.body.expression, call.body),
+    (call) => roll(...onCampaign(call), call.body.expression, call.body),
   ),
 ];

@@ -15,6 +15,7 @@ export const characterRoutes: Route[] = [
     {
       name: optional(text(60)),
       portraitFileId: optional(nullable(id)),
+      ddbUrl: optional(nullable(text(300))),
       sheet: optional(anyRecord),
     },
     ({ world, me, params, body }) => changeCharacter(world, me, params.id, body),

@@ -1,6 +1,10 @@
-import type { Field } from "../../http/fields";
+import { TOKEN_LAYERS } from "../../../../bridge/records/tabletop/Token";
+import type { BuiltMap } from "../../../../pages/tabletop/rules/builtMap";
+import { MAP_THEMES, normalizeGrid } from "../../../../pages/tabletop/rules/map";
+import type { Field, Fields } from "../../http/fields";
 import {
   anyRecord,
+  flag,
   id,
   listOf,
   nullable,
@@ -11,14 +15,14 @@ import {
   text,
 } from "../../http/fields";
 import type { Route } from "../../http/route";
-import { api, form } from "../../http/signedIn";
+import { api, type Call, form } from "../../http/signedIn";
 import { campaignFor } from "../../world/tabletop/campaign";
 import {
   activateScene,
   changeScene,
   createScene,
+  deleteScene,
   drawFog,
-  type FogStep,
   sceneById,
 } from "../../world/tabletop/scenes";
 import { sceneFor, tokensFor } from "../../world/tabletop/sight";
@@ -26,11 +30,26 @@ import { changeToken, placeToken, removeToken } from "../../world/tabletop/token
 
 const COORDINATE = number(-100_000, 100_000);
 const LENGTH = number(100, 20_000);
+const CELLS = number(1, 20);
+const LAYERS_MAX = 20;
+const PATH_MAX = 20;
+
 const point: Field<[number, number]> = {
   accepts: (value): value is [number, number] =>
     Array.isArray(value) && value.length === 2 && value.every(COORDINATE.accepts),
 };
 const shape = recordOf({ kind: oneOf("rect", "poly"), points: listOf(point) });
+
+/** With whatever else the pages keep in it. */
+const pieces = listOf(anyRecord);
+const built = recordOf({
+  floors: pieces,
+  walls: pieces,
+  objects: pieces,
+  notes: pieces,
+  terrain: optional(pieces),
+  layers: optional(listOf(anyRecord, LAYERS_MAX)),
+});
 
 const scene = {
   name: optional(text(60)),
@@ -39,21 +58,53 @@ const scene = {
   backgroundFileId: optional(nullable(id)),
 };
 
+const bar = recordOf({
+  value: nullable(number(-99_999, 99_999)),
+  max: nullable(number(0, 99_999)),
+  color: text(9),
+  show: oneOf("all", "owner", "gm"),
+});
+
 const token = {
-  layer: optional(oneOf("map", "tokens", "gm")),
-  characterId: optional(id),
-  imageFileId: optional(id),
+  layer: optional(oneOf(...TOKEN_LAYERS)),
+  characterId: optional(nullable(id)),
+  imageFileId: optional(nullable(id)),
   name: optional(text(60)),
   controlledBy: optional(listOf(id)),
 };
 
-/** Without the fields that the body lacks. */
-const given = <Body extends object>(body: Body): Body => JSON.parse(JSON.stringify(body));
+const tokenChanges = {
+  ...token,
+  x: optional(COORDINATE),
+  y: optional(COORDINATE),
+  path: optional(listOf(point, PATH_MAX)),
+  w: optional(CELLS),
+  h: optional(CELLS),
+  bars: optional(listOf(nullable(bar), 3)),
+  conditions: optional(listOf(text(40))),
+  aura: optional(nullable(recordOf({ radiusFt: number(0, 1000), color: text(9) }))),
+  showName: optional(flag),
+  elevation: optional(number(-1000, 10_000)),
+  locked: optional(flag),
+};
+
+type Given<Body> = { [Name in keyof Body]?: Exclude<Body[Name], undefined> };
+
+/** As `form`, for changes: of the fields that there are, those that the body has. The others stay. */
+const changes = <Path extends `${"POST" | "PATCH"} /${string}`, Body extends object>(
+  line: Path,
+  fields: Fields<Body>,
+  answer: (call: Call<Path, Given<Body>>) => unknown,
+) =>
+  form(line, fields, ({ body, ...call }) => {
+    const known = Object.entries(body).filter(([name]) => Object.hasOwn(fields, name));
+    return answer({ ...call, body: Object.fromEntries(known) as Given<Body> });
+  });
 
 /** Scenes, their fog and their tokens. */
 export const mapRoutes: Route[] = [
-  form("POST /campfire/campaigns/:id/scenes", scene, ({ world, me, params, body }) =>
-    createScene(world, me, campaignFor(world, me, params.id), given(body) as object),
+  changes("POST /campfire/campaigns/:id/scenes", scene, ({ world, me, params, body }) =>
+    createScene(world, me, campaignFor(world, me, params.id), body),
   ),
   api("POST /campfire/campaigns/:id/scenes/:sceneId/activate", ({ world, me, params }) =>
     activateScene(world, me, campaignFor(world, me, params.id), params.sceneId),
@@ -62,35 +113,41 @@ export const mapRoutes: Route[] = [
     const [campaign, kept] = sceneById(world, me, params.id);
     return { scene: sceneFor(campaign, kept, me), tokens: tokensFor(campaign, kept, me) };
   }),
-  form(
+  changes(
     "PATCH /campfire/scenes/:id",
     {
       ...scene,
-      theme: optional(text(20)),
+      theme: optional(oneOf(...MAP_THEMES)),
       grid: optional(anyRecord),
-      built: optional(anyRecord),
-      fog: optional(anyRecord),
+      built: optional(built),
+      fog: optional(recordOf({ enabled: flag })),
     },
-    ({ world, me, params, body }) => changeScene(world, me, params.id, given(body) as object),
+    ({ world, me, params, body: { grid, built: map, fog, ...body } }) =>
+      changeScene(world, me, params.id, {
+        ...body,
+        ...(grid && { grid: normalizeGrid(grid) }),
+        ...(map && { built: map as unknown as BuiltMap }),
+        ...(fog && { fog: { enabled: fog.enabled, revealed: [] } }),
+      }),
   ),
+  api("DELETE /campfire/scenes/:id", ({ world, me, params }) => deleteScene(world, me, params.id)),
   form(
     "POST /campfire/scenes/:id/fog",
     { op: oneOf("reveal", "hide", "reset", "revealAll"), shape: optional(shape) },
-    ({ world, me, params, body }) => drawFog(world, me, params, body as FogStep),
+    ({ world, me, params, body }) => drawFog(world, me, params, body),
   ),
-  form(
+
+  changes(
     "POST /campfire/scenes/:id/tokens",
     { x: COORDINATE, y: COORDINATE, srdMonster: optional(text(80)), ...token },
-    ({ world, me, params, body }) =>
-      placeToken(world, me, params.id, given(body) as typeof body & { x: number; y: number }),
+    ({ world, me, params, body: { x = 0, y = 0, ...body } }) =>
+      placeToken(world, me, params.id, { x, y, ...body }),
   ),
-  form(
+  changes(
     "PATCH /campfire/tokens/:id",
-    { x: optional(COORDINATE), y: optional(COORDINATE), path: optional(listOf(point)), ...token },
-    ({ world, me, params, body }) => {
-      const { path: _path, ...changes } = given(body);
-      return changeToken(world, me, params.id, changes as object);
-    },
+    tokenChanges,
+    ({ world, me, params, body: { path: _path, ...body } }) =>
+      changeToken(world, me, params.id, body),
   ),
   api("DELETE /campfire/tokens/:id", ({ world, me, params }) => removeToken(world, me, params.id)),
 ];

@@ -4,6 +4,7 @@ import { dropFromCall } from "../calls/course";
 import type { Person } from "../people";
 import { forbidden, invalid } from "../refusal";
 import { push } from "../sessions";
+import { leaveTablesOf } from "../tabletop/members";
 import type { World } from "../world";
 import { checkedPicture } from "./attachments";
 import { type Chat, makeChat, othersIn, seat, seatOf, tellMembers } from "./chat";
@@ -94,6 +95,7 @@ export function removeMember(world: World, me: Person, chat: Chat, member = me):
   if (chat.owner === member) chat.owner = othersIn(chat, member)[0] ?? null;
   chat.seats.delete(member);
   dropFromCall(world, chat, member);
+  leaveTablesOf(world, chat, member);
   push(world, member, "conversations:changed");
   tellMembers(world, chat, "conversations:changed");
 }

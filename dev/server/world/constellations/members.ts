@@ -4,6 +4,7 @@ import { seat } from "../chats/chat";
 import { MINUTE_MS } from "../clock";
 import type { Person } from "../people";
 import { push, pushToAll } from "../sessions";
+import { leaveTablesOf } from "../tabletop/members";
 import type { World } from "../world";
 import { type Constellation, type KeptNebula, membershipOf, tellChanged } from "./constellation";
 import { happened } from "./happenings";
@@ -12,10 +13,11 @@ import { roleNamed } from "./roles";
 import { leaveStage } from "./stages";
 import { leaveVoice } from "./voice";
 
-/** Without it they neither hear what is said there nor write, and have left its call. */
+/** Without it they neither hear what is said there nor write, and have left its call and its tables. */
 export function unseat(world: World, nebula: KeptNebula, person: Person): void {
   nebula.chat.seats.delete(person);
   leaveVoice(world, nebula, person);
+  leaveTablesOf(world, nebula.chat, person);
   if (nebula.stage) leaveStage(world, person, nebula.stage);
 }
 

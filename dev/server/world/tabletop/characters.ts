@@ -7,7 +7,8 @@ import type { CharacterSheet } from "../../../../pages/tabletop/rules/sheet";
 import type { Person } from "../people";
 import { forbidden, notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, campaigns, type KeptCharacter, membersOf, tellAll } from "./campaign";
+import { type Campaign, campaigns, isMember, type KeptCharacter, tellAll } from "./campaign";
+import { checkFile } from "./files";
 
 const classLine = ({ classes }: CharacterSheet) =>
   classes.map(({ name, level }) => `${name} ${level}`).join(" / ");
@@ -16,17 +17,23 @@ const classLine = ({ classes }: CharacterSheet) =>
 export const lineOf = (sheet: CharacterSheet): string =>
   [sheet.race, classLine(sheet)].filter(Boolean).join(" · ");
 
-export function addCharacter(
-  campaign: Campaign,
-  given: { name: string; owner?: Person; srdMonster?: string; sheet?: object },
-): KeptCharacter {
-  const { name, owner, srdMonster = null, sheet } = given;
+export interface NewCharacter {
+  name: string;
+  /** The player; a character without one is the game master's. */
+  owner?: Person;
+  srdMonster?: string;
+  portraitFileId?: string;
+  sheet?: object;
+}
+
+export function addCharacter(campaign: Campaign, given: NewCharacter): KeptCharacter {
+  const { name, owner, srdMonster = null, portraitFileId = null, sheet } = given;
   const character: KeptCharacter = {
     id: randomUUID(),
     kind: owner ? "pc" : "npc",
     name,
     ownerId: owner?.id ?? null,
-    portraitFileId: null,
+    portraitFileId,
     ddbUrl: null,
     srdMonster,
     sheet: normalizeSheet(sheet),
@@ -49,34 +56,56 @@ export function characterFor(
 }
 
 /** Monsters are known to the game master alone. */
+const knows = ({ gm }: Campaign, member: Person, { kind }: KeptCharacter) =>
+  kind === "pc" || member === gm;
+
 export const charactersFor = (campaign: Campaign, member: Person): Character[] =>
   [...campaign.characters.values()]
-    .filter(({ kind }) => kind === "pc" || member === campaign.gm)
+    .filter((character) => knows(campaign, member, character))
     .map((character) => characterFor(campaign, member, character));
 
 export function findCharacter(world: World, me: Person, id: string): [Campaign, KeptCharacter] {
   for (const campaign of campaigns(world).values()) {
     const character = campaign.characters.get(id.toLowerCase());
-    if (character && membersOf(campaign).includes(me)) return [campaign, character];
+    if (character && isMember(campaign, me) && knows(campaign, me, character))
+      return [campaign, character];
   }
   throw notFound("That character isn't there anymore.");
+}
+
+export const tellOfCharacter = (world: World, campaign: Campaign, character: KeptCharacter) =>
+  tellAll(world, campaign, "campfire:character", (member) =>
+    knows(campaign, member, character)
+      ? { op: "upsert", character: characterFor(campaign, member, character) }
+      : null,
+  );
+
+type CharacterChange = Partial<Pick<KeptCharacter, "name" | "portraitFileId" | "ddbUrl">> & {
+  sheet?: object;
+};
+
+/** The game master locks a sheet: then its player changes neither armor class nor most hit points. */
+function sheetBy(me: Person, { gm }: Campaign, old: CharacterSheet, given: object): CharacterSheet {
+  const next = normalizeSheet(given);
+  if (me === gm) return next;
+  const { locked, ac, hp } = old;
+  if (!locked) return { ...next, locked };
+  const { current, temp } = next.hp;
+  return { ...next, locked, ac, hp: { max: hp.max, current: Math.min(current, hp.max), temp } };
 }
 
 export function changeCharacter(
   world: World,
   me: Person,
   id: string,
-  changes: Partial<Pick<KeptCharacter, "name" | "portraitFileId">> & { sheet?: object },
+  { sheet, ...changes }: CharacterChange,
 ): Character {
   const [campaign, character] = findCharacter(world, me, id);
   if (me !== campaign.gm && character.ownerId !== me.id)
     throw forbidden("That character isn't yours.");
-  const { sheet, ...rest } = changes;
-  Object.assign(character, rest, sheet && { sheet: normalizeSheet(sheet) });
-  tellAll(world, campaign, "campfire:character", (member) =>
-    character.kind === "pc" || member === campaign.gm
-      ? { op: "upsert", character: characterFor(campaign, member, character) }
-      : null,
-  );
+  checkFile(world, me, changes.portraitFileId);
+  Object.assign(character, changes);
+  if (sheet) character.sheet = sheetBy(me, campaign, character.sheet, sheet);
+  tellOfCharacter(world, campaign, character);
   return characterFor(campaign, me, character);
 }

@@ -1,9 +1,18 @@
 // The campaigns of a group or a voice nebula, as its start board lists them.
 import type { CampaignSummary, HomeCampaigns } from "../../../../bridge/records/tabletop/Campaign";
-import type { Chat } from "../chats/chat";
+import { type Chat, chatFor } from "../chats/chat";
 import type { Person } from "../people";
+import { notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, campaigns, membersOf, roleOf, whyNot } from "./campaign";
+import {
+  type Campaign,
+  campaigns,
+  constellationOf,
+  homeOf,
+  isMember,
+  roleOf,
+  whyNot,
+} from "./campaign";
 import { lineOf } from "./characters";
 
 function summaryFor(campaign: Campaign, me: Person): CampaignSummary {
@@ -26,11 +35,21 @@ function summaryFor(campaign: Campaign, me: Person): CampaignSummary {
   };
 }
 
+/** Where people may meet at a table: the chat of a group, or that of a voice nebula. */
+export function homeFor(world: World, me: Person, kind: string, id: string): Chat {
+  const chat = chatFor(world, me, id);
+  const isVoice = constellationOf(world, chat)?.nebulas.some(
+    (nebula) => nebula.chat === chat && nebula.kind === "voice",
+  );
+  if (homeOf(chat).kind !== kind || isVoice === false) throw notFound("There are no tables here.");
+  return chat;
+}
+
 export function campaignsIn(world: World, me: Person, chat: Chat): HomeCampaigns {
   const why = whyNot(world, me, chat);
   return {
     campaigns: [...campaigns(world).values()]
-      .filter((campaign) => campaign.chat === chat && membersOf(campaign).includes(me))
+      .filter((campaign) => campaign.chat === chat && isMember(campaign, me))
       .map((campaign) => summaryFor(campaign, me)),
     canCreate: why === undefined,
     why,

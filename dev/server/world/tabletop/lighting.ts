@@ -1,4 +1,4 @@
-// Who is at the table, and how the others are asked to join.
+// How the others of a call are asked to a table.
 import { type KeptCall, peopleWho } from "../calls/call";
 import type { Person } from "../people";
 import { forbidden } from "../refusal";
@@ -27,28 +27,4 @@ export function putOutTable(world: World, campaign: Campaign): void {
 export function putOutWith(world: World, { id }: Pick<KeptCall, "id">): void {
   for (const campaign of campaigns(world).values())
     if (campaign.openInCallId === id) putOutTable(world, campaign);
-}
-
-function setPresent(world: World, campaign: Campaign, person: Person, isHere: boolean): void {
-  const { present } = campaign;
-  if (present.has(person) === isHere) return;
-  if (isHere) present.add(person);
-  else present.delete(person);
-  const ids = [...present].map(({ id }) => id);
-  tellAll(world, campaign, "campfire:presence", () => ({ present: ids }));
-}
-
-export const joinTable = (world: World, me: Person, campaign: Campaign): void =>
-  setPresent(world, campaign, me, true);
-
-export const leaveTable = (world: World, me: Person, campaign: Campaign): void =>
-  setPresent(world, campaign, me, false);
-
-export function pingTable(
-  world: World,
-  me: Person,
-  campaign: Campaign,
-  place: { sceneId: string; x: number; y: number },
-): void {
-  tellAll(world, campaign, "campfire:ping", () => ({ userId: me.id, ...place }));
 }

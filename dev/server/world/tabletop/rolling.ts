@@ -3,8 +3,9 @@ import { randomUUID } from "node:crypto";
 import type { Roll } from "../../../../bridge/records/tabletop/Roll";
 import { throwDice } from "../dice";
 import type { Person } from "../people";
+import { forbidden, notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, tellAll } from "./campaign";
+import { type Campaign, membersOf, tellAll } from "./campaign";
 
 const PAGE = 100;
 
@@ -21,13 +22,32 @@ export interface RollWishes {
   whisperTo?: string[];
 }
 
+function checkRollsFor({ gm, characters }: Campaign, me: Person, characterId: string): void {
+  const character = characters.get(characterId);
+  if (me !== gm && character?.ownerId !== me.id) throw forbidden("That character isn't yours.");
+  if (!character) throw notFound("That character isn't there anymore.");
+}
+
+/** Some game masters are the only ones who see what players roll. */
+function sharedBy(
+  campaign: Campaign,
+  me: Person,
+  { visibility = "all", whisperTo = [] }: RollWishes,
+): Pick<Roll, "visibility" | "whisperTo"> {
+  if (me !== campaign.gm && campaign.settings.diceVisibility === "gm") visibility = "gm";
+  const ids = visibility === "whisper" ? membersOf(campaign).map(({ id }) => id) : [];
+  return { visibility, whisperTo: whisperTo.filter((id) => ids.includes(id)) };
+}
+
 export function roll(
   world: World,
   me: Person,
   campaign: Campaign,
   expression: string,
-  { label, characterId, visibility = "all", whisperTo = [] }: RollWishes = {},
+  { label, characterId, ...wishes }: RollWishes = {},
 ): Roll {
+  if (characterId) checkRollsFor(campaign, me, characterId);
+  const { visibility, whisperTo } = sharedBy(campaign, me, wishes);
   const { natural, ...thrown } = throwDice(world, expression);
   const { total, breakdown } = thrown;
   const next: Roll = {

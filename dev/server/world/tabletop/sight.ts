@@ -1,14 +1,15 @@
 // What each member sees of a table.
 import type { Scene } from "../../../../bridge/records/tabletop/Scene";
 import type { TableState } from "../../../../bridge/records/tabletop/TableState";
-import type { Token, TokenBar } from "../../../../bridge/records/tabletop/Token";
+import type { Token } from "../../../../bridge/records/tabletop/Token";
 import { shownToPlayers } from "../../../../pages/tabletop/rules/builtMap";
 import { pointInPolygon, tokenCenter } from "../../../../pages/tabletop/rules/map";
 import { hpState } from "../../../../pages/tabletop/rules/numbers";
-import { type Person, userOf } from "../people";
+import type { Person } from "../people";
 import type { World } from "../world";
-import { type Campaign, homeOf, type KeptScene, membersOf, roleOf } from "./campaign";
+import { type Campaign, homeOf, type KeptScene, mayDelete, roleOf } from "./campaign";
 import { charactersFor } from "./characters";
+import { tableMembers } from "./members";
 import { maySee } from "./rolling";
 
 function isFogged({ fog: { enabled, revealed } }: KeptScene, [x, y]: [number, number]): boolean {
@@ -21,38 +22,43 @@ function isFogged({ fog: { enabled, revealed } }: KeptScene, [x, y]: [number, nu
   return last?.mode !== "reveal";
 }
 
-const ownerOf = ({ characters }: Campaign, { characterId }: Token) =>
-  characters.get(characterId ?? "")?.ownerId;
+const characterOf = ({ characters }: Campaign, { characterId }: Token) =>
+  characters.get(characterId ?? "");
 
 export const controls = (campaign: Campaign, person: Person, token: Token): boolean =>
   person === campaign.gm ||
   token.controlledBy.includes(person.id) ||
-  ownerOf(campaign, token) === person.id;
+  characterOf(campaign, token)?.ownerId === person.id;
 
+/** Players see their own tokens in the fog too, but nothing that the game master hides. */
 export function sees(campaign: Campaign, scene: KeptScene, member: Person, token: Token): boolean {
-  if (controls(campaign, member, token)) return true;
-  return token.layer !== "gm" && !isFogged(scene, tokenCenter(token, scene.grid));
+  if (member === campaign.gm) return true;
+  if (token.layer === "gm" || scene !== campaign.scene) return false;
+  return controls(campaign, member, token) || !isFogged(scene, tokenCenter(token, scene.grid));
 }
 
-function barFor({ settings }: Campaign, bar: TokenBar | null): TokenBar | null {
-  if (!bar || bar.value === null || bar.show === "all") return bar;
-  const hidden = { ...bar, value: null, max: null };
-  if (settings.showMonsterHp === "none") return null;
-  return { ...hidden, state: hpState(bar.value, bar.max ?? 0) };
+const isMonster = (campaign: Campaign, token: Token): boolean =>
+  token.controlledBy.length === 0 && characterOf(campaign, token)?.kind !== "pc";
+
+/** The health of monsters is shown as the campaign has it; of any other bar, all or nothing. */
+export function barFor(campaign: Campaign, member: Person, token: Token, place: number) {
+  const bar = token.bars[place] ?? null;
+  const isOpen =
+    bar?.show === "all" || (bar?.show === "owner" && controls(campaign, member, token));
+  if (!bar || isOpen || member === campaign.gm) return bar;
+  const { showMonsterHp } = campaign.settings;
+  if (place > 0 || !isMonster(campaign, token) || showMonsterHp === "none") return null;
+  if (showMonsterHp === "exact" || bar.value === null) return bar;
+  return { ...bar, value: null, max: null, state: hpState(bar.value, bar.max ?? 0) };
 }
 
-/** Those who control it see all of it. */
-export const tokenFor = (campaign: Campaign, member: Person, token: Token): Token =>
-  controls(campaign, member, token)
-    ? token
-    : { ...token, bars: token.bars.map((bar) => barFor(campaign, bar)) };
-
-export const shownToken = ({ tokens, onTheWay }: KeptScene, id: string): Token | undefined =>
-  onTheWay.get(id) ?? tokens.get(id);
+export const tokenFor = (campaign: Campaign, member: Person, token: Token): Token => ({
+  ...token,
+  bars: token.bars.map((_, place) => barFor(campaign, member, token, place)),
+});
 
 export const tokensFor = (campaign: Campaign, scene: KeptScene, member: Person): Token[] =>
-  [...scene.tokens.keys()]
-    .flatMap((id) => shownToken(scene, id) ?? [])
+  [...scene.tokens.values()]
     .filter((token) => sees(campaign, scene, member, token))
     .map((token) => tokenFor(campaign, member, token));
 
@@ -66,7 +72,7 @@ export const scenesIn = ({ scenes, scene }: Campaign) =>
   scenes.map((each) => ({ id: each.id, name: each.name, active: each === scene }));
 
 export function tableFor(world: World, campaign: Campaign, me: Person): TableState {
-  const { id, name, chat, gm, scene, rolls, told, openInCallId, live, settings } = campaign;
+  const { id, name, chat, scene, rolls, told, openInCallId, live, settings } = campaign;
   return {
     seq: told.get(me) ?? 0,
     serverNow: Date.parse(world.clock.stamp()),
@@ -78,15 +84,11 @@ export function tableFor(world: World, campaign: Campaign, me: Person): TableSta
       openInCallId,
       live,
       settings,
-      canDelete: me === gm,
+      canDelete: mayDelete(world, me, campaign),
     },
     myRole: roleOf(campaign, me),
-    members: membersOf(campaign).map((member) => ({
-      userId: member.id,
-      role: roleOf(campaign, member),
-      user: userOf(member, me),
-    })),
-    present: [...campaign.present].map((person) => person.id),
+    members: tableMembers(campaign, me),
+    present: [...campaign.present.keys()].map((person) => person.id),
     scenes: scenesIn(campaign),
     scene: scene && sceneFor(campaign, scene, me),
     tokens: scene ? tokensFor(campaign, scene, me) : [],

@@ -4,20 +4,22 @@ import type { Hit } from "../../../../bridge/records/tabletop/Combat";
 import type { Token } from "../../../../bridge/records/tabletop/Token";
 import { applyDamage, hpState, sizeCells } from "../../../../pages/tabletop/rules/numbers";
 import type { Person } from "../people";
-import { forbidden, notFound } from "../refusal";
+import { forbidden, invalid, notFound } from "../refusal";
 import type { World } from "../world";
 import {
   type Campaign,
   campaigns,
   checkRuns,
+  isMember,
   type KeptScene,
   membersOf,
   tellAll,
 } from "./campaign";
-import { addCharacter } from "./characters";
+import { addCharacter, tellOfCharacter } from "./characters";
+import { checkFile } from "./files";
 import { monsterBy } from "./monsters";
 import { sceneById } from "./scenes";
-import { controls, sees, shownToken, tokenFor } from "./sight";
+import { barFor, controls, sees, tokenFor } from "./sight";
 
 export type NewToken = Partial<Omit<Token, "id" | "sceneId">> & Pick<Token, "x" | "y">;
 
@@ -50,7 +52,10 @@ export function addToken(world: World, scene: KeptScene, given: NewToken): Token
   return token;
 }
 
-/** To whom it comes into sight it is new, and from whom it hides it is gone. */
+/**
+ * For whom it comes into sight it is new, and for whom it may have been in sight, where it stood or where
+ * a drag has shown it, it is gone.
+ */
 function tellOfToken(
   world: World,
   campaign: Campaign,
@@ -59,10 +64,12 @@ function tellOfToken(
   next: Token | null,
 ): void {
   if (campaign.scene !== scene) return;
+  const id = (next ?? old)?.id ?? "";
+  const before = [old, scene.onTheWay.get(id)].filter((token) => token != null);
   tellAll(world, campaign, "campfire:token", (member) => {
-    const mayKnow = (token: Token | null) => token !== null && sees(campaign, scene, member, token);
-    if (next && mayKnow(next)) return { op: "upsert", token: tokenFor(campaign, member, next) };
-    return mayKnow(old) ? { op: "delete", tokenId: old?.id } : null;
+    const maySee = (token: Token) => sees(campaign, scene, member, token);
+    if (next && maySee(next)) return { op: "upsert", token: tokenFor(campaign, member, next) };
+    return before.some(maySee) ? { op: "delete", tokenId: id } : null;
   });
 }
 
@@ -82,6 +89,17 @@ function lookOf(campaign: Campaign, { characterId }: NewToken): Partial<Token> {
   return { name, w: cells, h: cells, bars, showName: kind === "pc" };
 }
 
+/** What a token names has to be there. */
+function checkLinks(world: World, me: Person, campaign: Campaign, given: TokenChange): void {
+  const { characterId, imageFileId, controlledBy = [] } = given;
+  checkFile(world, me, imageFileId);
+  if (characterId && !campaign.characters.has(characterId))
+    throw notFound("That character isn't there anymore.");
+  const members = membersOf(campaign).map(({ id }) => id);
+  if (!controlledBy.every((id) => members.includes(id)))
+    throw invalid("Only people at this table can move its tokens.");
+}
+
 export function placeToken(
   world: World,
   me: Person,
@@ -89,16 +107,13 @@ export function placeToken(
   { srdMonster, ...given }: NewToken & { srdMonster?: string },
 ): Token {
   const [campaign, scene] = sceneById(world, me, sceneId);
+  checkLinks(world, me, campaign, given);
   const monster = srdMonster === undefined ? null : monsterBy(srdMonster);
-  const npc = monster && addCharacter(campaign, { ...monster, srdMonster });
+  const npc =
+    monster && addCharacter(campaign, { ...monster, name: given.name || monster.name, srdMonster });
   const wanted = { ...given, ...(npc && { characterId: npc.id }) };
   const token = addToken(world, scene, { ...lookOf(campaign, wanted), ...wanted });
-  if (npc) {
-    const character = { ...npc, full: true };
-    tellAll(world, campaign, "campfire:character", (member) =>
-      member === campaign.gm ? { op: "upsert", character } : null,
-    );
-  }
+  if (npc) tellOfCharacter(world, campaign, npc);
   tellOfToken(world, campaign, scene, null, token);
   return token;
 }
@@ -107,7 +122,7 @@ type Found = [campaign: Campaign, scene: KeptScene, token: Token];
 
 export function findToken(world: World, me: Person, id: string): Found {
   for (const campaign of campaigns(world).values()) {
-    if (!membersOf(campaign).includes(me)) continue;
+    if (!isMember(campaign, me)) continue;
     for (const scene of campaign.scenes) {
       const token = scene.tokens.get(id.toLowerCase());
       if (token && sees(campaign, scene, me, token)) return [campaign, scene, token];
@@ -116,31 +131,47 @@ export function findToken(world: World, me: Person, id: string): Found {
   throw notFound("That token isn't there anymore.");
 }
 
-function tokenToMove(world: World, me: Person, id: string): Found {
-  const found = findToken(world, me, id);
-  const [campaign, , token] = found;
+function checkMay(campaign: Campaign, me: Person, token: Token, isMove: boolean): void {
   const { live, settings } = campaign;
-  if (!controls(campaign, me, token)) throw forbidden("That token isn't yours to move.");
-  if (me !== campaign.gm && (token.locked || settings.tokensLocked || live.paused))
-    throw forbidden("Tokens can't be moved just now.");
-  return found;
+  if (me === campaign.gm) return;
+  if (!controls(campaign, me, token)) throw forbidden("That token isn't yours.");
+  if (!isMove) return;
+  if (live.paused) throw forbidden("The game master has paused the table.");
+  if (token.locked || settings.tokensLocked)
+    throw forbidden("The game master has locked this token.");
 }
 
-/** Players change less of them than game masters do. */
-export function changeToken(
-  world: World,
-  me: Person,
-  id: string,
-  changes: Partial<Omit<Token, "id" | "sceneId">>,
-): Token {
-  const [campaign, scene, token] = tokenToMove(world, me, id);
-  if (changes.layer !== undefined) checkRuns(campaign, me);
-  const old = shownToken(scene, token.id) ?? token;
+type TokenChange = Partial<Omit<Token, "id" | "sceneId">>;
+
+/** Of their own token. The rest is the game master's. */
+const PLAYERS_FIELDS = ["x", "y", "bars", "conditions", "elevation"];
+
+/** A player sets the numbers that they see, and nothing else of a bar. */
+const barsBy = (campaign: Campaign, me: Person, token: Token, given: Token["bars"]) =>
+  token.bars.map((bar, place) => {
+    const value = given[place]?.value;
+    const isSeen = barFor(campaign, me, token, place)?.value != null;
+    return bar && isSeen && value != null ? { ...bar, value } : bar;
+  });
+
+export function changeToken(world: World, me: Person, id: string, changes: TokenChange): Token {
+  const [campaign, scene, token] = findToken(world, me, id);
+  checkMay(campaign, me, token, "x" in changes || "y" in changes);
+  if (!Object.keys(changes).every((name) => PLAYERS_FIELDS.includes(name))) {
+    checkRuns(campaign, me);
+    checkLinks(world, me, campaign, changes);
+  }
   const next = { ...token, ...changes, updatedAt: world.clock.stamp() };
-  scene.tokens.set(token.id, next);
-  scene.onTheWay.delete(token.id);
-  tellOfToken(world, campaign, scene, old, next);
+  if (changes.bars && me !== campaign.gm) next.bars = barsBy(campaign, me, token, changes.bars);
+  putToken(world, campaign, scene, next);
   return tokenFor(campaign, me, next);
+}
+
+function putToken(world: World, campaign: Campaign, scene: KeptScene, next: Token): void {
+  const old = scene.tokens.get(next.id) ?? null;
+  scene.tokens.set(next.id, next);
+  tellOfToken(world, campaign, scene, old, next);
+  scene.onTheWay.delete(next.id);
 }
 
 export const moveToken = (
@@ -151,21 +182,25 @@ export const moveToken = (
   y: number,
 ): Token => changeToken(world, me, id, { x, y });
 
-/** Everybody is shown it, also who drags. It is kept nowhere: the move itself comes at the end. */
+/**
+ * Everybody is shown it, also who drags. It changes nothing: the move itself comes by another way, and
+ * perhaps first.
+ */
 export function dragToken(world: World, me: Person, id: string, x: number, y: number): void {
-  const [campaign, scene, token] = tokenToMove(world, me, id);
-  const old = shownToken(scene, token.id) ?? token;
-  const next = { ...token, x, y };
-  scene.onTheWay.set(token.id, next);
-  tellOfToken(world, campaign, scene, old, next);
+  if (!Number.isFinite(x + y)) return;
+  const [campaign, scene, token] = findToken(world, me, id);
+  checkMay(campaign, me, token, true);
+  const shown = { ...token, x, y };
+  tellOfToken(world, campaign, scene, token, shown);
+  scene.onTheWay.set(token.id, shown);
 }
 
 export function removeToken(world: World, me: Person, id: string): void {
   const [campaign, scene, token] = findToken(world, me, id);
   checkRuns(campaign, me);
   scene.tokens.delete(token.id);
-  scene.onTheWay.delete(token.id);
   tellOfToken(world, campaign, scene, token, null);
+  scene.onTheWay.delete(token.id);
 }
 
 export interface Blow extends Partial<Pick<Hit, "kind" | "crit" | "miss">> {
@@ -178,26 +213,34 @@ export function attack(
   me: Person,
   attacker: Pick<Token, "id">,
   target: Pick<Token, "id">,
-  { kind = "melee", crit = false, miss = false, amount = 5 }: Blow = {},
+  { kind = "melee", crit = false, miss = false, amount: force = 5 }: Blow = {},
 ): void {
-  const [campaign, scene, struck] = findToken(world, me, target.id);
+  const [campaign, scene, striking] = findToken(world, me, attacker.id);
+  const [, , struck] = findToken(world, me, target.id);
+  if (!controls(campaign, me, striking)) throw forbidden("That token isn't yours.");
+  const amount = miss ? 0 : force;
   const [bar = null, ...others] = struck.bars;
-  const { hp } = applyDamage(bar?.value ?? 0, 0, miss ? 0 : amount);
-  const state = bar?.value != null && !miss ? hpState(hp, bar.max ?? 0) : "healthy";
-  const next = { ...struck, bars: [bar && { ...bar, value: hp }, ...others] };
-  scene.tokens.set(struck.id, next);
+  const { hp } = applyDamage(bar?.value ?? 0, 0, amount);
+  const isHurt = bar?.value != null && !miss;
+  const next = { ...struck, bars: [bar && isHurt ? { ...bar, value: hp } : bar, ...others] };
   // First: whoever sees the blow goes by how its target was before.
-  tellOfToken(world, campaign, scene, struck, next);
-  tellAll(world, campaign, "campfire:hit", (member) => ({
-    attackerTokenId: attacker.id,
-    targetTokenId: target.id,
-    kind,
-    crit,
-    miss,
-    amount: miss ? 0 : amount,
-    amountHidden: !controls(campaign, member, struck) && bar?.show === "gm",
-    bloodied: state === "bloodied",
-    defeated: state === "defeated",
-    concentrationDc: null,
-  }));
+  putToken(world, campaign, scene, next);
+  tellAll(world, campaign, "campfire:hit", (member) => {
+    if (!sees(campaign, scene, member, struck)) return null;
+    const known = barFor(campaign, member, next, 0);
+    const state = known && isHurt ? hpState(hp, bar.max ?? 0) : "healthy";
+    const amountHidden = bar !== null && known?.value == null;
+    return {
+      attackerTokenId: sees(campaign, scene, member, striking) ? striking.id : null,
+      targetTokenId: struck.id,
+      kind,
+      crit,
+      miss,
+      amount: amountHidden ? 0 : amount,
+      amountHidden,
+      bloodied: state === "bloodied",
+      defeated: state === "defeated",
+      concentrationDc: null,
+    };
+  });
 }
