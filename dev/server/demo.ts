@@ -1,5 +1,5 @@
 import { readFileSync, renameSync, writeFileSync } from "node:fs";
-import { layDemoTable } from "./demoWorld/campfire";
+import { layDemoTable } from "./demoWorld/campfire/demoTable";
 import { liveAmongFriends } from "./demoWorld/life";
 import { welcomeNewcomers } from "./demoWorld/newcomers";
 import { BACKUP_CODE } from "./demoWorld/people";

@@ -79,3 +79,15 @@ export function drawSticker(animal: string, mood: string): Buffer {
   for (const shape of shapes) canvas.draw(shape, view);
   return movingPng(STICKER, [canvas.rows], FRAME_MS);
 }
+
+const FACE = { width: 192, height: 192 };
+
+/** A face that fills its picture, before a wall of this colour. */
+export function drawPortrait(animal: string, mood: string, wall: number): Buffer {
+  const { width, height } = FACE;
+  const canvas = createCanvas(FACE);
+  canvas.draw(oval(wall, 0, 0, 2, 2), { x: 0, y: 0, scale: width, turn: 0 });
+  const view = { x: width / 2, y: height * 0.54, scale: width * 0.33, turn: 0 };
+  for (const shape of figure(animal, mood, waveAt(0.1))) canvas.draw(shape, view);
+  return movingPng(FACE, [canvas.rows], FRAME_MS);
+}

@@ -46,7 +46,12 @@ export function png(
     const colourAt = columnAt(x);
     for (let y = 0; y < height; y++) rows.set(colourAt(y), y * rowLength + 1 + x * 3);
   }
-  const picture = [header({ width, height }, 2), chunk("IDAT", deflateSync(rows))];
+  return pngOfRows({ width, height }, rows);
+}
+
+/** Of rows as they are stored: a zero, and then red, green and blue for every pixel. */
+export function pngOfRows(size: Size, rows: Buffer, level?: number): Buffer {
+  const picture = [header(size, 2), chunk("IDAT", deflateSync(rows, { level }))];
   return Buffer.concat([PNG_SIGNATURE, ...picture, chunk("IEND", Buffer.of())]);
 }
 

@@ -1,11 +1,10 @@
-import { paint } from "../media/paint";
-import type { Server } from "../server";
-import type { Chat } from "../world/chats/chat";
-import type { Person } from "../world/people";
+import { paint } from "../../media/paint";
+import type { Server } from "../../server";
+import type { Chat } from "../../world/chats/chat";
+import type { Person } from "../../world/people";
 
 const MAP = { width: 4000, height: 3000 };
 const TOKENS = 60;
-const PICTURE = "f11e0000-0000-4000-8000-0000000001";
 const CORNERS = 24;
 const SIGHT = 240;
 
@@ -44,22 +43,9 @@ export function layLargeTable(server: Server, gm: Person, chat: Chat, players: P
       y,
       name: players[at]?.displayName ?? `Goblin ${at}`,
       layer: at % 10 === 9 ? "gm" : "tokens",
-      imageFileId: at % 2 ? `${PICTURE}${String(at).padStart(2, "0")}` : null,
+      imageFileId: at % 2 ? server.keepFile(() => paint(`goblin ${at}`)).id : null,
       bars: [{ value: 20 - (at % 20), max: 20, color: "#57c27a", show: "all" }, null, null],
       controlledBy: players[at] ? [players[at].id] : [],
     })),
-  });
-}
-
-/** A game that Wren runs in a chat of theirs. */
-export function layDemoTable(server: Server, gm: Person, chat: Chat, players: Person[]) {
-  const tokens = players.map((player, at) => ({
-    x: 350 + at * 70,
-    y: 490,
-    name: player.displayName,
-    controlledBy: [player.id],
-  }));
-  return server.addCampaign(gm, chat, {
-    tokens: [...tokens, { x: 700, y: 280, name: "Ogre", w: 2, h: 2 }],
   });
 }
