@@ -45,6 +45,7 @@ export const measure: Measure = async ({ start, me, emptyPage }) => {
 
   const ofCalls = await codeOf(/\/pages\/calls\/|\/livekit-client\//, withMainScreen);
   const ofConstellations = await codeOf(/\/pages\/constellations\//, withMainScreen);
+  const ofTabletop = await codeOf(/\/pages\/tabletop\//, withMainScreen);
   const modules = [...ofCalls.modules, ...ofConstellations.modules];
 
   const loadedOverlay = followScripts(page);
@@ -71,6 +72,12 @@ export const measure: Measure = async ({ start, me, emptyPage }) => {
       unit: "KB",
       samples: [kilobytes(ofCalls.code)],
       budget: { median: 12 },
+    },
+    {
+      what: "  of that, the tabletop",
+      unit: "KB",
+      samples: [kilobytes(ofTabletop.code)],
+      budget: { median: 4 },
     },
     {
       what: "  files of calls and constellations beside their basics",
