@@ -1,4 +1,4 @@
-import { layDemoTable } from "../../dev/server/demoWorld/campfire";
+import { layDemoTable } from "../../dev/server/demoWorld/campfire/demoTable";
 import { liveAmongFriends } from "../../dev/server/demoWorld/life";
 import type { Campaign } from "../../dev/server/world/tabletop/campaign";
 import { signIn } from "../app/support/steps";

@@ -1,4 +1,4 @@
-import { layDemoTable } from "../../../dev/server/demoWorld/campfire";
+import { layDemoTable } from "../../../dev/server/demoWorld/campfire/demoTable";
 import { button } from "../../app/support/steps";
 import { openCampaign, openTable } from "../atTable";
 import type { Scenes } from "../scene";
