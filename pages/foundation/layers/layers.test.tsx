@@ -8,7 +8,7 @@ import { Around } from "./around";
 import { Coverable } from "./Coverable";
 import { OnEscape } from "./OnEscape";
 import { Popover } from "./Popover";
-import { takeKeys } from "./stack";
+import { type LayerOptions, takeKeys } from "./stack";
 import { useLayer } from "./useLayer";
 
 const layer = (name: string) => screen.getByRole("dialog", { name });
@@ -153,8 +153,12 @@ test("a panel takes Escape when it has the focus, else last, and gives the focus
   expect(document.activeElement).toBe(field("Message"));
 });
 
-function PanelAround({ onClose, children }: { onClose: () => void; children: ReactNode }) {
-  const panel = useLayer<HTMLElement>({ onClose, beside: true, apart: true });
+interface PanelProps extends Pick<LayerOptions, "onClose" | "onKey"> {
+  children: ReactNode;
+}
+
+function PanelAround({ children, ...options }: PanelProps) {
+  const panel = useLayer<HTMLElement>({ ...options, beside: true, apart: true });
   return (
     <section ref={panel}>
       <Around value={panel}>{children}</Around>
@@ -232,6 +236,30 @@ test("a press on any of its anchors leaves a card open", () => {
     return onClose.mock.calls.length;
   });
   expect(closings).toEqual([0, 0, 1]);
+});
+
+test("what was begun in a panel has its keys first, and neither under a dialog or a typing hand", () => {
+  const heard: string[] = [];
+  const hearAs = (who: string, own?: string) => (event: KeyboardEvent) => {
+    heard.push(`${who} ${event.key}`);
+    if (event.key === own) event.preventDefault();
+  };
+  render(
+    <PanelAround onClose={() => heard.push("closed")} onKey={hearAs("table")}>
+      <OnEscape onEscape={() => heard.push("dropped")} onKey={hearAs("drawing", "Enter")} />
+      <input aria-label="Roll" />
+      <button type="button">Fog</button>
+    </PanelAround>,
+  );
+  const press = (control: HTMLElement, ...keys: string[]) => {
+    control.focus();
+    for (const key of keys) fireEvent.keyDown(control, { key });
+  };
+  press(screen.getByRole("textbox"), "Enter");
+  press(screen.getByRole("button"), "Enter", "z", "Escape");
+  render(<Dialog aria-label="Jump to" onClose={() => {}} />);
+  press(layer("Jump to"), "Enter");
+  expect(heard).toEqual(["drawing Enter", "drawing z", "table z", "dropped"]);
 });
 
 test("taken keys reach the newest taker alone, each press as one, to its end", () => {

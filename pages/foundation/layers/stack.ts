@@ -117,13 +117,20 @@ const rests = ({ element, options }: Layer) => options().covered || element?.clo
 const TEXT_FIELDS =
   "textarea, select, [contenteditable], input:not([type=checkbox], [type=radio], [type=range])";
 
-/** One without an element, such as a field that is being written in, lies over nothing. */
+/**
+ * One without an element, such as a field that is being written in, lies over nothing. What was begun in a
+ * layer, such as a drawing, has its keys before that layer.
+ */
 function giveOwnKey(event: KeyboardEvent): void {
   const seen = layers.filter((layer) => layer.element && !rests(layer));
   const layer = seen.find(({ rank, options }) => rank === seen[0]?.rank && options().onKey);
   const { activeElement } = document;
   if (!layer || activeElement?.matches(TEXT_FIELDS)) return;
-  if (isFocusFree() || layer.element?.contains(activeElement)) layer.options().onKey?.(event);
+  if (!isFocusFree() && !layer.element?.contains(activeElement)) return;
+  const begun = layers.filter((each) => !each.element && !rests(each));
+  for (const { options } of [...begun, layer]) {
+    if (!event.defaultPrevented) options().onKey?.(event);
+  }
 }
 
 function onKeyDown(event: KeyboardEvent): void {
