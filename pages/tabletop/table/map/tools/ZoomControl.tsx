@@ -1,0 +1,45 @@
+import { useLayoutEffect, useRef } from "react";
+import type { PanZoom } from "../../../basics/map/panZoom";
+import styles from "./ZoomControl.module.css";
+
+const STEP = 1.25;
+
+export function ZoomControl({ panZoom }: { panZoom: PanZoom }) {
+  const whole = useRef<HTMLButtonElement>(null);
+  // Drawn by its style: as words of the button, the number would have to stand in its name.
+  useLayoutEffect(
+    () =>
+      panZoom.onView(({ z }) => {
+        if (whole.current) whole.current.dataset.zoom = `${Math.round(z * 100)}%`;
+      }),
+    [panZoom],
+  );
+  return (
+    <fieldset aria-label="Zoom" className={styles.zoom}>
+      <button
+        type="button"
+        className={styles.button}
+        aria-label="Zoom out"
+        onClick={() => panZoom.zoomAt(1 / STEP)}
+      >
+        −
+      </button>
+      <button
+        ref={whole}
+        type="button"
+        className={styles.button}
+        aria-label="Fit the map"
+        title="Fit the map"
+        onClick={panZoom.fit}
+      />
+      <button
+        type="button"
+        className={styles.button}
+        aria-label="Zoom in"
+        onClick={() => panZoom.zoomAt(STEP)}
+      >
+        +
+      </button>
+    </fieldset>
+  );
+}
