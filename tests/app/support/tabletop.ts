@@ -23,3 +23,17 @@ export async function joinTable(
   await button(page, "Join").click();
   await page.getByRole("toolbar", { name: "Table tools" }).waitFor();
 }
+
+/** A place of the map, in the window. */
+export const onMap = (page: Page, x: number, y: number) =>
+  page
+    .locator("[data-token]")
+    .first()
+    .evaluate(
+      (glyph, place) => {
+        const map = glyph.parentElement as unknown as SVGGElement;
+        const { x, y } = new DOMPoint(...place).matrixTransform(map.getScreenCTM() ?? undefined);
+        return { x, y };
+      },
+      [x, y] as const,
+    );

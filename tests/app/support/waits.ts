@@ -11,6 +11,7 @@ const PAGE_WAITS_MS = {
   videoNews: 3500,
   rollCard: 3800,
   botReply: 4000,
+  ping: 4000,
   confetti: 4200,
   forwardNote: 4500,
   fireflies: 4600,
