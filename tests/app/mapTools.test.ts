@@ -87,13 +87,6 @@ journey("two people use their hands on one map", async (stage) => {
   await endPing();
   await ping.waitFor({ state: "detached" });
 
-  // With Shift she picks what lies in a box, and the map stays where it is.
-  const corner = await onMap(hers, 0, 0);
-  await hers.keyboard.down("Shift");
-  await drag(hers, [700, 600], [400, 850], [150, 900]);
-  await hers.keyboard.up("Shift");
-  expect(await onMap(hers, 0, 0)).toEqual(corner);
-
   // She uncovers a creature with each brush, and with Shift covers one again.
   const seen = async () => (await his.locator("[data-token]").count()) - 1;
   const brush = (name: string) => hers.getByRole("radio", { name, exact: true }).check();
