@@ -3,7 +3,7 @@ import type { KeptMap } from "../../../../bridge/records/tabletop/Scene";
 import { aSession } from "../../../../tests/pages/signIn";
 import { aUser } from "../../../../tests/records";
 import { startSession } from "../../../foundation/answers/session";
-import type { PieceKind } from "../../rules/builtMap";
+import type { BuiltPiece, PieceKind } from "../../rules/builtMap";
 import { DEFAULT_GRID } from "../../rules/map";
 import { boxOf, piecesIn, resizedBox, resizePiece } from "./pieceBoxes";
 import { copyPieces, pastePieces } from "./pieceClipboard";
@@ -38,7 +38,7 @@ const gate = {
     [33, 33],
     [33, 103],
   ],
-  door: { state: "barred" },
+  door: { state: "barred", key: "brass" },
   hidden: true,
 };
 const chest = { id: "o1", kind: "chest", x: 70, y: 0, w: 70, h: 35, rotation: 90 };
@@ -60,17 +60,24 @@ test("changes only what it was told to, and keeps what it doesn't know", () => {
   const moved = mapPieces(MAP, refs, (piece) =>
     "text" in piece ? null : translate(omit(piece, "hidden"), 10.5, -0.5),
   );
-  const opened = {
+  const shown = {
     id: "w1",
     points: [
       [44, 33],
       [44, 103],
     ],
-    door: { state: "barred" },
+    door: { state: "barred", key: "brass" },
   };
-  expect(moved).toStrictEqual({ ...MAP, walls: [curtain, opened, null], notes: [], terrain: [] });
+  expect(moved).toStrictEqual({ ...MAP, walls: [curtain, shown, null], notes: [], terrain: [] });
   expect(moved.floors).toBe(MAP.floors);
   expect(listOf(moved, "floors")[0]).toBe(listOf(MAP, "floors")[0]);
+
+  const open = (piece: BuiltPiece) => ({ ...piece, door: { state: "open" as const } });
+  expect(mapPieces(MAP, [ref("walls", "w1")], open).walls).toStrictEqual([
+    curtain,
+    { ...gate, door: { state: "open", key: "brass" } },
+    null,
+  ]);
 });
 
 test("finds what is there and can be drawn", () => {

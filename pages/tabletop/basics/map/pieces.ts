@@ -68,6 +68,10 @@ export function keptPieces(map: KeptMap, kind: PieceKind): unknown[] {
 
 type Change = (piece: BuiltPiece, kind: PieceKind) => BuiltPiece | null;
 
+/** A door that opens keeps what else is known of it. */
+const overOld = (old: unknown, changed: unknown) =>
+  isRecord(old) && isRecord(changed) ? { ...old, ...changed } : changed;
+
 /** Writes into it no more than `change` has changed. Null when it is to go. */
 export function changePiece(kept: KeptPiece, kind: PieceKind, change: Change): KeptPiece | null {
   const piece = PIECES[kind](kept);
@@ -79,7 +83,7 @@ export function changePiece(kept: KeptPiece, kind: PieceKind, change: Change): K
   const after: KeptPiece = { ...changed };
   for (const name of Object.keys({ ...before, ...after })) {
     if (after[name] === undefined) delete next[name];
-    else if (after[name] !== before[name]) next[name] = after[name];
+    else if (after[name] !== before[name]) next[name] = overOld(kept[name], after[name]);
   }
   return next;
 }

@@ -33,6 +33,7 @@ import { point } from "../shapes/scene";
 
 const hidden = optional(oneOf(true));
 const piece = { id, layer: optional(id), hidden };
+const place = { x: or(number, 0), y: or(number, 0) };
 
 const pointsFrom =
   (least: number): Reader<MapPoint[]> =>
@@ -61,13 +62,12 @@ const wall = shape<Wall>({
 const mapObject = shape<MapObject>({
   ...piece,
   kind: or(text, ""),
-  x: number,
-  y: number,
+  ...place,
   w: or(amount, 1),
   h: or(amount, 1),
   rotation: or(number, 0),
 });
-const note = shape<MapNote>({ ...piece, x: number, y: number, text: or(text, "") });
+const note = shape<MapNote>({ ...piece, ...place, text: or(text, "") });
 const terrain = shape<Terrain>({
   ...piece,
   kind: or(oneOf("difficult", "water"), "difficult"),
