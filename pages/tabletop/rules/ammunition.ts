@@ -10,25 +10,17 @@ const AMMUNITION: [attack: RegExp, ammunition: RegExp][] = [
   [/musket|pistol/i, /firearm bullet|bullets?,? \(?firearm/i],
 ];
 
-/** Null for an attack that needs none. */
-export function ammoTest({
-  kind,
-  name,
-}: Pick<SheetAttack, "kind" | "name">): ((name: string) => boolean) | null {
-  const known = kind === "ranged" && AMMUNITION.find(([attack]) => attack.test(name));
-  return known ? (ammunition) => known[1].test(ammunition) : null;
-}
-
-/** From which the next shot is taken: an empty one only when there is no other. */
+/** From which the next shot is taken: an empty one only when there is no other. Null where it takes none. */
 export function ammoStack(
   inventory: readonly SheetItem[],
-  attack: Pick<SheetAttack, "kind" | "name">,
+  { kind, name }: Pick<SheetAttack, "kind" | "name">,
 ): SheetItem | null {
-  const isAmmo = ammoTest(attack);
-  if (!isAmmo) return null;
+  const known = AMMUNITION.find(([attack]) => attack.test(name));
+  if (kind !== "ranged" || !known) return null;
+  const [, ammunition] = known;
   const stacks = inventory.filter(
     // A case of bolts is a thing to wear.
-    ({ name, armor }) => isAmmo(name) && !/^case/i.test(name) && !armor,
+    (item) => ammunition.test(item.name) && !/^case/i.test(item.name) && !item.armor,
   );
   return stacks.find(({ qty }) => qty > 0) ?? stacks[0] ?? null;
 }

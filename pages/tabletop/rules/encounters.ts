@@ -4,7 +4,7 @@ import { levelWithin } from "./numbers";
 import type { SheetMonster } from "./sheet";
 
 /** For each character of a level, from the first on: experience of a low, a moderate and a high fight. */
-export const XP_BUDGET_2024 = [
+const XP_BUDGET_2024 = [
   [50, 75, 100],
   [100, 150, 200],
   [150, 225, 400],

@@ -289,7 +289,7 @@ function buildOf(given: Given): SheetBuild | undefined {
 }
 
 /** The fields that a sheet may lack, where they can be read. */
-export function optionalExtras(raw: unknown): SheetExtras {
+function optionalExtras(raw: unknown): SheetExtras {
   const given = recordOf(raw);
   const isXp = typeof given.xp === "number" && Number.isFinite(given.xp);
   return present({

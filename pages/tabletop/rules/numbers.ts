@@ -4,7 +4,7 @@ import type { CharacterSheet } from "./sheet";
 import { type Ability, SKILLS, type Skill } from "./vocabulary";
 
 /** Experience points by challenge rating. */
-export const XP_BY_CR: Readonly<Record<string, number>> = {
+const XP_BY_CR: Readonly<Record<string, number>> = {
   "0": 10,
   "1/8": 25,
   "1/4": 50,
@@ -42,7 +42,7 @@ export const XP_BY_CR: Readonly<Record<string, number>> = {
 };
 
 /** What it takes to reach each level, from the first on. */
-export const XP_FOR_LEVEL = [
+const XP_FOR_LEVEL = [
   0, 300, 900, 2700, 6500, 14_000, 23_000, 34_000, 48_000, 64_000, 85_000, 100_000, 120_000,
   140_000, 165_000, 195_000, 225_000, 265_000, 305_000, 355_000,
 ] as const;
@@ -78,7 +78,7 @@ export const passivePerception = (sheet: CharacterSheet): number =>
 export const initiativeBonus = (sheet: CharacterSheet): number =>
   mod(sheet, "dex") + sheet.initiativeBonus;
 
-export const spellMod = (sheet: CharacterSheet): number =>
+const spellMod = (sheet: CharacterSheet): number =>
   sheet.spellcasting.ability ? mod(sheet, sheet.spellcasting.ability) : 0;
 
 export const spellSaveDc = (sheet: CharacterSheet): number => 8 + spellAttackBonus(sheet);
@@ -101,7 +101,7 @@ export interface DamageOutcome {
 
 const wholeAmount = (amount: number) => Math.max(0, Math.floor(amount));
 
-export function adjustedDamage(amount: number, mods: DamageMods = {}): number {
+function adjustedDamage(amount: number, mods: DamageMods = {}): number {
   if (mods.immune) return 0;
   const halved = mods.resist ? Math.floor(wholeAmount(amount) / 2) : wholeAmount(amount);
   return mods.vulnerable ? 2 * halved : halved;

@@ -240,8 +240,3 @@ export const NO_DEATH_SAVES: Readonly<SheetDeathSaves> = {
   stable: false,
   dead: false,
 };
-
-/** Whether a character came with its whole sheet, and not just with what everybody may know. */
-export const isFullCharacter = <Character extends { full?: unknown }>(
-  character: Character,
-): character is Extract<Character, { full: true }> => character.full === true;

@@ -26,15 +26,7 @@ const FULL = [
   [4, 3, 3, 3, 3, 2, 1, 1, 1],
   [4, 3, 3, 3, 3, 2, 2, 1, 1],
 ];
-const LEVELS = FULL.map((_, at) => at + 1);
 const SPELL_LEVELS = 9;
-
-const nine = (counts: readonly number[] = []) =>
-  Array.from({ length: SPELL_LEVELS }, (_, at) => counts[at] ?? 0);
-
-/** For who casts by a part of their level, and from a first one on. */
-const sharedBy = (part: number) =>
-  LEVELS.map((level) => nine(level < part ? [] : FULL[Math.ceil(level / part) - 1]));
 
 export interface PactSlots {
   slots: number;
@@ -46,14 +38,6 @@ function pactAt(level: number): PactSlots {
   return { slots, level: Math.min(5, Math.ceil(level / 2)) };
 }
 
-/** By the level of the class, from the first on. */
-export const SPELL_SLOTS = {
-  full: sharedBy(1),
-  half: sharedBy(2),
-  third: sharedBy(3),
-  pact: LEVELS.map(pactAt),
-};
-
 export interface ClassSlots {
   /** Nine, from the first spell level on. */
   slots: number[];
@@ -62,19 +46,22 @@ export interface ClassSlots {
 
 type Casting = Pick<SheetClass, "caster" | "level">;
 
-/** Of their own, half and third casters count their level up; beside others it is cut down. */
+/** How many of their levels are worth one of a full caster. */
+const LEVELS_FOR_ONE = { full: 1, half: 2, third: 3 };
+
+/** Of their own, half and third casters count a begun level, after the first; beside others only whole ones. */
 export function slotsForClasses(classes: readonly Casting[]): ClassSlots {
-  const part = { full: 1, half: 2, third: 3 };
-  const casters = classes.flatMap(({ caster, level }) =>
-    caster === "none" || caster === "pact" ? [] : [{ caster, level: levelWithin(level) }],
+  const levels = classes.flatMap(({ caster, level }) =>
+    caster === "none" || caster === "pact" ? [] : [levelWithin(level) / LEVELS_FOR_ONE[caster]],
   );
-  const [only, another] = casters;
-  const together = sumOf(casters.map(({ caster, level }) => Math.floor(level / part[caster])));
-  const slots =
-    only && !another
-      ? SPELL_SLOTS[only.caster][only.level - 1]
-      : SPELL_SLOTS.full[Math.min(together, LEVELS.length) - 1];
+  const isAlone = levels.length === 1;
+  const worthOf = (level: number) => (isAlone && level > 1 ? Math.ceil(level) : Math.floor(level));
+  const together = sumOf(levels.map(worthOf));
+  const counts = FULL[Math.min(together, FULL.length) - 1];
   const pacts = classes.filter(({ caster }) => caster === "pact");
   const pactLevel = sumOf(pacts.map(({ level }) => levelWithin(level)));
-  return { slots: nine(slots), pact: pactLevel > 0 ? pactAt(levelWithin(pactLevel)) : null };
+  return {
+    slots: Array.from({ length: SPELL_LEVELS }, (_, at) => counts?.[at] ?? 0),
+    pact: pactLevel > 0 ? pactAt(levelWithin(pactLevel)) : null,
+  };
 }
