@@ -6,12 +6,13 @@ import type { MapTheme } from "../../rules/map";
 import type { Cf } from "../cf";
 import { cf as api } from "../client";
 import { IMAGE_ACCEPT, nameOfFile, pickFile, uploadFile } from "../files";
+import { MAP_SIDE_MAX, MAP_SIDE_MIN } from "../map/sceneDraft";
 import { scene } from "../shapes/scene";
 
 const UNKNOWN = { width: 1400, height: 1000 };
-const [SIDE_MIN, SIDE_MAX] = [100, 20_000];
 
-const sideOf = (pixels: number) => Math.min(SIDE_MAX, Math.max(SIDE_MIN, Math.round(pixels)));
+const sideOf = (pixels: number) =>
+  Math.min(MAP_SIDE_MAX, Math.max(MAP_SIDE_MIN, Math.round(pixels)));
 
 const made = shape<{ id: string }>({ id: uuid });
 
