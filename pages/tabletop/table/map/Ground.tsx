@@ -1,0 +1,48 @@
+import { memo, useMemo } from "react";
+import type { Scene } from "../../../../bridge/records/tabletop/Scene";
+import { fileUrl } from "../../basics/client";
+import { THEMES, themeIn } from "../../basics/map/looks";
+import { readMap } from "../../basics/map/readMap";
+import { shownToPlayers } from "../../rules/builtMap";
+import { BuiltLayer } from "./built/BuiltLayer";
+import { TerrainLayer } from "./built/TerrainLayer";
+
+interface Props {
+  scene: Scene;
+  isGm: boolean;
+  /** A game master looks at the map as players see it. */
+  asPlayer: boolean;
+}
+
+/** What tokens stand on. Drawn again only with the scene itself. */
+export const Ground = memo(function Ground({ scene, isGm, asPlayer }: Props) {
+  const { widthPx: width, heightPx: height, backgroundFileId, fog } = scene;
+  const whole = readMap(scene.built);
+  const built = useMemo(
+    () => (isGm && asPlayer ? shownToPlayers(whole) : whole),
+    [whole, isGm, asPlayer],
+  );
+  const theme = THEMES[themeIn(scene.theme)];
+  const seesAll = isGm && !asPlayer;
+  return (
+    <>
+      <rect width={width} height={height} fill={theme.swatches[0]} fillOpacity={0.14} />
+      {backgroundFileId && (
+        <image
+          href={fileUrl(backgroundFileId)}
+          width={width}
+          height={height}
+          preserveAspectRatio="none"
+        />
+      )}
+      <BuiltLayer
+        built={built}
+        grid={scene.grid}
+        theme={theme}
+        showNotes={seesAll}
+        gmMarks={seesAll}
+      />
+      <TerrainLayer built={built} gmMarks={seesAll} isTold={seesAll || !fog.enabled} />
+    </>
+  );
+});
