@@ -30,6 +30,7 @@ function after(name: CampfireEventName, data: object, table = TABLE): TableState
 }
 
 const OTHER = aScene({ id: "99999999-0000-4000-8000-000000000000", name: "Above" });
+const EARLIER = aRoll({ id: OTHER.id, createdAt: "2025-03-03T11:59:59.000Z" });
 const fog: Scene["fog"] = { enabled: true, revealed: [] };
 const inCampaign = (changes: Partial<TableState["campaign"]>) => ({
   campaign: { ...TABLE.campaign, ...changes },
@@ -64,6 +65,7 @@ test.each<[CampfireEventName, object, Partial<TableState> | "load" | null]>([
   ["campfire:fog", { sceneId: TABLE.scene?.id, fog }, { scene: aScene({ built, fog }) }],
   ["campfire:fog", { sceneId: OTHER.id, fog, tokens: [] }, {}],
   ["campfire:roll", { roll: aRoll() }, {}],
+  ["campfire:roll", { roll: EARLIER }, { rolls: [aRoll(), EARLIER] }],
   ["campfire:presence", {}, null],
   ["campfire:presence", { present: [WOLF.id, 7] }, { present: [WOLF.id] }],
   ["campfire:music", { tracks: "all" }, {}],

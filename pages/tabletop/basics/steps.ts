@@ -97,10 +97,15 @@ export const changeToken =
 export const withToken = (table: TableState, next: Token): TableState =>
   next.sceneId === table.scene?.id ? { ...table, tokens: withRecord(table.tokens, next) } : table;
 
-export const withRoll = (table: TableState, next: Roll, most = ROLLS_KEPT): TableState =>
-  table.rolls.some((each) => each.id === next.id)
-    ? table
-    : { ...table, rolls: [next, ...table.rolls].slice(0, most) };
+/** At its place in time: of two quick rolls, the second may be answered first. */
+export function withRoll(table: TableState, next: Roll, most = ROLLS_KEPT): TableState {
+  const { rolls } = table;
+  if (rolls.some(({ id }) => id === next.id)) return table;
+  const time = Date.parse(next.createdAt);
+  const older = rolls.findIndex(({ createdAt }) => Date.parse(createdAt) <= time);
+  const place = older < 0 ? rolls.length : older;
+  return { ...table, rolls: rolls.toSpliced(place, 0, next).slice(0, most) };
+}
 
 const inCampaign = (table: TableState, changes: Partial<TableState["campaign"]>): TableState => ({
   ...table,
