@@ -10,9 +10,6 @@ import { labelOf, landsOnMap, luckOf, whoRolled } from "./rolls";
 const GRACE_MS = 2000;
 const SHOWN_MS = 3800;
 
-/** Each lands once, also when another map is set out meanwhile, with a new card over it. */
-const landed = new WeakSet<Roll>();
-
 /** Shows over the map what has just been rolled. */
 export function RollCardOverlay() {
   const cf = useCfStore();
@@ -32,12 +29,11 @@ export function RollCardOverlay() {
 
 function RollCard({ roll }: { roll: Roll }) {
   const who = useCf((cf) => whoRolled(cf, roll));
-  const [isOver, setOver] = useState(() => landed.has(roll));
+  const [isOver, setOver] = useState(false);
   useEffect(() => {
-    landed.add(roll);
     const timer = setTimeout(() => setOver(true), SHOWN_MS);
     return () => clearTimeout(timer);
-  }, [roll]);
+  }, []);
   if (isOver) return null;
 
   const { total, expression, result } = roll;

@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from "react";
+import { type FormEvent, useRef, useState } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { rollDice } from "../../basics/actions/rolling";
@@ -11,11 +11,14 @@ const COMMAND = /^\/r(?:oll)?\s+/i;
 
 export function TypedRoll() {
   const cf = useCfStore();
+  const box = useRef<HTMLInputElement>(null);
   const [text, setText] = useState("");
   const [busy, run] = useBusy();
 
   function submit(event: FormEvent): void {
     event.preventDefault();
+    // Where the next roll is typed, or this one mended: the button rests once the box is empty.
+    box.current?.focus();
     const expression = text.trim().replace(COMMAND, "");
     if (!expression) return;
     const read = parseDice(expression);
@@ -32,6 +35,7 @@ export function TypedRoll() {
   return (
     <form className={styles.form} onSubmit={submit}>
       <input
+        ref={box}
         className={styles.box}
         aria-label="Roll: dice like 2d6+3"
         placeholder="/roll 2d6+3"

@@ -44,6 +44,7 @@ test("what is typed goes out without its command, and stays until it is rolled",
     "1d4 # /r 2",
   ]);
   expect([field(BOX).value, button("Roll").disabled]).toEqual(["", true]);
+  expect(document.activeElement).toBe(field(BOX));
 
   await type(BOX, "/roll");
   await press("Roll");
