@@ -42,13 +42,15 @@ export const scenes: Scenes = {
     await page.getByPlaceholder("/roll 2d6+3").fill("/roll 4d6kh3 + 2");
   },
   async "table-hit"(props) {
-    const { campaign, people } = await openTable(props, "player");
+    const { campaign, people } = await openTable(props, "gm");
     const { server, me, page } = props;
-    const [wren, , , ogre] = campaign.scene?.tokens.values() ?? [];
-    if (!wren || !ogre || !campaign.scene) return;
-    const point = { sceneId: campaign.scene.id, x: 560, y: 700 };
-    server.pingTable(people.milo, campaign, point);
-    server.attack(me, wren, ogre, { kind: "ranged", amount: 14, crit: true });
+    const { scene } = campaign;
+    const tokens = [...(scene?.tokens.values() ?? [])];
+    const find = (name: string) => tokens.find((token) => token.name === name);
+    const [hero, frog] = [find("Oatis Crumb"), find("Gulp")];
+    if (!scene || !hero || !frog) throw new Error("There is nobody to fight.");
+    server.pingTable(people.milo, campaign, { sceneId: scene.id, x: frog.x, y: frog.y - 210 });
+    server.attack(me, hero, frog, { kind: "ranged", amount: 14, crit: true });
     await stopAt(page, 480, () => page.getByText("−14 Critical!").waitFor({ state: "attached" }));
   },
 };
