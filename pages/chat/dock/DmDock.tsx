@@ -25,6 +25,8 @@ interface Props {
   me: User;
   /** It lies over a dark scene, and not over what people read. */
   night: boolean;
+  /** What it lies over goes on, as a game does: there a chat stays open until it is put away. */
+  beside?: boolean;
   onHome: () => void;
   /** In the main window. */
   onOpenFull: (conversationId: string) => void;
@@ -35,7 +37,7 @@ interface Props {
 }
 
 /** My chats at the lower edge of the window, where their list is not on screen. */
-export function DmDock({ me, night, onHome, onStartDm, ...ways }: Props) {
+export function DmDock({ me, night, onHome, onStartDm, ...chatProps }: Props) {
   const { isRaised, listsAll, expandedId } = useDock();
   const chat = useConversation(expandedId);
   const isUp = isRaised || listsAll || chat !== undefined;
@@ -72,7 +74,7 @@ export function DmDock({ me, night, onHome, onStartDm, ...ways }: Props) {
       )}
       {isUp && <ChatPills me={me} />}
       {listsAll && <AllChats me={me} dock={dock} onHome={onHome} onStartDm={onStartDm} />}
-      {chat && <DockChat key={chat.id} me={me} chat={chat} dock={dock} {...ways} />}
+      {chat && <DockChat key={chat.id} me={me} chat={chat} dock={dock} {...chatProps} />}
     </div>
   );
 }

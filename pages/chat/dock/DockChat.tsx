@@ -25,15 +25,16 @@ interface Props extends Pick<ChatViewProps, "me" | "onRead"> {
   chat: Conversation;
   /** A press in there is not outside. */
   dock: HTMLElement | null;
+  beside?: boolean;
   onOpenFull: (conversationId: string) => void;
   onCall: (chat: Conversation) => void;
 }
 
-/** The chat that is shown, over its face. A press elsewhere folds it. */
-export function DockChat({ me, chat, dock, onOpenFull, onCall, onRead }: Props) {
+/** The chat that is shown, over its face. A press elsewhere folds it, unless it stands beside a game. */
+export function DockChat({ me, chat, dock, beside, onOpenFull, onCall, onRead }: Props) {
   const { id, partner, canMessage } = chat;
   const presence = usePresenceOf(partner?.id) ?? AWAY;
-  const box = useLayer({ onClose: minimizeChat, anchor: dock });
+  const box = useLayer({ onClose: minimizeChat, anchor: dock, beside, apart: beside });
   const title = chatTitle(chat);
 
   function openFull(): void {

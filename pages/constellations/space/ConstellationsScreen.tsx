@@ -21,10 +21,12 @@ import "./slots";
 interface Props {
   me: User;
   actions: SpaceActions;
+  /** Another screen lies over all of it. */
+  covered: boolean;
 }
 
 /** The night in which the constellations stand, over the whole main screen. */
-export function ConstellationsScreen({ me, actions }: Props) {
+export function ConstellationsScreen({ me, actions, covered }: Props) {
   const phase = useConstellationsPhase((flight) => flight.phase);
   const quick = useConstellationsPhase((flight) => flight.quick);
   const turnedAt = useConstellationsPhase((flight) => flight.turnedAt);
@@ -34,7 +36,7 @@ export function ConstellationsScreen({ me, actions }: Props) {
   const isThere = phase === "space";
   const isLeaving = phase === "return";
   const hasTurned = turnedAt > 0;
-  const inside = useInside(actions, isThere);
+  const inside = useInside(actions, isThere && !covered);
 
   useFocusOnTheWay(hasTurned);
   useEffect(() => {
@@ -47,8 +49,9 @@ export function ConstellationsScreen({ me, actions }: Props) {
   return (
     <>
       <Coverable
-        covered={isLeaving}
+        covered={covered || isLeaving}
         className={`sky ${styles.space}`}
+        data-covered={covered}
         style={
           { "--x": `${x}px`, "--y": `${y}px`, "--turned-at": `${turnedAt}ms` } as CSSProperties
         }
@@ -66,7 +69,7 @@ export function ConstellationsScreen({ me, actions }: Props) {
           )}
         </div>
       </Coverable>
-      {isThere && <Sky />}
+      {isThere && !covered && <Sky />}
       {isThere && <JoiningDialogs />}
       {isLeaving && !quick && <Swarm />}
     </>
@@ -83,15 +86,15 @@ function useFocusOnTheWay(hasTurned: boolean): void {
   }, [cameFrom, hasTurned]);
 }
 
-/** On the way home nobody looks at a nebula any more, though it is still drawn. */
-function useInside(actions: SpaceActions, isThere: boolean): SpaceActions {
+/** On the way home, or under another screen, nobody looks at a nebula, though it is still drawn. */
+function useInside(actions: SpaceActions, isSeen: boolean): SpaceActions {
   const [viewing, onViewing] = useState<string | null>(null);
   const [inside] = useState(() => ({ ...actions, onViewing }));
   useLayoutEffect(() => {
-    if (!isThere) return;
+    if (!isSeen) return;
     actions.onViewing(viewing);
     return () => actions.onViewing(null);
-  }, [actions, viewing, isThere]);
+  }, [actions, viewing, isSeen]);
   return inside;
 }
 
@@ -101,7 +104,7 @@ function Sky() {
   return null;
 }
 
-interface PlaceProps extends Props {
+interface PlaceProps extends Omit<Props, "covered"> {
   constellationId: string;
 }
 

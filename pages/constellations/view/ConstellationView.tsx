@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useLayoutEffect, useMemo, useRef } from "react";
+import { type ReactNode, use, useEffect, useLayoutEffect, useMemo, useRef } from "react";
 import type { User } from "../../../bridge/records/User";
+import { Covered } from "../../foundation/layers/Coverable";
 import type { Detail } from "../basics/details";
 import { type Here, HereContext } from "../basics/here";
 import type { SpaceActions } from "../basics/spaceActions";
@@ -59,7 +60,11 @@ function OpenConstellation({ me, actions, detail, over }: Props) {
     }),
     [me, actions, constellationId],
   );
-  useEffect(() => followNebulaKeys(constellationId), [constellationId]);
+  const covered = use(Covered);
+  useEffect(
+    () => (covered ? undefined : followNebulaKeys(constellationId)),
+    [constellationId, covered],
+  );
   // Its end comes before the beginning of the next one.
   useLayoutEffect(followBeside, []);
   return (

@@ -1,16 +1,16 @@
-import { useLayoutEffect } from "react";
+import { use, useLayoutEffect } from "react";
+import { Covered } from "../../foundation/layers/Coverable";
 import { accentStyle, hasAccent } from "../basics/colors";
 import { useConstellation } from "../basics/here";
-import { useConstellationsPhase } from "../basics/phase";
 
 /** What an open constellation glows in, for its own columns. What lies over them, such as a menu, does as well. */
 export function useAccent() {
   const accent = useConstellation((detail) => detail.accent);
-  const isOpen = useConstellationsPhase(({ phase }) => phase === "space");
+  const covered = use(Covered);
   const isAccented = hasAccent({ accent });
 
   useLayoutEffect(() => {
-    if (!isOpen || !isAccented) return;
+    if (covered || !isAccented) return;
     const { classList, style } = document.body;
     const properties = Object.entries(accentStyle({ accent }));
     classList.add("accented");
@@ -19,7 +19,7 @@ export function useAccent() {
       classList.remove("accented");
       for (const [name] of properties) style.removeProperty(name);
     };
-  }, [accent, isOpen, isAccented]);
+  }, [accent, covered, isAccented]);
 
   return isAccented ? { className: "accented", style: accentStyle({ accent }) } : {};
 }

@@ -5,18 +5,23 @@ import { CloseIcon } from "../icons/editing";
 import styles from "./PassingCard.module.css";
 
 interface Props {
-  shownMs: number;
+  /** Without it, it stays until its person has done with it. */
+  shownMs?: number;
   face: ReactNode;
   title?: string;
   children: ReactNode;
   buttons: ReactNode;
+  /** The name of its cross. */
+  closeLabel?: string;
   onClose: () => void;
 }
 
-/** News that may call for an answer soon. It goes by itself. */
-export function PassingCard({ shownMs, face, title, children, buttons, onClose }: Props) {
+/** News that may call for an answer soon. */
+export function PassingCard(props: Props) {
+  const { shownMs, face, title, children, buttons, closeLabel = "Dismiss", onClose } = props;
   const close = useEffectEvent(onClose);
   useEffect(() => {
+    if (shownMs === undefined) return;
     const timer = setTimeout(() => close(), shownMs);
     return () => clearTimeout(timer);
   }, [shownMs]);
@@ -35,7 +40,7 @@ export function PassingCard({ shownMs, face, title, children, buttons, onClose }
         {children}
       </p>
       <div className={styles.buttons}>{buttons}</div>
-      <IconButton label="Dismiss" onClick={onClose}>
+      <IconButton label={closeLabel} onClick={onClose}>
         <CloseIcon size={16} />
       </IconButton>
     </div>

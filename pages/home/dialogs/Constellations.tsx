@@ -30,6 +30,7 @@ const ACTIONS: SpaceActions = {
 /** The constellations, over the frame for as long as I am up there. */
 export function Constellations({ me }: PieceProps) {
   const phase = useConstellationsPhase((flight) => flight.phase);
+  const atTable = usePlace((place) => place.atTable);
   const isAway = phase !== "home";
   const { ConstellationsScreen } = useLoaded(loadSpace, isAway);
   // The frame is hidden only once I am there: on the way it would cost frames.
@@ -39,7 +40,9 @@ export function Constellations({ me }: PieceProps) {
   // The page would be styled anew for what comes straight into its root: this stays.
   return (
     <div>
-      {isAway && ConstellationsScreen && <ConstellationsScreen me={me} actions={ACTIONS} />}
+      {isAway && ConstellationsScreen && (
+        <ConstellationsScreen me={me} actions={ACTIONS} covered={atTable} />
+      )}
     </div>
   );
 }

@@ -3,6 +3,7 @@ import { useConstellationsPhase } from "../../constellations/basics/phase";
 import { can } from "../../constellations/basics/rights";
 import { useOpenSettings } from "../../constellations/basics/settings";
 import { useLoaded } from "../../foundation/useLoaded";
+import { usePlace } from "../state/place";
 
 const loadCard = () => import("../../constellations/integrations/discord/NewChannels");
 
@@ -12,7 +13,8 @@ export function NewDiscordChannels() {
     useConstellationsPhase(({ phase, place }) => phase === "space" && place?.constellationId) || "";
   const isMine = useDetail(constellationId, (detail) => can(detail, "manageConstellation"));
   const isInSettings = useOpenSettings(({ open }) => open !== null);
-  const isWanted = isMine === true && !isInSettings;
+  const atTable = usePlace((place) => place.atTable);
+  const isWanted = isMine === true && !isInSettings && !atTable;
   const { NewChannels } = useLoaded(loadCard, isWanted);
   if (!isWanted || !NewChannels) return null;
   return <NewChannels key={constellationId} constellationId={constellationId} />;

@@ -29,10 +29,11 @@ export function IncomingRing() {
 
 export function OtherChatFloat() {
   const covered = usePlace((place) => place.covered);
+  const atTable = usePlace((place) => place.atTable);
   const openChatId = useOpenChatId();
   const inCall = useCalls(({ current }) => current !== null);
   const { CallFloat } = useLoaded(loadCallFloat, inCall);
-  if (!inCall || !CallFloat) return null;
+  if (!inCall || atTable || !CallFloat) return null;
   return (
     <CallFloat
       openChatId={covered ? null : openChatId}

@@ -3,8 +3,10 @@ import { inCall, ONGOING } from "../../../tests/pages/calls";
 import { host, settle } from "../../../tests/pages/host";
 import { happens, ok, openMainScreen } from "../../../tests/pages/mainScreen";
 import { aCall, aConversation, aUser } from "../../../tests/records";
+import { answer } from "../../calls/basics/actions";
 import { useCalls } from "../../calls/basics/store";
 import { useToast } from "../../foundation/toast";
+import { openCampfire } from "../../tabletop/basics/opening";
 import { takeCallPress } from "./calls";
 import { callFriend } from "./chats/actions";
 import { openFromList, usePlace } from "./place";
@@ -65,4 +67,18 @@ test.each([
   await settle(() => takeCallPress({ ...press, id: call.id }));
   const { incoming, current } = useCalls.getState();
   expect([incoming, current?.video ?? null]).toEqual([null, video]);
+});
+
+test.each([
+  ["its own chat stays there", dm.id, null],
+  ["another chat goes there", group.id, dm.id],
+])("who plays and answers a call of %s", async (_, homeId, then) => {
+  await openMainScreen({ chats: [dm, group] });
+  host.holds("calls.answer");
+  openCampfire({ home: { kind: "chat", id: homeId }, callId: null });
+  const call = aCall({ conversationId: dm.id });
+  const chat = { kind: "dm", title: "Ana", people: [] } as const;
+  useCalls.setState({ incoming: { call, caller: aUser(), chat } });
+  await settle(() => answer(false));
+  expect(openChatId()).toBe(then);
 });

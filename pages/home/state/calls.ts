@@ -4,6 +4,7 @@ import { answer, decline } from "../../calls/basics/actions";
 import { startCalls } from "../../calls/basics/life";
 import { type CallScreen, useCalls } from "../../calls/basics/store";
 import { hasWritten } from "../../foundation/layers/ways";
+import { useCampfire } from "../../tabletop/basics/opening";
 import type { Press } from "../features/feature";
 import { withChat } from "./chats/list";
 import { chatList, refreshConversations } from "./chats/load";
@@ -18,9 +19,12 @@ async function followCall(from: string, toId: string, summary: Conversation | nu
   if (usePlace.getState().openChatId === from) usePlace.setState({ openChatId: toId });
 }
 
-/** To the chat of a call that I have entered. Whoever is writing has not asked to go, and stays there. */
+/**
+ * To the chat of a call that I have entered. Whoever is writing has not asked to go, and stays there. So does
+ * who plays with the people of that chat.
+ */
 function showCall(chatId: string): void {
-  if (!hasWritten()) openChat(chatId);
+  if (!hasWritten() && useCampfire.getState().homeId !== chatId) openChat(chatId);
 }
 
 /** From what shows a call beside other chats. That of a voice nebula is in no list of chats. */

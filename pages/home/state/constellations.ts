@@ -1,5 +1,6 @@
 // The ways into constellations that begin outside them.
 import { createRef } from "react";
+import { flushSync } from "react-dom";
 import type { NebulaPin } from "../../../bridge/records/constellations/Nebula";
 import type { Crosspost } from "../../../bridge/records/Message";
 import { hangUp } from "../../calls/basics/leaving";
@@ -29,6 +30,7 @@ import { reload } from "../../foundation/answers/bursts";
 import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { perSession, session, sessionStore } from "../../foundation/answers/session";
 import { useMyAccount } from "../../people/basics/account/myAccount";
+import { closeCampfire } from "../../tabletop/basics/opening";
 import { isRestricted } from "./account";
 import { useNewInvites } from "./constellationInvites";
 import { clearTheScreen, closeNebula, leaveFor, showNebula, usePlace } from "./place";
@@ -61,6 +63,8 @@ export const wayUpRef = createRef<HTMLButtonElement>();
 export function enterPlace(place: CxPlace | null, from: Element | null = wayUpRef.current): void {
   if (isRestricted()) return;
   clearTheScreen(() => {
+    // The night grows from what lies below the table.
+    flushSync(closeCampfire);
     // Whoever was asked about their words may have taken their time.
     if (!isRestricted()) enter(from, place);
   });

@@ -29,6 +29,8 @@ export interface Place {
   narrowList: boolean;
   /** Another screen lies over the whole frame: see `coverFrame`. */
   covered: boolean;
+  /** The tabletop does. It lies over the constellations and all docks as well. */
+  atTable: boolean;
   /** A new object whenever somebody asks for a chat, also for the one that is open. */
   arrival: object;
   /** The conversation of the nebula that such a screen shows. */
@@ -42,6 +44,7 @@ export const usePlace = sessionStore<Place>(() => ({
   page: "friends",
   narrowList: true,
   covered: false,
+  atTable: false,
   arrival: {},
   viewingNebula: null,
 }));
