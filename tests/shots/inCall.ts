@@ -36,5 +36,5 @@ export async function joinWalkers(
   await openChat(page, "Slow Walkers");
   await button(page, way).click();
   await button(page, "Mute microphone").waitFor();
-  return { people, call };
+  return { people, chats, call };
 }
