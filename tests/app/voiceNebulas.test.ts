@@ -51,7 +51,7 @@ callJourney("I look into a voice nebula, drop in, and go again", async (stage) =
   await button(page, "Leave").press("Enter");
   await button(page, "Join Reeds").waitFor();
   await page.keyboard.press("Tab");
-  await expectFocusOn(button(page, "Open chat"));
+  await expectFocusOn(button(page, "Campfire"));
 });
 
 callJourney("an alert takes me to where its video is watched", async (stage) => {

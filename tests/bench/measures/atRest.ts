@@ -2,7 +2,7 @@
 // draws it, as a share of one core. Where something drifts, an empty page with one firefly is the measure.
 import { setTimeout as sleep } from "node:timers/promises";
 import type { Page } from "playwright-core";
-import { card, flyIn } from "../../app/support/constellation";
+import { card, flyIn, nebulaRow } from "../../app/support/constellation";
 import { openChat } from "../../app/support/conversation";
 import type { RunningApp } from "../../app/support/launch";
 import { button, signInForm, startAs } from "../../app/support/steps";
@@ -61,6 +61,13 @@ async function openDashboard({ page }: RunningApp): Promise<void> {
   await card(page).first().waitFor();
 }
 
+async function openStartBoard({ page }: RunningApp): Promise<void> {
+  await flyIn(page);
+  await nebulaRow(page, "Reeds").click();
+  await button(page, "Campfire").click();
+  await button(page, "New campaign").waitFor();
+}
+
 export const measure: Measure = async (bench) => {
   const { server, me } = bench;
   const newcomer = server.addPerson({ username: "robin" });
@@ -69,6 +76,7 @@ export const measure: Measure = async (bench) => {
   addChatWith(bench, "Suki", 0);
   const pond = server.createConstellation(me, { name: "Pond Watch" });
   const { chat } = server.addNebula(pond, { name: "general" });
+  server.addNebula(pond, { name: "Reeds", kind: "voice" });
   server.fillChat(chat, { messages: server.chatter([me], ROWS) });
 
   const app = await bench.start({ restful: false, computer: "new" });
@@ -113,5 +121,6 @@ export const measure: Measure = async (bench) => {
     drifting("a newcomer's first screen", await shareOf(newcomer)),
     drifting("an empty chat", await shareOf(me, ({ page }) => openChat(page, "Suki"))),
     drifting("the dashboard", await shareOf(me, openDashboard)),
+    drifting("the start board of the tabletop", await shareOf(me, openStartBoard)),
   ];
 };

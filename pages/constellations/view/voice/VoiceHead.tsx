@@ -4,24 +4,26 @@ import { LinkButton } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { SpeakerIcon } from "../../basics/icons";
 import { useBeside } from "../beside";
+import { CampfireButton } from "./CampfireButton";
 import styles from "./VoiceHead.module.css";
 
 interface Props {
   nebula: Nebula;
-  /** Before the way to its chat. */
+  /** Before the ways to its games and its chat. */
   children?: ReactNode;
 }
 
-export const VoiceHead = ({ nebula: { id, name }, children }: Props) => (
-  <header className={`drag-area ${styles.head}`}>
+export const VoiceHead = ({ nebula, children }: Props) => (
+  <header className={`drag-area ${styles.head}`} data-full={children !== undefined}>
     <SpeakerIcon />
     <h1>
-      <EmojiText text={name} />
+      <EmojiText text={nebula.name} />
     </h1>
     <p>Drop in any time · no ringing</p>
     <div className={styles.actions}>
       {children}
-      <LinkButton onClick={() => useBeside.setState({ chatOf: id })}>Open chat</LinkButton>
+      <CampfireButton nebula={nebula} word={styles.word} />
+      <LinkButton onClick={() => useBeside.setState({ chatOf: nebula.id })}>Open chat</LinkButton>
     </div>
   </header>
 );
