@@ -23,7 +23,7 @@ const kilobytes = (code: string | Buffer) => gzipSync(code).length / 1000;
 const weigh = (files: string[]) =>
   files.reduce((sum, url) => sum + kilobytes(readFileSync(new URL(url))), 0);
 
-const IS_BASIC = /\/pages\/(calls|constellations)\/basics\//;
+const IS_BASIC = /\/pages\/(calls|constellations|tabletop)\/basics\//;
 
 export const measure: Measure = async ({ start, me, emptyPage }) => {
   let loaded = (): string[] => [];
@@ -46,7 +46,7 @@ export const measure: Measure = async ({ start, me, emptyPage }) => {
   const ofCalls = await codeOf(/\/pages\/calls\/|\/livekit-client\//, withMainScreen);
   const ofConstellations = await codeOf(/\/pages\/constellations\//, withMainScreen);
   const ofTabletop = await codeOf(/\/pages\/tabletop\//, withMainScreen);
-  const modules = [...ofCalls.modules, ...ofConstellations.modules];
+  const modules = [ofCalls, ofConstellations, ofTabletop].flatMap((code) => code.modules);
 
   const loadedOverlay = followScripts(page);
   await system.loadPage(`${page.url()}#overlay`);
@@ -80,7 +80,7 @@ export const measure: Measure = async ({ start, me, emptyPage }) => {
       budget: { median: 4 },
     },
     {
-      what: "  files of calls and constellations beside their basics",
+      what: "  files of calls, constellations and tabletop beside their basics",
       unit: "",
       samples: [modules.filter((id) => !IS_BASIC.test(id)).length],
       budget: { worst: 0 },
