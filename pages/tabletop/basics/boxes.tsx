@@ -60,7 +60,9 @@ export function TextBox({ label, value, maxLength, onChange }: TextBoxProps) {
         value={typed ?? value}
         onChange={({ target }) => type(target.value)}
         onBlur={settle}
-        onKeyDown={({ key }) => key === "Enter" && settle()}
+        onKeyDown={({ key, nativeEvent }) =>
+          key === "Enter" && !nativeEvent.isComposing && settle()
+        }
       />
       {typed !== undefined && <OnEscape onEscape={() => type(undefined)} />}
     </>
