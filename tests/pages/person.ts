@@ -23,6 +23,16 @@ export const flip = (name: string) =>
   settle(() => fireEvent.click(screen.getByRole("switch", { name })));
 export const wait = (ms: number) => settle(() => vi.advanceTimersByTime(ms));
 
+/** As soon as the page opens the system's dialog for files. */
+export const picksPicture = (name: string) =>
+  vi.spyOn(HTMLInputElement.prototype, "click").mockImplementationOnce(function (
+    this: HTMLInputElement,
+  ) {
+    const files = [new File(["."], name, { type: "image/png" })];
+    Object.defineProperty(this, "files", { value: files });
+    this.dispatchEvent(new Event("change"));
+  });
+
 /** Drops one row on the upper or lower half of another. */
 export function drag(row: Element, half: "above" | "below", target: Element): void {
   const dataTransfer = new DataTransfer();

@@ -1,21 +1,12 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { host, settle } from "../../../../tests/pages/host";
 import { ok } from "../../../../tests/pages/mainScreen";
+import { picksPicture } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { openAtTable } from "../../../../tests/pages/tabletop";
 import { uploadScene } from "./scenes";
 
 const FILE = "8e1f0d2c-3b4a-4c5d-9e6f-7a8b9c0d1e2f";
-
-/** Picks a file as soon as the page asks for one. */
-const picks = (name: string) =>
-  vi.spyOn(HTMLInputElement.prototype, "click").mockImplementationOnce(function (
-    this: HTMLInputElement,
-  ) {
-    const files = [new File(["."], name, { type: "image/png" })];
-    Object.defineProperty(this, "files", { value: files });
-    this.dispatchEvent(new Event("change"));
-  });
 
 test.each([
   ["crypt.v2.png", [3000, 25_000], "crypt.v2", [3000, 20_000]],
@@ -26,7 +17,7 @@ test.each([
   const { cf } = await openAtTable(null);
   host.answers("campfire.upload", ok({ id: FILE, width, height }));
   host.answers("campfire.request", ok({ id: FILE }));
-  picks(file);
+  picksPicture(file);
   await settle(() => uploadScene(cf));
   const changes = host.calls("campfire.request").filter(([method]) => method === "POST");
   expect(

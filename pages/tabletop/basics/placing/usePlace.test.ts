@@ -42,6 +42,15 @@ test("quick presses find a cell each, and a refused one leaves its own free", as
   expect([t.tokens, selectedId, message]).toEqual([placed, placed[1]?.id, NOT_REACHED.message]);
 });
 
+test("whoever selects another token before a new one is there keeps their choice", async () => {
+  const { cf, place, placed } = await openEmpty();
+  for (const name of ["Wolf", "Ogre"]) await place({ name });
+  const adding = place({ name: "Late" });
+  cf.getState().setSelectedId(placed[0]?.id ?? null);
+  await adding;
+  expect(cf.getState().selectedId).toBe(placed[0]?.id);
+});
+
 test("what was meant for another scene is not placed on this one, and nothing without a scene", async () => {
   const { cf, tells, place, placed } = await openEmpty();
   const sceneId = cf.getState().t.scene?.id;

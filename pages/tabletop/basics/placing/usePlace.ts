@@ -15,7 +15,7 @@ export interface NewToken
   srdMonster?: string;
 }
 
-interface Options {
+export interface Options {
   /** The room that is looked for. The server knows its real size. */
   cells?: number;
   /** From the players, unless the token names a layer of its own. */
@@ -29,10 +29,11 @@ interface Options {
 export function placing(cf: Cf) {
   /** Those that were placed last. Each keeps its cell from the next, wherever it has gone since. */
   let recent: Token[] = [];
+  let lastSelected: string | null = null;
 
   /** Puts a token near the middle of what shows of the map; null if that came to nothing. */
   return async (body: NewToken, options: Options = {}): Promise<Token | null> => {
-    const { t, ctl, say, mapCenter } = cf.getState();
+    const { t, ctl, say, mapCenter, selectedId } = cf.getState();
     const { cells = 1, hidden = false, select = true, sceneId = t.scene?.id } = options;
     if (!sceneId) {
       say("Make a scene first.");
@@ -64,9 +65,14 @@ export function placing(cf: Cf) {
 
     const { data } = answer;
     const now = cf.getState();
+    // Keys act on what is selected: one that was chosen meanwhile stays so.
+    const hasChosen = ![selectedId, lastSelected].includes(now.selectedId);
     if (now.t.scene?.id !== sceneId)
       say(`${data.name || "Token"} is on the scene before this one.`);
-    else if (select) now.setSelectedId(data.id);
+    else if (select && !hasChosen) {
+      lastSelected = data.id;
+      now.setSelectedId(data.id);
+    }
     return data;
   };
 }

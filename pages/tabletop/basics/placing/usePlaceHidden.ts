@@ -1,11 +1,14 @@
 import { nothing } from "../../../../bridge/shape";
-import { useCf, useCfStore } from "../cf";
+import { type CfContextValue, useCf, useCfStore } from "../cf";
 import { cf as api } from "../client";
+
+export const placesHidden = ({ t }: Pick<CfContextValue, "t">): boolean =>
+  t.campaign.settings.placeHidden === true;
 
 /** Whether what the game master adds to the map is hidden from the players, and how to change that. */
 export function usePlaceHidden() {
   const cf = useCfStore();
-  const isHidden = useCf(({ t }) => t.campaign.settings.placeHidden === true);
+  const isHidden = useCf(placesHidden);
 
   function set(placeHidden: boolean): void {
     const { ctl, say } = cf.getState();

@@ -1,13 +1,17 @@
 import { expect, test } from "vitest";
-import { host } from "../../../../tests/pages/host";
+import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
-import { field, press } from "../../../../tests/pages/person";
+import { field, picksPicture, press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { openAtTable } from "../../../../tests/pages/tabletop";
 import { aCharacter, aTable, aToken } from "../../../../tests/tabletopRecords";
 import { AddPanel } from "./AddPanel";
 
 const HIDDEN = "Place hidden (GM layer: players don't see them)";
+
+/** The newest token that was asked for. The list of monsters is asked for too, at its own time. */
+const placed = () =>
+  host.calls("campfire.request").findLast(([, path]) => String(path).endsWith("/tokens"))?.[2];
 
 test("the switch turns back when the server refuses, and a player's character is never hidden", async () => {
   signIn();
@@ -20,7 +24,7 @@ test("the switch turns back when the server refuses, and a player's character is
   field(HIDDEN).click();
   expect(field(HIDDEN).checked).toBe(true);
   await press("Place: Bramble");
-  expect(host.calls("campfire.request").at(-1)?.[2]).toEqual({
+  expect(placed()).toEqual({
     x: 0,
     y: 0,
     characterId: bramble.id,
@@ -34,4 +38,19 @@ test("the switch turns back when the server refuses, and a player's character is
   host.answers("campfire.request", ok(aToken({ characterId: bramble.id })));
   await press("Place: Bramble");
   await press("Place another: Bramble");
+});
+
+test("a picture is placed as the switch stands once it has been uploaded", async () => {
+  signIn();
+  await openAtTable(<AddPanel />, aTable({ myRole: "gm", tokens: [] }));
+  picksPicture("Dragon.png");
+  const uploaded = host.holds("campfire.upload");
+  await press("Upload a token picture");
+  host.answers("campfire.request", ok(null));
+  await settle(() => field(HIDDEN).click());
+  await uploaded(ok({ id: "11111111-0000-4000-8000-000000000000" }));
+  expect(placed()).toMatchObject({
+    name: "Dragon",
+    layer: "gm",
+  });
 });

@@ -1,7 +1,7 @@
 import { Checkbox } from "../../../foundation/controls/Checkbox";
-import { useCf } from "../../basics/cf";
-import { type NewToken, usePlace } from "../../basics/placing/usePlace";
-import { usePlaceHidden } from "../../basics/placing/usePlaceHidden";
+import { useCf, useCfStore } from "../../basics/cf";
+import { type NewToken, type Options, usePlace } from "../../basics/placing/usePlace";
+import { placesHidden, usePlaceHidden } from "../../basics/placing/usePlaceHidden";
 import { creditFor, rulesOf } from "../../rules/rulesSets";
 import styles from "./AddPanel.module.css";
 import { Characters } from "./Characters";
@@ -10,10 +10,13 @@ import { PictureToken } from "./PictureToken";
 
 /** Puts new tokens on the map, for game masters. */
 export function AddPanel() {
+  const cf = useCfStore();
   const place = usePlace();
   const [isHidden, setHidden] = usePlaceHidden();
   const rules = useCf(({ t }) => rulesOf(t.campaign.settings));
-  const add = (token: NewToken, cells?: number) => void place(token, { cells, hidden: isHidden });
+  // By the switch as it is then: a picture takes a while to get there.
+  const add = (token: NewToken, options?: Options) =>
+    place(token, { ...options, hidden: placesHidden(cf.getState()) });
   return (
     <div className={styles.panel}>
       <h2>Add to the map</h2>
@@ -21,8 +24,8 @@ export function AddPanel() {
         Place hidden (GM layer: players don't see them)
       </Checkbox>
       <Characters onAdd={add} />
-      <PictureToken place={(token, sceneId) => place(token, { hidden: isHidden, sceneId })} />
-      <Monsters rules={rules} onAdd={add} />
+      <PictureToken place={(token, sceneId) => add(token, { sceneId })} />
+      <Monsters rules={rules} onAdd={(token, cells) => void add(token, { cells })} />
       <p className={styles.credit}>{creditFor(rules)}</p>
     </div>
   );

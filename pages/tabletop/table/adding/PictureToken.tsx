@@ -28,7 +28,7 @@ export function PictureToken({ place }: Props) {
   return (
     <section>
       <h3>A token from a picture</h3>
-      <Button look="quiet" small aria-busy={busy} onClick={() => void run(upload)}>
+      <Button look="quiet" small disabled={busy} aria-busy={busy} onClick={() => void run(upload)}>
         <PhotoIcon size={16} />
         Upload a token picture
       </Button>
