@@ -101,7 +101,8 @@ test("a live move is kept nowhere, also when it comes after the move itself", as
 });
 
 test("players change what is theirs, and nothing while the game master forbids it", async () => {
-  const { server, ada, bo, campaign, scene, apps, path, trap, goblin, hero } = await sitDown();
+  const stage = await sitDown();
+  const { server, ada, bo, cy, campaign, scene, apps, path, trap, goblin, hero } = stage;
   const pc = server.addCharacter(campaign, { name: "Bramble", owner: bo });
   const tokenPath = `PATCH /campfire/tokens/${hero}`;
   const refused: [line: string, body: object | undefined, status: number][] = [
@@ -109,7 +110,7 @@ test("players change what is theirs, and nothing while the game master forbids i
     [`PATCH /campfire/tokens/${trap}`, { x: 0 }, 404],
     [tokenPath, { layer: "gm" }, 403],
     [tokenPath, { x: 0, controlledBy: [] }, 403],
-    [tokenPath, { x: "far" }, 400],
+    [tokenPath, { x: 0.5 }, 400],
     [`DELETE /campfire/tokens/${hero}`, undefined, 403],
     [`POST /campfire/scenes/${scene.id}/tokens`, { x: 0, y: 0 }, 403],
     [`POST /campfire/scenes/${scene.id}/fog`, { op: "revealAll" }, 403],
@@ -125,6 +126,9 @@ test("players change what is theirs, and nothing while the game master forbids i
     expect([line, body, await who.call(line, body)]).toEqual([line, body, status]);
   }
 
+  const pcChange = { name: "Thorn", ownerId: cy.id };
+  const changed = await apps.bo.call(`PATCH /campfire/characters/${pc.id}`, pcChange);
+  expect(changed).toMatchObject({ name: "Thorn", ownerId: bo.id });
   const move = () => apps.bo.call(tokenPath, { x: 70, sceneId: "elsewhere", path: [[0, 0]] });
   expect(await move()).toMatchObject({ x: 70, y: FOGGED, name: "Bo", sceneId: scene.id });
   server.pauseTable(ada, campaign, "Tea");

@@ -1,4 +1,12 @@
-import { isBoolean, isNumberIn, isOneOf, isRecord, isText, isUserId } from "../../../bridge/checks";
+import {
+  isBoolean,
+  isNumberIn,
+  isOneOf,
+  isRecord,
+  isText,
+  isUserId,
+  isWholeNumber,
+} from "../../../bridge/checks";
 
 export interface Field<Value> {
   accepts(value: unknown): value is Value;
@@ -25,6 +33,10 @@ export const number = (min: number, max: number): Field<number> => ({
   accepts: (value) => isNumberIn(value, min, max),
 });
 
+export const wholeNumber = (min: number, max: number): Field<number> => ({
+  accepts: (value) => isWholeNumber(value, min, max),
+});
+
 export const nullable = <Value>(field: Field<Value>): Field<Value | null> => ({
   accepts: (value) => value === null || field.accepts(value),
 });
@@ -44,3 +56,7 @@ export const recordOf = <Value>(fields: Fields<Value>): Field<Value> => ({
 export const hasFields = <Body>(body: unknown, fields: Fields<Body>): body is Body =>
   isRecord(body) &&
   Object.entries<Field<unknown>>(fields).every(([name, field]) => field.accepts(body[name]));
+
+/** The fields that a body has of these. Whatever else it has, nobody has looked at. */
+export const knownIn = (body: unknown, fields: object) =>
+  Object.fromEntries(Object.entries(body ?? {}).filter(([name]) => Object.hasOwn(fields, name)));

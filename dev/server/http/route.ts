@@ -32,7 +32,7 @@ interface Declaration<Path extends string, Token extends boolean, Body> {
   version: boolean;
   /** Answers during a maintenance pause too. */
   whilePaused?: boolean;
-  /** 400 unless the body is JSON with these fields. */
+  /** 400 unless the body is JSON with these fields. `answer` gets no others. */
   body?: Fields<Body>;
   answer(call: {
     world: World;

@@ -2,7 +2,7 @@ import { Refusal } from "../world/refusal";
 import { updateBodyFor } from "../world/service";
 import { findSession } from "../world/sessions";
 import type { World } from "../world/world";
-import { hasFields } from "./fields";
+import { hasFields, knownIn } from "./fields";
 import { failure, NOT_FOUND, type Reply } from "./reply";
 import { type Incoming, matchPath, type Route, withoutQuery } from "./route";
 
@@ -28,8 +28,12 @@ async function follow(
   if (route.token && !session) return UNAUTHORIZED;
   if (session) session.device.lastUsedAt = new Date().toISOString();
 
-  const { path, headers, body } = request;
-  if (route.body && !hasFields(body, route.body)) return MALFORMED;
+  const { path, headers } = request;
+  let { body } = request;
+  if (route.body) {
+    if (!hasFields(body, route.body)) return MALFORMED;
+    body = knownIn(body, route.body);
+  }
 
   const query = new URLSearchParams(path.slice(withoutQuery(path).length));
   try {

@@ -1,14 +1,4 @@
-import {
-  flag,
-  id,
-  listOf,
-  nullable,
-  number,
-  oneOf,
-  optional,
-  recordOf,
-  text,
-} from "../../http/fields";
+import { flag, id, listOf, nullable, oneOf, optional, recordOf, text } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, type Call, form, upload } from "../../http/signedIn";
 import { callFor } from "../../world/calls/call";
@@ -33,8 +23,8 @@ import { joinTable, leaveTable, letBackIn, removePlayer } from "../../world/tabl
 import { roll, rollsBefore } from "../../world/tabletop/rolling";
 import { tableFor } from "../../world/tabletop/sight";
 import { personIn } from "../lookUp";
+import { COORDINATE } from "./map";
 
-const COORDINATE = number(-100_000, 100_000);
 const PLACE = { sceneId: id, x: COORDINATE, y: COORDINATE };
 
 const settings = recordOf({

@@ -8,11 +8,11 @@ import {
   id,
   listOf,
   nullable,
-  number,
   oneOf,
   optional,
   recordOf,
   text,
+  wholeNumber,
 } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, type Call, form } from "../../http/signedIn";
@@ -28,9 +28,10 @@ import {
 import { sceneFor, tokensFor } from "../../world/tabletop/sight";
 import { changeToken, placeToken, removeToken } from "../../world/tabletop/tokens";
 
-const COORDINATE = number(-100_000, 100_000);
-const LENGTH = number(100, 20_000);
-const CELLS = number(1, 20);
+/** Pages round whatever they send. */
+export const COORDINATE = wholeNumber(-100_000, 100_000);
+const LENGTH = wholeNumber(100, 20_000);
+const CELLS = wholeNumber(1, 20);
 const LAYERS_MAX = 20;
 const PATH_MAX = 20;
 
@@ -59,8 +60,8 @@ const scene = {
 };
 
 const bar = recordOf({
-  value: nullable(number(-99_999, 99_999)),
-  max: nullable(number(0, 99_999)),
+  value: nullable(wholeNumber(-99_999, 99_999)),
+  max: nullable(wholeNumber(0, 99_999)),
   color: text(9),
   show: oneOf("all", "owner", "gm"),
 });
@@ -82,24 +83,20 @@ const tokenChanges = {
   h: optional(CELLS),
   bars: optional(listOf(nullable(bar), 3)),
   conditions: optional(listOf(text(40))),
-  aura: optional(nullable(recordOf({ radiusFt: number(0, 1000), color: text(9) }))),
+  aura: optional(nullable(recordOf({ radiusFt: wholeNumber(0, 1000), color: text(9) }))),
   showName: optional(flag),
-  elevation: optional(number(-1000, 10_000)),
+  elevation: optional(wholeNumber(-1000, 10_000)),
   locked: optional(flag),
 };
 
 type Given<Body> = { [Name in keyof Body]?: Exclude<Body[Name], undefined> };
 
-/** As `form`, for changes: of the fields that there are, those that the body has. The others stay. */
-const changes = <Path extends `${"POST" | "PATCH"} /${string}`, Body extends object>(
+/** As `form`, for changes: what the body leaves out stays as it is. */
+const changes = form as <Path extends `${"POST" | "PATCH"} /${string}`, Body>(
   line: Path,
   fields: Fields<Body>,
   answer: (call: Call<Path, Given<Body>>) => unknown,
-) =>
-  form(line, fields, ({ body, ...call }) => {
-    const known = Object.entries(body).filter(([name]) => Object.hasOwn(fields, name));
-    return answer({ ...call, body: Object.fromEntries(known) as Given<Body> });
-  });
+) => Route;
 
 /** Scenes, their fog and their tokens. */
 export const mapRoutes: Route[] = [
