@@ -4,17 +4,9 @@ import type { Hit } from "../../../../bridge/records/tabletop/Combat";
 import type { Token } from "../../../../bridge/records/tabletop/Token";
 import { applyDamage, hpState, sizeCells } from "../../../../pages/tabletop/rules/numbers";
 import type { Person } from "../people";
-import { forbidden, invalid, notFound } from "../refusal";
+import { forbidden, notFound } from "../refusal";
 import type { World } from "../world";
-import {
-  type Campaign,
-  campaigns,
-  checkRuns,
-  isMember,
-  type KeptScene,
-  membersOf,
-  tellAll,
-} from "./campaign";
+import { type Campaign, campaigns, checkRuns, isMember, type KeptScene, tellAll } from "./campaign";
 import { addCharacter, tellOfCharacter } from "./characters";
 import { checkFile } from "./files";
 import { monsterBy } from "./monsters";
@@ -73,31 +65,24 @@ function tellOfToken(
   });
 }
 
-const healthBar = (value: number, show: "all" | "gm") => [
-  { value, max: value, color: GREEN, show },
-  null,
-  null,
-];
-
 /** What a new token shows of whom it stands for. */
 function lookOf(campaign: Campaign, { characterId }: NewToken): Partial<Token> {
   const character = campaign.characters.get(characterId ?? "");
   if (!character) return {};
   const { name, kind, sheet } = character;
-  const cells = sizeCells(sheet.size);
-  const bars = healthBar(sheet.hp.max, kind === "pc" ? "all" : "gm");
-  return { name, w: cells, h: cells, bars, showName: kind === "pc" };
+  const { size, hp } = sheet;
+  const [cells, isPlayers] = [sizeCells(size), kind === "pc"];
+  const show = isPlayers ? "all" : "gm";
+  const health = { value: hp.current, max: hp.max, color: GREEN, show } as const;
+  return { name, w: cells, h: cells, bars: [health, null, null], showName: isPlayers };
 }
 
 /** What a token names has to be there. */
 function checkLinks(world: World, me: Person, campaign: Campaign, given: TokenChange): void {
-  const { characterId, imageFileId, controlledBy = [] } = given;
+  const { characterId, imageFileId } = given;
   checkFile(world, me, imageFileId);
   if (characterId && !campaign.characters.has(characterId))
     throw notFound("That character isn't there anymore.");
-  const members = membersOf(campaign).map(({ id }) => id);
-  if (!controlledBy.every((id) => members.includes(id)))
-    throw invalid("Only people at this table can move its tokens.");
 }
 
 export function placeToken(
