@@ -5,7 +5,7 @@ import { SECOND_MS } from "../clock";
 import { type Person, userOf } from "../people";
 import { forbidden } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, campaigns, membersOf, roleOf, tell, tellAll } from "./campaign";
+import { type Campaign, campaigns, isMember, membersOf, roleOf, tell, tellAll } from "./campaign";
 
 /** An open table says every half a minute that it is there. One whose line has dropped says nothing. */
 const GONE_MS = 75 * SECOND_MS;
@@ -55,7 +55,7 @@ function takeTableFrom(world: World, campaign: Campaign, person: Person, news: s
 /** Until they are let back in. */
 export function removePlayer(world: World, campaign: Campaign, person: Person): void {
   if (person === campaign.gm) throw forbidden("The game master can't be removed.");
-  if (campaign.removed.has(person)) return;
+  if (!isMember(campaign, person)) return;
   campaign.removed.add(person);
   takeTableFrom(world, campaign, person, "campfire:removed");
 }
