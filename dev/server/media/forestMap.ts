@@ -210,11 +210,8 @@ function scatter({ ball, shade, glow }: Painting, roll: () => number): void {
   }
 }
 
-let painted: Buffer | null = null;
-
 /** As a PNG, 24 × 16 cells of 70 pixels. */
 export function paintForest(): Buffer {
-  if (painted) return painted;
   const roll = diceOf("the ford");
   const painting = createPainting(roll);
   layGround(painting);
@@ -222,6 +219,5 @@ export function paintForest(): Buffer {
   makeCamp(painting);
   growTrees(painting, roll);
   scatter(painting, roll);
-  painted = pngOfRows(FOREST_SIZE, painting.rows, 1);
-  return painted;
+  return pngOfRows(FOREST_SIZE, painting.rows, 1);
 }

@@ -22,6 +22,14 @@ const files = perWorld(() => new Map<string, KeptFile>());
 /** What players upload too. */
 const PLAYERS_KINDS = ["portrait", "handout"];
 
+function paintedOnce(paint: () => Buffer): () => Buffer {
+  let painted: Buffer | undefined;
+  return () => {
+    painted ??= paint();
+    return painted;
+  };
+}
+
 export function keepFile(
   world: World,
   picture: Buffer | (() => Buffer),
@@ -30,7 +38,7 @@ export function keepFile(
 ): CampfireFile {
   const id = randomUUID();
   const isThere = Buffer.isBuffer(picture);
-  files(world).set(id, { bytes: isThere ? () => picture : picture, type, campaign });
+  files(world).set(id, { bytes: isThere ? () => picture : paintedOnce(picture), type, campaign });
   return { id, ...(isThere && pictureSize(picture)) };
 }
 
