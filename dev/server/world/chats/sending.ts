@@ -134,6 +134,7 @@ export function say(world: World, me: Person, chat: Chat, text: string, extras: 
   // Before its files are taken: they are sent with the next try.
   if (!thread) chat.nebula?.checkPace(me);
   const body = checkedBody(text, attachments.length > 0);
+  const rolled = rollIn(world, body);
   const content = {
     body,
     replyTo: replyTo ? quoteOf(replyTo) : null,
@@ -143,7 +144,7 @@ export function say(world: World, me: Person, chat: Chat, text: string, extras: 
     linkPreview: lantern ? null : linkPreviewOf(body),
     lantern,
     clientId,
-    ...rollIn(world, body),
+    ...rolled,
   };
   if (!thread) return post(world, me, chat, content);
   return deliver(world, me, chat, { ...content, threadId: thread.id }, thread, (message) =>
