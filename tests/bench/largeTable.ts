@@ -1,7 +1,7 @@
-import { paint } from "../../media/paint";
-import type { Server } from "../../server";
-import type { Chat } from "../../world/chats/chat";
-import type { Person } from "../../world/people";
+import { paint } from "../../dev/server/media/paint";
+import type { Server } from "../../dev/server/server";
+import type { Chat } from "../../dev/server/world/chats/chat";
+import type { Person } from "../../dev/server/world/people";
 
 const MAP = { width: 4000, height: 3000 };
 const TOKENS = 60;
