@@ -87,13 +87,16 @@ journey("two people use their hands on one map", async (stage) => {
   await endPing();
   await ping.waitFor({ state: "detached" });
 
-  // She uncovers a creature with each brush, and with Shift covers one again.
+  // She uncovers a creature with each brush, and with Shift covers one again. Escape drops a box.
   const seen = async () => (await his.locator("[data-token]").count()) - 1;
   const brush = (name: string) => hers.getByRole("radio", { name, exact: true }).check();
   const click = async (...corners: Place[]) => {
     for (const corner of corners) await drag(hers, corner);
   };
   await button(hers, "Fog of war").click();
+  await pull(hers, [200, 150], [1200, 850]);
+  await hers.keyboard.press("Escape");
+  await hers.mouse.up();
   await drag(hers, [900, 150], [1000, 300], [1200, 400]);
   await expect.poll(seen).toBe(1);
   await brush("Freehand");
@@ -109,6 +112,7 @@ journey("two people use their hands on one map", async (stage) => {
   await hers.mouse.dblclick(last.x, last.y);
   await hers.keyboard.up("Shift");
   await expect.poll(seen).toBe(2);
+  expect(server.requestsTo("POST /campfire/scenes/:id/fog")).toHaveLength(4);
 
   // Two fingers pull the map apart, one that stays points.
   const zoom = () => button(his, "Fit the map").getAttribute("data-zoom");

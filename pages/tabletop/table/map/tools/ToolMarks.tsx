@@ -67,7 +67,9 @@ export function ToolMarks({ inputs, panZoom, shown, hear }: Props) {
 
   return (
     <g ref={all} className={styles.marks}>
-      {(drag || hasCorners) && <OnEscape onEscape={() => hear({ kind: "escape" })} onKey={onKey} />}
+      {(gesture.kind !== "none" || hasCorners) && (
+        <OnEscape onEscape={() => hear({ kind: "escape" })} onKey={onKey} />
+      )}
       {(gesture.kind === "measure" || gesture.kind === "template") && (
         <Ruler
           a={gesture.a}
