@@ -29,6 +29,15 @@ test("twenty moves can be taken back", async () => {
   expect([x(), cf.getState().message]).toEqual([1, "Nothing to undo."]);
 });
 
+test("once all of a row of moves are refused, everybody is shown where the token lies", async () => {
+  const { move } = await open();
+  const answer = host.holds("campfire.request");
+  await settle(() => void move(70));
+  await settle(() => void move(140));
+  await answer(NOT_REACHED);
+  expect(host.calls("campfire.move").at(-1)).toEqual([wolf.id, 0, 0]);
+});
+
 test("a move is taken back before its answer is there, and a refused one is none", async () => {
   const { cf, x, move } = await open();
   await settle(() => move(70));

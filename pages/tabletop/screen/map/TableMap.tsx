@@ -16,7 +16,7 @@ const callsOf = (cf: Cf): MapCalls & Pick<MapViewInputs, "onCenter"> => ({
   onSelect: (id) => chooseToken(cf, id),
   onTarget: cf.getState().setTargetId,
   onDragLive: showOnTheWay,
-  onDrop: (id, place, from, path) => void moveToken(cf, id, place, from, path),
+  onDrop: (id, place, from, path) => moveToken(cf, id, place, from, path),
   onPing: (place) => ping(cf, place),
   onFogShape: (shape, op) => drawFog(cf, { op, shape }),
   onLocked(token) {

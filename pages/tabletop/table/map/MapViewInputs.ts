@@ -16,9 +16,14 @@ export interface MapCalls {
   onDragLive: (id: string, place: Place) => void;
   /**
    * Where it is let go, on the grid. `from` is where it lay before: its live places have come back as events.
-   * `path` holds the waypoints that were set on the way.
+   * `path` holds the waypoints that were set on the way. May tell whether the token stays there.
    */
-  onDrop: (id: string, place: Place, from: Place, path?: MapPoint[]) => void;
+  onDrop: (
+    id: string,
+    place: Place,
+    from: Place,
+    path?: MapPoint[],
+  ) => Promise<boolean> | undefined;
   onPing: (place: Place) => void;
   onFogShape: (shape: Pick<FogShape, "kind" | "points">, mode: FogMode) => void;
   /** For game masters, who pick several tokens together. */

@@ -30,7 +30,7 @@ export function useTokenKeys(inputs: MapViewInputs) {
    * Each step of a held key goes on from where the last one led. News of the steps before it may come
    * late, and show the token behind.
    */
-  function step(token: Token, way: Point): void {
+  async function step(token: Token, way: Point): Promise<void> {
     const { id, w, h } = token;
     const now = performance.now();
     const old = walk.current;
@@ -43,7 +43,8 @@ export function useTokenKeys(inputs: MapViewInputs) {
     const { grid } = scene;
     const [x, y] = snapToken(from.x + way.x * grid.size, from.y + way.y * grid.size, w, h, grid);
     walk.current = { id, places: [...places, { x, y }], at: now };
-    inputs.onDrop(id, { x, y }, from);
+    // Refused, it lies where it lay: the next step is the first of another walk.
+    if ((await inputs.onDrop(id, { x, y }, from)) === false) walk.current = null;
   }
 
   const press = useEffectEvent((id: string, event: KeyboardEvent) => {
@@ -54,7 +55,7 @@ export function useTokenKeys(inputs: MapViewInputs) {
     if (!token || event.ctrlKey || event.metaKey || event.altKey) return;
     if (way) {
       if (!canMove(token)) return;
-      step(token, way);
+      void step(token, way);
     } else if (event.key === "Enter" || event.key === " ") {
       inputs.onSelect(id);
     } else if (event.key.toLowerCase() === "t") {
