@@ -44,8 +44,6 @@ test("a table leads back to where it was opened from", async () => {
   await press(button("Open the table").textContent ?? "");
   expect([place(), isShown("My chats")]).toEqual(["table", true]);
   await pressEscape();
-  expect(place()).toBe("table");
-  await press("Back");
   expect([place(), isShown("My chats")]).toEqual(["start board", false]);
 
   await settle(() => openCampfire({ home: null, callId: "call", campaignId: crypt.id }));
