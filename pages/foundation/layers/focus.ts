@@ -51,10 +51,16 @@ export function keepTabInside(layer: HTMLElement, event: KeyboardEvent): void {
   (tabStops(layer).at(event.shiftKey ? -1 : 0) ?? layer).focus();
 }
 
+/** A part of a drawing can have the focus too. */
+type Focusable = HTMLElement | SVGElement;
+
+const isFocusable = (element: unknown): element is Focusable =>
+  element instanceof HTMLElement || element instanceof SVGElement;
+
 /** Of each open layer, the newest last. */
-const waysBack = new Map<HTMLElement, HTMLElement[]>();
+const waysBack = new Map<HTMLElement, Focusable[]>();
 /** That of a layer which has just gone. */
-let returning: HTMLElement[] = [];
+let returning: Focusable[] = [];
 
 /**
  * Where the focus can return to, the nearest first: what has it now, what around that can take it, such
@@ -62,19 +68,19 @@ let returning: HTMLElement[] = [];
  * opened outlives the menu. A button that rests has lost the focus; what it opens then belongs to the
  * newest layer.
  */
-export function wayBackFromHere(): HTMLElement[] {
+export function wayBackFromHere(): Focusable[] {
   const { activeElement: focused, body } = document;
   const isLost = focused === body;
   const layers = [...waysBack].reverse();
   const [layer, wayBack] = layers.find(([each]) => isLost || each.contains(focused)) ?? [];
   const near = isLost ? returning : [focused, focused?.parentElement?.closest("[tabindex]")];
-  return [...near, layer, ...(wayBack ?? [])].filter((element) => element instanceof HTMLElement);
+  return [...near, layer, ...(wayBack ?? [])].filter(isFocusable);
 }
 
 /** For a layer that people leave and enter again: the way back leads to where they last came from. */
-export function followWayIn(layer: HTMLElement, wayBack: HTMLElement[]): void {
+export function followWayIn(layer: HTMLElement, wayBack: Focusable[]): void {
   layer.addEventListener("focusin", ({ relatedTarget: from }) => {
-    if (from instanceof HTMLElement && !layer.contains(from)) wayBack[0] = from;
+    if (isFocusable(from) && !layer.contains(from)) wayBack[0] = from;
   });
 }
 
@@ -84,7 +90,7 @@ export function awaitFocus(layer: HTMLElement, above: HTMLElement): void {
 }
 
 /** The returned function gives the focus back, unless something else has taken it by then. */
-export function lendFocus(layer: HTMLElement, wayBack: HTMLElement[]): () => void {
+export function lendFocus(layer: HTMLElement, wayBack: Focusable[]): () => void {
   waysBack.set(layer, wayBack);
   return () => {
     waysBack.delete(layer);
