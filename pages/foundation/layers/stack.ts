@@ -117,6 +117,9 @@ const rests = ({ element, options }: Layer) => options().covered || element?.clo
 const TEXT_FIELDS =
   "textarea, select, [contenteditable], input:not([type=checkbox], [type=radio], [type=range])";
 
+/** Somebody writes, or chooses from a list: the letters are for that. */
+export const isInField = () => document.activeElement?.matches(TEXT_FIELDS) === true;
+
 /**
  * One without an element, such as a field that is being written in, lies over nothing. What was begun in a
  * layer, such as a drawing, has its keys before that layer.
@@ -124,9 +127,8 @@ const TEXT_FIELDS =
 function giveOwnKey(event: KeyboardEvent): void {
   const seen = layers.filter((layer) => layer.element && !rests(layer));
   const layer = seen.find(({ rank, options }) => rank === seen[0]?.rank && options().onKey);
-  const { activeElement } = document;
-  if (!layer || activeElement?.matches(TEXT_FIELDS)) return;
-  if (!isFocusFree() && !layer.element?.contains(activeElement)) return;
+  if (!layer || isInField()) return;
+  if (!isFocusFree() && !layer.element?.contains(document.activeElement)) return;
   const begun = layers.filter((each) => !each.element && !rests(each));
   for (const { options } of [...begun, layer]) {
     if (!event.defaultPrevented) options().onKey?.(event);

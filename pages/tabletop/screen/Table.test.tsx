@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { host, settle } from "../../../tests/pages/host";
+import { ok } from "../../../tests/pages/mainScreen";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
 import { aTable } from "../../../tests/tabletopRecords";
@@ -20,4 +21,22 @@ test("Escape leads away from a table that is still loading, and from one that is
   screen.getByText("This campaign isn't available (anymore).");
   leave();
   expect(onLeave).toHaveBeenCalledTimes(2);
+});
+
+test("a table that has loaded takes no focus from who writes in a chat beside it", async () => {
+  signIn();
+  const answer = host.holds("campfire.request");
+  const { id } = aTable().campaign;
+  render(
+    <>
+      <Table campaignId={id} me={aUser()} callId={null} placeName={null} onLeave={() => {}} />
+      <textarea aria-label="Beside it" />
+    </>,
+  );
+  const field = screen.getByRole("textbox", { name: "Beside it" });
+  field.focus();
+  await answer(ok(aTable()));
+  await settle();
+  screen.getByRole("toolbar", { name: "Table tools" });
+  expect(document.activeElement).toBe(field);
 });

@@ -63,6 +63,11 @@ test("an armed attack waits until somebody in range is chosen", async () => {
   expect(fire.mock.calls.map(([{ name }, isFar]) => [name, isFar])).toEqual([["Wolf", true]]);
 
   await arm();
+  const typed = screen.getByRole("textbox", { name: "Roll: dice like 2d6+3" });
+  typed.focus();
+  await hit("Escape", typed);
+  expect(now().isArmed).toBe(true);
+  typed.blur();
   await hit("Escape");
   expect(now()).toEqual({ isArmed: false, selectedId: null, targetId: null });
 });

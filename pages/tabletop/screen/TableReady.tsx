@@ -1,5 +1,7 @@
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { Around } from "../../foundation/layers/around";
+import { isFocusFree } from "../../foundation/layers/focus";
+import { isInField } from "../../foundation/layers/stack";
 import { useLayer } from "../../foundation/layers/useLayer";
 import { lightIn } from "../basics/actions/lighting";
 import { useCf, useCfStore } from "../basics/cf";
@@ -19,10 +21,12 @@ export function TableReady({ onLeave }: { onLeave: () => void }) {
   useEffect(() => {
     if (isGm && callId) lightIn(cf, callId);
   }, [cf, isGm, callId]);
+  // While it was loading, somebody may have begun to write in a chat beside it.
+  const [takesFocus] = useState(isFocusFree);
   const ref = useLayer({
     beside: true,
-    takesFocus: true,
-    onClose: () => cf.setState({ armed: null, selectedId: null, targetId: null }),
+    takesFocus,
+    onClose: () => isInField() || cf.setState({ armed: null, selectedId: null, targetId: null }),
     onKey: (event) => hearTableKey(cf, event),
   });
   return (

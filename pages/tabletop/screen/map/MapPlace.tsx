@@ -12,15 +12,16 @@ import { TableMap } from "./TableMap";
 export function MapPlace() {
   const scene = useCf(({ t }) => t.scene);
   return (
-    <main className={styles.place}>
+    // Whoever comes to the table begins here: the first control is one that leads away from it.
+    <main tabIndex={-1} data-autofocus className={styles.place}>
       <div className={styles.bars}>
         <TopBar />
         <FogBar />
+        <ArmedBanner />
       </div>
       {scene ? <TableMap key={scene.id} scene={scene} /> : <NoScene />}
       <div className={styles.over}>
         <RollCardOverlay />
-        <ArmedBanner />
         <StatusLine />
       </div>
     </main>
