@@ -11,7 +11,9 @@ export const GridLines = memo(function GridLines({ grid, width, height }: Props)
   const cell = useId();
   const { type, size, offsetX, offsetY, color, opacity } = grid;
   if (opacity === 0) return null;
-  const tile = type === "hex" ? hexPattern(size) : { w: size, h: size, d: `M${size} 0H0V${size}` };
+  // A tile cuts off half of the line along its edge: its neighbour has the other half.
+  const square = { w: size, h: size, d: `M0 0H${size}V${size}H0Z` };
+  const tile = type === "hex" ? hexPattern(size) : square;
   return (
     <>
       <pattern

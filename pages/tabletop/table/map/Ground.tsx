@@ -26,7 +26,7 @@ export const Ground = memo(function Ground({ scene, isGm, asPlayer }: Props) {
   const seesAll = isGm && !asPlayer;
   return (
     <>
-      <rect width={width} height={height} fill={theme.swatches[0]} fillOpacity={0.14} />
+      <rect width={width} height={height} fill={theme.swatches[0]} fillOpacity={0.24} />
       {backgroundFileId && (
         <image
           href={fileUrl(backgroundFileId)}

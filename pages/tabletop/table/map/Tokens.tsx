@@ -13,7 +13,7 @@ import type { MapViewInputs } from "./MapViewInputs";
 import { TokenGlyph } from "./TokenGlyph";
 
 /** From afar, what is written on tokens grows, until it would cover their neighbours. */
-const LARGEST_SIGN = 1.5;
+const LARGEST_SIGN = 2;
 
 const layerOf = ({ layer }: Token) => TOKEN_LAYERS.indexOf(layer);
 

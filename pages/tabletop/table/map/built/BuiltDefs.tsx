@@ -23,7 +23,7 @@ function grainOf(material: string, size: number) {
 
 /** A tile of each material, as large as a cell. Its name is `id` and that of the material. */
 export const BuiltDefs = ({ id, grid }: { id: string; grid: MapGrid }) => {
-  const { size, offsetX, offsetY } = grid;
+  const { type, size, offsetX, offsetY } = grid;
   return (
     <defs>
       {MATERIALS.map(({ id: material, fill, line }) => (
@@ -38,7 +38,8 @@ export const BuiltDefs = ({ id, grid }: { id: string; grid: MapGrid }) => {
         >
           <rect width={size} height={size} fill={fill} />
           {grainOf(material, size)}
-          <path d={`M${size} 0H0V${size}`} fill="none" stroke={line} />
+          {/* The cells of a hex grid have other edges. */}
+          {type === "square" && <rect width={size} height={size} fill="none" stroke={line} />}
         </pattern>
       ))}
     </defs>

@@ -1,5 +1,6 @@
 import type { ReactElement } from "react";
 import type { MapObject } from "../../../rules/builtMap";
+import styles from "./built.module.css";
 
 /** The box that a thing fills, its middle, and the circle in it. */
 interface Room {
@@ -116,14 +117,24 @@ const SHAPES = new Map<string, (room: Room) => ReactElement>([
   ],
 ]);
 
+/** These throw a shadow. */
+const RAISED = new Set(["table", "pillar", "chest", "tree", "bed", "barrel", "rock", "statue"]);
+
 const plain = ({ box }: Room) => <rect {...box} fill="rgb(255 255 255 / 10%)" stroke="#c9b6a8" />;
 
 export function ObjectShape({ object: { kind, x, y, w, h, rotation } }: { object: MapObject }) {
   const [cx, cy] = [w / 2, h / 2];
   const draw = SHAPES.get(kind) ?? plain;
+  const shape = draw({ box: { width: w, height: h }, middle: { cx, cy }, r: Math.min(w, h) / 2 });
+  const turned = `rotate(${rotation} ${cx} ${cy})`;
   return (
-    <g transform={`translate(${x} ${y}) rotate(${rotation} ${cx} ${cy})`}>
-      {draw({ box: { width: w, height: h }, middle: { cx, cy }, r: Math.min(w, h) / 2 })}
-    </g>
+    <>
+      {RAISED.has(kind) && (
+        <g className={styles.shadow} transform={`translate(${x + 1} ${y + 5}) ${turned}`}>
+          {shape}
+        </g>
+      )}
+      <g transform={`translate(${x} ${y}) ${turned}`}>{shape}</g>
+    </>
   );
 }
