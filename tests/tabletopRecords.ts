@@ -1,4 +1,5 @@
 import type { Character } from "../bridge/records/tabletop/Character";
+import type { Hit } from "../bridge/records/tabletop/Combat";
 import type { Roll } from "../bridge/records/tabletop/Roll";
 import type { Scene } from "../bridge/records/tabletop/Scene";
 import type { TableState } from "../bridge/records/tabletop/TableState";
@@ -47,6 +48,21 @@ export const aToken = (changes: Partial<Token> = {}): Token => ({
   controlledBy: [],
   z: 0,
   updatedAt: NOON,
+  ...changes,
+});
+
+/** A blow that took 5 from the usual token. */
+export const aHit = (changes: Partial<Hit> = {}): Hit => ({
+  attackerTokenId: null,
+  targetTokenId: aToken().id,
+  kind: "melee",
+  miss: false,
+  crit: false,
+  amount: 5,
+  amountHidden: false,
+  bloodied: false,
+  defeated: false,
+  concentrationDc: null,
   ...changes,
 });
 

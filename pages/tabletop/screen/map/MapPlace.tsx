@@ -19,7 +19,7 @@ export function MapPlace() {
         <FogBar />
         <ArmedBanner />
       </div>
-      {scene ? <TableMap key={scene.id} scene={scene} /> : <NoScene />}
+      {scene ? <TableMap scene={scene} /> : <NoScene />}
       <div className={styles.over}>
         <RollCardOverlay />
         <StatusLine />

@@ -1,7 +1,7 @@
 import { render, screen } from "@testing-library/react";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { Token } from "../../../../bridge/records/tabletop/Token";
-import { aScene, aToken } from "../../../../tests/tabletopRecords";
+import { aHit, aScene, aToken } from "../../../../tests/tabletopRecords";
 import { MapView } from "./MapView";
 import type { MapViewInputs } from "./MapViewInputs";
 
@@ -109,6 +109,17 @@ test("somebody's move draws that token again, and no other", () => {
   const moved = watched(aToken({ id: "wolf", x: 140 }));
   rerender(<MapView {...inputs} tokens={[moved, ogre]} />);
   expect([...redrawn]).toEqual(["wolf"]);
+});
+
+test("an attack doesn't play again for those who come back to its scene", () => {
+  vi.spyOn(window, "matchMedia").mockReturnValue({ matches: true } as MediaQueryList);
+  const hits = [{ id: 1, at: performance.now(), hit: aHit({ miss: true }) }];
+  const here = { ...inputs, tokens: [aToken()], hits };
+  const { rerender } = render(<MapView {...here} />);
+  expect(words()).toContain("Miss");
+  rerender(<MapView {...here} scene={aScene({ id: "cave" })} tokens={[]} />);
+  rerender(<MapView {...here} />);
+  expect(words()).not.toContain("Miss");
 });
 
 test("an attack that waits for its target leaves those aside that it doesn't reach", () => {

@@ -3,10 +3,11 @@ import { useRef, useState } from "react";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { Hit } from "../../../../../bridge/records/tabletop/Combat";
 import { wait } from "../../../../../tests/pages/person";
-import { aScene, aToken } from "../../../../../tests/tabletopRecords";
+import { aHit, aScene, aToken } from "../../../../../tests/tabletopRecords";
 import type { HitEffect } from "../../../basics/cues";
 import { createPanZoom } from "../../../basics/map/panZoom";
 import type { MapViewInputs } from "../MapViewInputs";
+import { BlowMarks } from "./BlowMarks";
 import { useHits } from "./useHits";
 
 const health = (value: number) => [{ value, max: 20, color: "#57c27a", show: "all" } as const];
@@ -17,19 +18,7 @@ let lastId = 0;
 const effect = (changes: Partial<Hit> = {}): HitEffect => ({
   id: ++lastId,
   at: performance.now(),
-  hit: {
-    attackerTokenId: "wolf",
-    targetTokenId: "ogre",
-    kind: "melee",
-    miss: false,
-    crit: false,
-    amount: 5,
-    amountHidden: false,
-    bloodied: false,
-    defeated: false,
-    concentrationDc: null,
-    ...changes,
-  },
+  hit: aHit({ attackerTokenId: "wolf", targetTokenId: "ogre", ...changes }),
 });
 
 type Inputs = Pick<MapViewInputs, "hits" | "prevBars" | "tokens" | "scene">;
@@ -37,7 +26,7 @@ type Inputs = Pick<MapViewInputs, "hits" | "prevBars" | "tokens" | "scene">;
 function Board(inputs: Inputs) {
   const box = useRef<HTMLDivElement>(null);
   const [panZoom] = useState(createPanZoom);
-  const { heldBars, marks } = useHits(inputs, box, panZoom);
+  const { heldBars, blows } = useHits(inputs);
   return (
     <div ref={box}>
       <output>{inputs.tokens.map(({ id, bars }) => (heldBars.get(id) ?? bars)[0]?.value)}</output>
@@ -47,7 +36,7 @@ function Board(inputs: Inputs) {
             <g />
           </g>
         ))}
-        {marks}
+        <BlowMarks blows={blows} box={box} panZoom={panZoom} />
       </svg>
     </div>
   );

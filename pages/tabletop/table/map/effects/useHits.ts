@@ -1,9 +1,7 @@
-import { type ReactNode, type RefObject, useEffect, useState } from "react";
+import { useEffect, useState } from "react";
 import type { TokenBar } from "../../../../../bridge/records/tabletop/Token";
 import type { HitEffect } from "../../../basics/cues";
-import type { PanZoom } from "../../../basics/map/panZoom";
 import type { MapViewInputs } from "../MapViewInputs";
-import { BlowMarks } from "./BlowMarks";
 import { type Blow, blowOf } from "./blows";
 
 type Inputs = Pick<MapViewInputs, "hits" | "prevBars" | "tokens" | "scene">;
@@ -11,8 +9,8 @@ type Inputs = Pick<MapViewInputs, "hits" | "prevBars" | "tokens" | "scene">;
 interface Shown {
   /** The bars that tokens show until a blow lands, by their ids. */
   heldBars: ReadonlyMap<string, (TokenBar | null)[]>;
-  /** What flies over the map, in its pixels. */
-  marks: ReactNode;
+  /** On this scene. */
+  blows: readonly Blow[];
 }
 
 interface Played {
@@ -23,12 +21,8 @@ interface Played {
   blows: Blow[];
 }
 
-/** Plays attacks on the tokens in `box`, each once. */
-export function useHits(
-  inputs: Inputs,
-  box: RefObject<HTMLElement | null>,
-  panZoom: PanZoom,
-): Shown {
+/** The attacks to play, each once, also for those who leave a scene and come back to it. */
+export function useHits(inputs: Inputs): Shown {
   const { hits, scene } = inputs;
   const [played, setPlayed] = useState<Played>({ hits: [], sceneId: scene.id, blows: [] });
   // Set while drawing: no frame shows what a blow does before it has landed.
@@ -58,6 +52,6 @@ export function useHits(
   return {
     // Of two on one token, the first that lands shows first.
     heldBars: new Map(flying.toReversed().map(({ tokenId, bars }) => [tokenId, bars])),
-    marks: <BlowMarks blows={played.blows} box={box} panZoom={panZoom} />,
+    blows: played.blows,
   };
 }
