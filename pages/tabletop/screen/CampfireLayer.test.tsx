@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { CampaignSummary } from "../../../bridge/records/tabletop/Campaign";
 import { host, settle } from "../../../tests/pages/host";
-import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
+import { ok } from "../../../tests/pages/mainScreen";
 import { alerts, button, isShown, press, type } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
@@ -40,10 +40,12 @@ beforeEach(() => void signIn());
 
 test("a table leads back to where it was opened from", async () => {
   await openBoard([aSummary()]);
-  host.answers("campfire.request", NOT_REACHED);
+  host.answers("campfire.request", ok(aTable()));
   await press(button("Open the table").textContent ?? "");
   expect([place(), isShown("My chats")]).toEqual(["table", true]);
   await pressEscape();
+  expect(place()).toBe("table");
+  await press("Leave table");
   expect([place(), isShown("My chats")]).toEqual(["start board", false]);
 
   await settle(() => openCampfire({ home: null, callId: "call", campaignId: crypt.id }));
@@ -51,7 +53,7 @@ test("a table leads back to where it was opened from", async () => {
   await settle(() => openCampfire({ home, callId: "call" }));
   expect(place()).toBe("start board");
   await settle(() => openCampfire({ home: null, callId: "call", campaignId: crypt.id }));
-  await press("Back");
+  await press("Leave table");
   expect(place()).toBe("closed");
 
   await settle(() => openCampfire({ home, callId: "call" }));
