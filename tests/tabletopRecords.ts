@@ -12,6 +12,9 @@ const CAMPAIGN_ID = "0c5f8e21-7d4a-4b93-a6e8-f1029b7d3c54";
 const SCENE_ID = "e7a40b96-2c1d-4f58-93b7-5d6e8f0a1c23";
 const NOON = "2025-03-03T12:00:00.000Z";
 
+export const idOf = (count: number): string =>
+  `00000000-0000-4000-8000-${String(count).padStart(12, "0")}`;
+
 export const aScene = (changes: Partial<Scene> = {}): Scene => ({
   id: SCENE_ID,
   campaignId: CAMPAIGN_ID,

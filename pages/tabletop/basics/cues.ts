@@ -18,9 +18,9 @@ import { hit } from "./shapes/fight";
 import { place } from "./shapes/scene";
 
 const PING_MS = 4000;
-const PINGS_KEPT = 10;
+const PINGS_KEPT = 11;
 const HIT_MS = 6000;
-const HITS_KEPT = 20;
+const HITS_KEPT = 21;
 const PRUNE_MS = 6500;
 
 export interface HitEffect {
@@ -96,12 +96,12 @@ export function createCues(store: StoreApi<Cues>, ended: AbortSignal) {
   const acts: { [Name in CampfireEvent["name"]]?: (data: unknown) => void } = {
     "campfire:hit": on(hit, (next) => {
       const effect = { id: fxId(), at: performance.now(), hit: next };
-      store.setState(({ hits }) => ({ hits: [...hits.slice(-HITS_KEPT), effect] }));
+      store.setState(({ hits }) => ({ hits: [...hits, effect].slice(-HITS_KEPT) }));
       pruneLater();
     }),
     "campfire:ping": on(shape<Omit<TablePing, "id">>({ userId: id, ...place }), (next) => {
       const ping = { id: fxId(), ...next };
-      store.setState(({ pings }) => ({ pings: [...pings.slice(-PINGS_KEPT), ping] }));
+      store.setState(({ pings }) => ({ pings: [...pings, ping].slice(-PINGS_KEPT) }));
       later(PING_MS, ({ pings }) => ({ pings: pings.filter((each) => each !== ping) }));
     }),
     "campfire:view": on(shape<Place>(place), (next) => cue({ focus: { ...next, key: fxId() } })),

@@ -25,7 +25,7 @@ const EXT_TYPES = new Map([
   ["wav", "audio/wav"],
 ]);
 
-export const typeOf = ({ type, name }: Pick<File, "name" | "type">): string =>
+const typeOf = ({ type, name }: Pick<File, "name" | "type">): string =>
   type ||
   (EXT_TYPES.get(name.slice(name.lastIndexOf(".") + 1).toLowerCase()) ??
     "application/octet-stream");

@@ -6,12 +6,6 @@ const EYE = (
     <circle cx="12" cy="12" r="2.8" />
   </>
 );
-const MIC = (
-  <>
-    <rect x="9" y="3" width="6" height="11" rx="3" />
-    <path d="M5.5 11.5a6.5 6.5 0 0 0 13 0M12 18v3" />
-  </>
-);
 
 const OUTLINES = {
   chat: <path d="M20.5 11.5a8 8 0 0 1-11.6 7.1L4 20l1.4-4.4A8 8 0 1 1 20.5 11.5z" />,
@@ -54,13 +48,6 @@ const OUTLINES = {
   ),
   next: <path d="m6 5 9.5 7L6 19zM19 5v14" />,
   dice: <path d="m12 2.8 8 4.6v9.2l-8 4.6-8-4.6V7.4zM4 7.4l8 4.6 8-4.6M12 12v9.2" />,
-  mic: MIC,
-  micOff: (
-    <>
-      {MIC}
-      {STRIKE}
-    </>
-  ),
   leave: <path d="M9 5 4 10l5 5M4.5 10H14a5.5 5.5 0 0 1 0 11h-2.5" />,
   room: <rect x="4" y="4" width="16" height="16" rx="1.5" />,
   wall: <path d="M4.5 19.5l15-15" />,

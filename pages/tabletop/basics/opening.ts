@@ -48,9 +48,8 @@ export const openCampfire = (request: CampfireOpenRequest): void =>
 
 export const closeCampfire = (): void => useCampfire.setState({ request: null, homeId: null });
 
-export const isCampfireOpen = ({
-  request,
-}: Pick<ReturnType<typeof useCampfire.getState>, "request">) => request !== null;
+export const isCampfireOpen = ({ request }: { request: CampfireOpenRequest | null }) =>
+  request !== null;
 
 const without = (lit: readonly LitTable[], campaignId: string) =>
   lit.filter((table) => table.campaignId !== campaignId);

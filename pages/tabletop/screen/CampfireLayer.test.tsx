@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import type { CampaignSummary } from "../../../bridge/records/tabletop/Campaign";
 import { host, settle } from "../../../tests/pages/host";
 import { ok } from "../../../tests/pages/mainScreen";
-import { alerts, button, isShown, press, type } from "../../../tests/pages/person";
+import { alerts, button, isShown, picksPicture, press, type } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
 import { aTable } from "../../../tests/tabletopRecords";
@@ -111,13 +111,7 @@ test("a portrait that is refused leaves the old one, and says why", async () => 
   const portraitFileId = "1a2b3c4d-5e6f-4a7b-8c9d-0e1f2a3b4c5d";
   const pip = { id: "pip", name: "Pip", portraitFileId, line: "" };
   await openBoard([aSummary({ myCharacter: pip })]);
-  const picked = vi.spyOn(HTMLInputElement.prototype, "click").mockImplementation(function (
-    this: HTMLInputElement,
-  ) {
-    const files = [new File(["moth"], "moth.png", { type: "image/png" })];
-    Object.defineProperty(this, "files", { value: files });
-    this.dispatchEvent(new Event("change"));
-  });
+  picksPicture("moth.png");
   const upload = host.holds("campfire.upload");
   await press("Change portrait");
   await vi.waitFor(() => expect(button("Uploading…").disabled).toBe(true));
@@ -125,5 +119,4 @@ test("a portrait that is refused leaves the old one, and says why", async () => 
   await upload(ok({ id: "2b3c4d5e-6f7a-4b8c-9d0e-1f2a3b4c5d6e" }));
   await vi.waitFor(() => expect(alerts()).toEqual(["Not yours."]));
   expect(document.querySelector("img")?.src).toContain(portraitFileId);
-  picked.mockRestore();
 });

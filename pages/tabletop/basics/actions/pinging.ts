@@ -2,10 +2,10 @@ import { nothing } from "../../../../bridge/shape";
 import { answerOf } from "../../../foundation/answers/session";
 import type { Cf } from "../cf";
 import { cf as api } from "../client";
-import type { Place } from "./moving";
+import type { Point } from "../map/panZoom";
 
 /** Shows everybody a spot on the map. */
-export function ping(cf: Cf, place: Place): void {
+export function ping(cf: Cf, place: Point): void {
   const { ctl, t, say } = cf.getState();
   if (!t.scene) return;
   const body = { sceneId: t.scene.id, ...place };

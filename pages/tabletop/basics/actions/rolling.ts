@@ -31,13 +31,12 @@ export async function rollDice(cf: Cf, expression: string, of: RollFor = {}): Pr
     say("Pick who to whisper to (under the dice).");
     return false;
   }
-  const { label, characterId } = of;
   const body = {
     expression,
-    ...(label === undefined ? {} : { label: label.slice(0, LABEL_MAX) }),
-    ...(characterId === undefined ? {} : { characterId }),
+    label: of.label?.slice(0, LABEL_MAX),
+    characterId: of.characterId,
     visibility,
-    ...(visibility === "whisper" ? { whisperTo } : {}),
+    whisperTo: visibility === "whisper" ? whisperTo : undefined,
   };
   const path = `/campfire/campaigns/${t.campaign.id}/rolls`;
   const answer = await answerOf(api.post(path, roll, body), say);

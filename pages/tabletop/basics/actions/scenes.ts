@@ -1,7 +1,7 @@
 // The maps of a campaign: new ones, the one on show, and how that looks.
-
 import { nothing, shape, uuid } from "../../../../bridge/shape";
 import { answerOf } from "../../../foundation/answers/session";
+import { within } from "../../rules/arithmetic";
 import type { MapTheme } from "../../rules/map";
 import type { Cf } from "../cf";
 import { cf as api } from "../client";
@@ -11,8 +11,7 @@ import { scene } from "../shapes/scene";
 
 const UNKNOWN = { width: 1400, height: 1000 };
 
-const sideOf = (pixels: number) =>
-  Math.min(MAP_SIDE_MAX, Math.max(MAP_SIDE_MIN, Math.round(pixels)));
+const sideOf = (pixels: number) => within(MAP_SIDE_MIN, Math.round(pixels), MAP_SIDE_MAX);
 
 const made = shape<{ id: string }>({ id: uuid });
 

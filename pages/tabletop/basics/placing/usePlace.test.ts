@@ -4,10 +4,10 @@ import { nimbro } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
 import { signIn } from "../../../../tests/pages/signIn";
 import { openAtTable } from "../../../../tests/pages/tabletop";
-import { aScene, aTable, aToken } from "../../../../tests/tabletopRecords";
+import { aScene, aTable, aToken, idOf } from "../../../../tests/tabletopRecords";
 import { placing } from "./usePlace";
 
-const OTHER = "99999999-0000-4000-8000-000000000000";
+const OTHER = idOf(99);
 
 /** With an empty scene, of which [735, 735] is in the middle. The server takes names without "No". */
 async function openEmpty() {
@@ -18,8 +18,7 @@ async function openEmpty() {
   vi.spyOn(nimbro.campfire, "request").mockImplementation(async (_method, _path, body) => {
     const given = body as Partial<Token>;
     if (given.name === "No") return NOT_REACHED;
-    const id = `0000000${placed.length}-0000-4000-8000-000000000000`;
-    placed.push(aToken({ ...given, id }));
+    placed.push(aToken({ ...given, id: idOf(placed.length) }));
     return ok(placed.at(-1));
   });
   return { ...table, place: placing(table.cf), placed };

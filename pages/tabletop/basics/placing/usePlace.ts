@@ -15,7 +15,7 @@ export interface NewToken
   srdMonster?: string;
 }
 
-export interface Options {
+export interface PlaceOptions {
   /** The room that is looked for. The server knows its real size. */
   cells?: number;
   /** From the players, unless the token names a layer of its own. */
@@ -32,7 +32,7 @@ export function placing(cf: Cf) {
   let lastSelected: string | null = null;
 
   /** Puts a token near the middle of what shows of the map; null if that came to nothing. */
-  return async (body: NewToken, options: Options = {}): Promise<Token | null> => {
+  return async (body: NewToken, options: PlaceOptions = {}): Promise<Token | null> => {
     const { t, ctl, say, mapCenter, selectedId } = cf.getState();
     const { cells = 1, hidden = false, select = true, sceneId = t.scene?.id } = options;
     if (!sceneId) {

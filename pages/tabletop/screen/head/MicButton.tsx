@@ -3,7 +3,7 @@ import { isMicOn } from "../../../calls/basics/rules";
 import { useCalls } from "../../../calls/basics/store";
 import { useHushed } from "../../../constellations/basics/hushed";
 import { IconButton } from "../../../foundation/controls/IconButton";
-import { CfIcon } from "../../basics/icons";
+import { MicIcon, MicOffIcon } from "../../../foundation/icons/calls";
 
 /** For who is in a call while they play. */
 export function MicButton() {
@@ -18,7 +18,7 @@ export function MicButton() {
       disabled={hushed !== undefined}
       onClick={toggleMic}
     >
-      <CfIcon name={isOn ? "mic" : "micOff"} />
+      {isOn ? <MicIcon /> : <MicOffIcon />}
     </IconButton>
   );
 }

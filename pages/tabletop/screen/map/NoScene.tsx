@@ -2,7 +2,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { useCf } from "../../basics/cf";
 import { FlameIcon } from "../../basics/FlameIcon";
 import { CfIcon } from "../../basics/icons";
-import { useUpload } from "../useUpload";
+import { useMapUpload } from "../useMapUpload";
 import styles from "./NoScene.module.css";
 
 /** Before the first map. */
@@ -12,7 +12,7 @@ export function NoScene() {
 }
 
 function FirstScene() {
-  const upload = useUpload();
+  const upload = useMapUpload();
   return (
     <>
       <CfIcon name="image" size={44} />

@@ -1,7 +1,7 @@
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { type MapTool, useCf, useCfStore } from "../../basics/cf";
 import { CfIcon } from "../../basics/icons";
-import { useUpload } from "../useUpload";
+import { useMapUpload } from "../useMapUpload";
 import styles from "./ToolRail.module.css";
 
 const TOOLS: readonly [id: MapTool, label: string, forGm?: true][] = [
@@ -42,7 +42,7 @@ export function ToolRail() {
 /** The first map has a screen of its own. */
 function UploadButton() {
   const isWanted = useCf(({ t, isGm }) => isGm && t.scene !== null);
-  const upload = useUpload();
+  const upload = useMapUpload();
   return (
     isWanted && (
       <IconButton label="Upload a map image" {...upload}>

@@ -1,6 +1,6 @@
 import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { useCf, useCfStore } from "../../basics/cf";
-import { type NewToken, type Options, usePlace } from "../../basics/placing/usePlace";
+import { type NewToken, type PlaceOptions, usePlace } from "../../basics/placing/usePlace";
 import { placesHidden, usePlaceHidden } from "../../basics/placing/usePlaceHidden";
 import { creditFor, rulesOf } from "../../rules/rulesSets";
 import styles from "./AddPanel.module.css";
@@ -15,7 +15,7 @@ export function AddPanel() {
   const [isHidden, setHidden] = usePlaceHidden();
   const rules = useCf(({ t }) => rulesOf(t.campaign.settings));
   // By the switch as it is then: a picture takes a while to get there.
-  const add = (token: NewToken, options?: Options) =>
+  const add = (token: NewToken, options?: PlaceOptions) =>
     place(token, { ...options, hidden: placesHidden(cf.getState()) });
   return (
     <div className={styles.panel}>
@@ -24,7 +24,7 @@ export function AddPanel() {
         Place hidden (GM layer: players don't see them)
       </Checkbox>
       <Characters onAdd={add} />
-      <PictureToken place={(token, sceneId) => add(token, { sceneId })} />
+      <PictureToken onAdd={(token, sceneId) => add(token, { sceneId })} />
       <Monsters rules={rules} onAdd={(token, cells) => void add(token, { cells })} />
       <p className={styles.credit}>{creditFor(rules)}</p>
     </div>

@@ -2,6 +2,7 @@ import type { Character } from "../../../../bridge/records/tabletop/Character";
 import { useCf } from "../../basics/cf";
 import { fileUrl } from "../../basics/client";
 import type { NewToken } from "../../basics/placing/usePlace";
+import { initial } from "../map/token/looks";
 import styles from "./AddPanel.module.css";
 import { AddRow } from "./AddRow";
 
@@ -60,6 +61,6 @@ const Face = ({ name, portraitFileId }: Pick<Character, "name" | "portraitFileId
     />
   ) : (
     <span aria-hidden="true" className={styles.face}>
-      {Array.from(name)[0]?.toUpperCase() ?? "?"}
+      {initial(name)}
     </span>
   );

@@ -8,10 +8,10 @@ import type { NewToken } from "../../basics/placing/usePlace";
 
 interface Props {
   /** On the scene for which it was picked. */
-  place: (token: NewToken, sceneId?: string) => Promise<unknown>;
+  onAdd: (token: NewToken, sceneId?: string) => Promise<unknown>;
 }
 
-export function PictureToken({ place }: Props) {
+export function PictureToken({ onAdd }: Props) {
   const cf = useCfStore();
   const [busy, run] = useBusy();
 
@@ -22,7 +22,7 @@ export function PictureToken({ place }: Props) {
     if (!file) return;
     const answer = await answerOf(uploadFile(ctl.campaignId, "token", file), say);
     if (!answer?.ok) return;
-    await place({ imageFileId: answer.data.id, name: nameOfFile(file) }, t.scene?.id);
+    await onAdd({ imageFileId: answer.data.id, name: nameOfFile(file) }, t.scene?.id);
   }
 
   return (

@@ -41,10 +41,11 @@ function Recipients({ to, onChange }: Props) {
   const others = useCf(
     useShallow(({ t, me }) => t.members.filter(({ userId }) => userId !== me.id)),
   );
+  const nameOf = useCf((cf) => cf.nameOf);
   return (
     <fieldset aria-label="Whisper to" className={styles.recipients}>
       {others.length === 0 && <p>Nobody else has joined yet.</p>}
-      {others.map(({ userId, user }) => (
+      {others.map(({ userId }) => (
         <Checkbox
           key={userId}
           checked={to.includes(userId)}
@@ -53,7 +54,7 @@ function Recipients({ to, onChange }: Props) {
           }
         >
           <span>
-            <EmojiText text={user?.displayName || "Someone"} />
+            <EmojiText text={nameOf(userId)} />
           </span>
         </Checkbox>
       ))}

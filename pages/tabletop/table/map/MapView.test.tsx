@@ -1,33 +1,12 @@
 import { render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import type { Token } from "../../../../bridge/records/tabletop/Token";
+import { mapInputs } from "../../../../tests/pages/mapInputs";
 import { aHit, aScene, aToken } from "../../../../tests/tabletopRecords";
 import { MapView } from "./MapView";
 import type { MapViewInputs } from "./MapViewInputs";
 
-const inputs: MapViewInputs = {
-  scene: aScene(),
-  tokens: [],
-  isGm: false,
-  isParty: () => false,
-  canMove: () => true,
-  tool: "select",
-  fogMode: "reveal",
-  templateFt: 20,
-  selectedId: null,
-  targetId: null,
-  activeTokenId: null,
-  hits: [],
-  prevBars: new Map(),
-  pings: [],
-  nameOf: () => "Wren",
-  onSelect: () => {},
-  onTarget: () => {},
-  onDragLive: () => {},
-  onDrop: () => {},
-  onPing: () => {},
-  onFogShape: () => {},
-};
+const inputs = mapInputs();
 
 const drawn = (selector: string) => [...document.querySelectorAll<SVGElement>(selector)];
 const words = () => drawn("svg text, svg title").map((each) => each.textContent);

@@ -1,13 +1,7 @@
-import {
-  type CSSProperties,
-  type KeyboardEvent,
-  useId,
-  useLayoutEffect,
-  useMemo,
-  useRef,
-} from "react";
+import { type CSSProperties, type KeyboardEvent, useId, useMemo } from "react";
 import { TOKEN_LAYERS, type Token } from "../../../../bridge/records/tabletop/Token";
-import type { PanZoom } from "../../basics/map/panZoom";
+import { type PanZoom, useDrawnByView } from "../../basics/map/panZoom";
+import { within } from "../../rules/arithmetic";
 import { checkRange } from "../../rules/reach";
 import type { MapViewInputs } from "./MapViewInputs";
 import { TokenGlyph } from "./TokenGlyph";
@@ -44,14 +38,8 @@ export function Tokens({ inputs, panZoom, seesAll, heldId, heldBars, onKey }: Pr
       ? !checkRange(aim.reach, attacker, token, grid, aim.name).ok
       : false;
 
-  const all = useRef<SVGGElement>(null);
-  useLayoutEffect(
-    () =>
-      panZoom.onView(({ z }) => {
-        const size = Math.min(LARGEST_SIGN, Math.max(1, 1 / z));
-        all.current?.style.setProperty("--sign-size", String(size));
-      }),
-    [panZoom],
+  const all = useDrawnByView<SVGGElement>(panZoom, ({ style }, { z }) =>
+    style.setProperty("--sign-size", String(within(1, 1 / z, LARGEST_SIGN))),
   );
   const gloss = useId();
   const drawn = inOrder.map((token) => {

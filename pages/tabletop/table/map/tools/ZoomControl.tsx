@@ -1,19 +1,13 @@
-import { useLayoutEffect, useRef } from "react";
-import type { PanZoom } from "../../../basics/map/panZoom";
+import { type PanZoom, useDrawnByView } from "../../../basics/map/panZoom";
 import styles from "./ZoomControl.module.css";
 
 const STEP = 1.25;
 
 export function ZoomControl({ panZoom }: { panZoom: PanZoom }) {
-  const whole = useRef<HTMLButtonElement>(null);
   // Drawn by its style: as words of the button, the number would have to stand in its name.
-  useLayoutEffect(
-    () =>
-      panZoom.onView(({ z }) => {
-        if (whole.current) whole.current.dataset.zoom = `${Math.round(z * 100)}%`;
-      }),
-    [panZoom],
-  );
+  const whole = useDrawnByView<HTMLButtonElement>(panZoom, ({ dataset }, { z }) => {
+    dataset.zoom = `${Math.round(z * 100)}%`;
+  });
   return (
     <fieldset aria-label="Zoom" className={styles.zoom}>
       <button

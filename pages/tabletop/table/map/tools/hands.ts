@@ -44,7 +44,7 @@ export interface Tools {
   pixel: number;
 }
 
-export interface TokenGesture {
+interface TokenGesture {
   kind: "token";
   id: string;
   /** Where it lay: live places that come back as events must not change that. */

@@ -1,5 +1,6 @@
 import { useEffectEvent, useLayoutEffect } from "react";
 import type { PanZoom } from "../../../basics/map/panZoom";
+import type { MapPoint } from "../../../rules/map";
 import type { MapViewInputs } from "../MapViewInputs";
 
 /** Shows the place that the game master wants everybody to see, and tells which one shows. */
@@ -11,7 +12,7 @@ export function useViewCues({ focus, onCenter }: MapViewInputs, panZoom: PanZoom
     if (key !== undefined) look();
   }, [key]);
 
-  const tell = useEffectEvent((center: () => [number, number]) => onCenter?.(center));
+  const tell = useEffectEvent((center: () => MapPoint) => onCenter?.(center));
   useLayoutEffect(() => {
     tell(() => {
       const { x, y } = panZoom.center();

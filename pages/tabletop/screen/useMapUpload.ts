@@ -3,7 +3,7 @@ import { uploadScene } from "../basics/actions/scenes";
 import { useCfStore } from "../basics/cf";
 
 /** For a button that adds a map. It rests until that is there. */
-export function useUpload() {
+export function useMapUpload() {
   const cf = useCfStore();
   const [isBusy, run] = useBusy();
   return {
