@@ -99,6 +99,7 @@ test.each([
       "(Turn camera on)",
       "(Mute microphone)",
       "Call audio",
+      "(Campfire)",
       "(Share your screen)",
       "(Add people to call)",
       "Leave call",

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { paint } from "../../../dev/server/media/paint";
-import { type Call, ID } from "../../../tests/host/operations";
+import type { Call } from "../../../tests/host/operations";
 import { startSession } from "../../../tests/host/session";
 
 const PICTURE = [new Uint8Array(paint("A pond")).buffer, "image/png"];
@@ -12,6 +12,7 @@ test("what the development server answers for calls, watching and the like passe
   const chat = server.addChat({ members: [ada, bo] });
   server.befriend(ada, bo);
   const pond = server.createConstellation(ada, { name: "Pond Watch" });
+  const campaign = server.addCampaign(ada, server.createGroup(ada, [bo]));
   const call = server.startCall(bo, chat);
   const { id } = server.joinCall(ada, call);
   server.goLive(bo);
@@ -40,7 +41,7 @@ test("what the development server answers for calls, watching and the like passe
       ["setIcon", pond.id, ...PICTURE, "banner"],
       ["addEmoji", pond.id, ...PICTURE, { kind: "emoji", name: "moth" }],
     ],
-    campfire: [["upload", ID, "map", ...PICTURE]],
+    campfire: [["upload", campaign.id, "map", ...PICTURE]],
     account: [["get"], ["sessions"]],
     profile: [["getMine"], ["get", bo.id], ["mutuals", bo.id], ["activity", bo.id]],
     social: [["get"], ["hang", null], ["year"]],
