@@ -3,8 +3,9 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { paint } from "../../dev/server/media/paint";
 import { journey } from "./support/journey";
-import { button, startAs, status } from "./support/steps";
-import { joinTable, token } from "./support/tabletop";
+import { button, status } from "./support/steps";
+import { startAtTable, token } from "./support/tabletop";
+import { holdNext } from "./support/waits";
 
 journey("a game master adds tokens, in sight and hidden", async (stage) => {
   const { server } = stage;
@@ -13,10 +14,7 @@ journey("a game master adds tokens, in sight and hidden", async (stage) => {
   const chat = server.addChat({ members: [wren, milo], name: "Lanterns" });
   const campaign = server.addCampaign(wren, chat);
   server.addCharacter(campaign, { name: "Bramble", owner: milo });
-  const { page: hers } = await startAs(stage, wren, { computer: "wren" });
-  const { page: his } = await startAs(stage, milo, { computer: "milo" });
-  await joinTable(stage, hers, wren, campaign);
-  await joinTable(stage, his, milo, campaign);
+  const [hers, his] = await startAtTable(stage, campaign, milo);
 
   const expectTokens = (page: Page, counts: Record<string, number>) =>
     expect
@@ -38,6 +36,7 @@ journey("a game master adds tokens, in sight and hidden", async (stage) => {
 
   await hers.getByRole("tab", { name: "Add" }).click();
   await button(hers, "Place: Bramble").click();
+  await holdNext(hers, "tableNote");
   await upload({ name: "notes.txt", mimeType: "text/plain", buffer: Buffer.from("Rest here.") });
   await status(hers, "Pictures can be PNG, JPEG, WebP or GIF.").waitFor();
   const buffer = paint("crypt", { width: 70, height: 70 });

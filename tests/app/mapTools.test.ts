@@ -2,8 +2,8 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey";
-import { button, startAs } from "./support/steps";
-import { joinTable, onMap, placeOf, token } from "./support/tabletop";
+import { button } from "./support/steps";
+import { onMap, placeOf, startAtTable, token } from "./support/tabletop";
 import { holdNext } from "./support/waits";
 
 type Place = [x: number, y: number];
@@ -38,10 +38,7 @@ journey("two people use their hands on one map", async (stage) => {
       { name: "Rat", x: 280, y: 770 },
     ],
   });
-  const { page: hers } = await startAs(stage, wren, { computer: "wren" });
-  const { page: his } = await startAs(stage, milo, { computer: "milo" });
-  await joinTable(stage, hers, wren, campaign);
-  await joinTable(stage, his, milo, campaign);
+  const [hers, his] = await startAtTable(stage, campaign, milo);
   for (const page of [hers, his]) await token(page, "Wolf").waitFor();
   const moves = () => server.requestsTo("PATCH /campfire/tokens/:id").map(({ body }) => body);
   const ping = hers.locator("svg text", { hasText: /^Milo$/ });
@@ -115,7 +112,8 @@ journey("two people use their hands on one map", async (stage) => {
   expect(server.requestsTo("POST /campfire/scenes/:id/fog")).toHaveLength(4);
 
   // Two fingers pull the map apart, one that stays points.
-  const zoom = () => button(his, "Fit the map").getAttribute("data-zoom");
+  const zoom = async () =>
+    Number.parseInt((await button(his, "Fit the map").getAttribute("data-zoom")) ?? "", 10);
   const whole = await zoom();
   const cdp = await his.context().newCDPSession(his);
   const { x, y } = await onMap(his, 700, 500);
@@ -130,9 +128,7 @@ journey("two people use their hands on one map", async (stage) => {
   await touch("touchMove", -51, 51);
   await touch("touchMove", -100, 100);
   await touch("touchEnd");
-  expect(Number.parseInt((await zoom()) ?? "", 10)).toBeGreaterThan(
-    1.5 * Number.parseInt(whole ?? "", 10),
-  );
+  await expect.poll(zoom).toBeGreaterThan(1.5 * whole);
   await button(his, "Fit the map").press("Enter");
   await expect.poll(zoom).toBe(whole);
   await holdNext(hers, "ping");

@@ -2,8 +2,8 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey";
-import { button, expectFocusOn, startAs } from "./support/steps";
-import { joinTable } from "./support/tabletop";
+import { button, expectFocusOn } from "./support/steps";
+import { startAtTable } from "./support/tabletop";
 import { holdNext } from "./support/waits";
 
 const roll = (page: Page, name: string) => page.getByRole("group", { name, exact: true });
@@ -22,10 +22,7 @@ journey("everybody sees the rolls that are for them", async (stage) => {
     ],
   });
   for (let count = 1; count <= 130; count++) server.roll(suki, campaign, `${count}`);
-  const { page: hers } = await startAs(stage, wren, { computer: "wren" });
-  const { page: his } = await startAs(stage, milo, { computer: "milo" });
-  await joinTable(stage, hers, wren, campaign);
-  await joinTable(stage, his, milo, campaign);
+  const [hers, his] = await startAtTable(stage, campaign, milo);
 
   // By a button, with Shift, and typed.
   server.loadDice(4, 17, 3, 5);

@@ -2,7 +2,10 @@ import type { Page } from "playwright-core";
 import type { Person } from "../../../dev/server/world/people";
 import type { Campaign } from "../../../dev/server/world/tabletop/campaign";
 import type { Stage } from "./stage";
-import { button } from "./steps";
+import { button, startAs } from "./steps";
+
+export const map = (page: Page, name: string) =>
+  page.getByRole("application", { name: new RegExp(`^Map: ${name}`) });
 
 export const token = (page: Page, name: string) =>
   page.locator("[data-token]").filter({ has: page.locator(`[aria-label^="${name}"]`) });
@@ -22,6 +25,20 @@ export async function joinTable(
   server.push(person, "campfire:opened", lit);
   await button(page, "Join").click();
   await page.getByRole("toolbar", { name: "Table tools" }).waitFor();
+}
+
+/** The pages of its game master and of a player, who both come to the table. */
+export function startAtTable(
+  stage: Pick<Stage, "server" | "start">,
+  campaign: Campaign,
+  player: Person,
+) {
+  async function come(person: Person): Promise<Page> {
+    const { page } = await startAs(stage, person, { computer: person.username });
+    await joinTable(stage, page, person, campaign);
+    return page;
+  }
+  return Promise.all([come(campaign.gm), come(player)]);
 }
 
 /** A place of the map, in the window. */

@@ -14,6 +14,7 @@ const PAGE_WAITS_MS = {
   ping: 4000,
   confetti: 4200,
   forwardNote: 4500,
+  tableNote: 4500,
   fireflies: 4600,
   peek: 6000,
   toast: 6000,
