@@ -25,7 +25,7 @@ function createPainting(roll: () => number) {
   const rows = Buffer.alloc(ROW * H);
   const grain = Float32Array.from({ length: GRAIN * GRAIN }, roll);
 
-  /** From 0 to 1, in soft spots that are `size` pixels wide. A function made in here would take as long. */
+  /** From 0 to 1, in soft spots that are `size` pixels wide. Each pixel asks often: it makes no functions. */
   function noise(x: number, y: number, size: number): number {
     const [column, row] = [x / size, y / size];
     const [left, top] = [Math.floor(column), Math.floor(row)];

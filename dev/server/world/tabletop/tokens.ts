@@ -105,7 +105,7 @@ export function placeToken(
 
 type Found = [campaign: Campaign, scene: KeptScene, token: Token];
 
-export function findToken(world: World, me: Person, id: string): Found {
+function findToken(world: World, me: Person, id: string): Found {
   for (const campaign of campaigns(world).values()) {
     if (!isMember(campaign, me)) continue;
     for (const scene of campaign.scenes) {
