@@ -6,7 +6,6 @@ import { loadDice } from "../world/dice";
 import type { Person } from "../world/people";
 import {
   type Campaign,
-  campaigns,
   changeCampaign,
   createCampaign,
   deleteCampaign,
@@ -55,12 +54,6 @@ export const TABLETOP_ACTS = {
     if (scene === null) return campaign;
     const map = addScene(world, campaign, { name, ...scene });
     for (const token of tokens) addToken(world, map, token);
-    return campaign;
-  },
-  /** The last that was made there, be it in a window. */
-  campaignIn(world: World, chat: Chat): Campaign {
-    const campaign = [...campaigns(world).values()].findLast((each) => each.chat === chat);
-    if (!campaign) throw new Error("Nobody has made one there");
     return campaign;
   },
   addCharacter: (_: World, ...given: Parameters<typeof addCharacter>) => addCharacter(...given),
