@@ -11,6 +11,9 @@ interface Connection {
 /** Kept from the page's start: the host speaks once, often before the screen that cares is there. */
 export const useConnection = create<Connection>(() => ({ connected: null, expired: false }));
 
+/** The line has been down for so long that people are told. */
+export const useReconnecting = create(() => ({ showReconnecting: false }));
+
 export const startConnection = () =>
   nimbro.onEvent((event) => {
     if (event.type === "connection") useConnection.setState({ connected: event.connected });

@@ -1,4 +1,4 @@
-import { useReconnecting } from "../state/line";
+import { useReconnecting } from "../../foundation/connection";
 import styles from "./ReconnectingBanner.module.css";
 
 export function ReconnectingBanner() {

@@ -1,14 +1,11 @@
 // What the main screen makes of the line to the server.
-import { create } from "zustand";
 import { session } from "../../foundation/answers/session";
-import { useConnection } from "../../foundation/connection";
+import { useConnection, useReconnecting } from "../../foundation/connection";
 
 /** A shorter drop is not worth a word. */
 const DROP_MS = 2000;
 /** A session's first line has longer: on a slow computer it takes some seconds to come up. */
 const FIRST_LINE_MS = 5000;
-
-export const useReconnecting = create(() => ({ showReconnecting: false }));
 
 export function startLineWatch(): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;

@@ -16,7 +16,7 @@ import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records"
 import { useConversations } from "../../chat/basics/conversations";
 import { session } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
-import { startConnection, useConnection } from "../../foundation/connection";
+import { startConnection, useConnection, useReconnecting } from "../../foundation/connection";
 import { isDnd } from "../../foundation/sounds/rules";
 import { useToast } from "../../foundation/toast";
 import { useMyAccount } from "../../people/basics/account/myAccount";
@@ -29,7 +29,6 @@ import { useWaysIn } from "./constellations";
 import { useFriendDialogs } from "./friends/dialogs";
 import { refresh } from "./friends/refresh";
 import { useFriendsPage } from "./friendsPage";
-import { useReconnecting } from "./line";
 import { useNotices } from "./notices";
 import { coverFrame, openFromList, usePlace } from "./place";
 import { useSettings } from "./settings";

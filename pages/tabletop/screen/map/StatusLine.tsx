@@ -1,3 +1,4 @@
+import { useReconnecting } from "../../../foundation/connection";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { type CfContextValue, useCf } from "../../basics/cf";
 import styles from "./StatusLine.module.css";
@@ -11,9 +12,10 @@ function newsOf({ message, pings, me, nameOf }: CfContextValue): string {
 /** It is there before its words: else nobody would be read them. */
 export function StatusLine() {
   const news = useCf(newsOf);
+  const isCut = useReconnecting(({ showReconnecting }) => showReconnecting);
   return (
     <p role="status" className={styles.line}>
-      <EmojiText text={news} />
+      <EmojiText text={news || (isCut ? "Reconnecting to Nimbro…" : "")} />
     </p>
   );
 }
