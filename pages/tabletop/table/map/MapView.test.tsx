@@ -1,4 +1,4 @@
-import { render, screen } from "@testing-library/react";
+import { fireEvent, render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import type { Token } from "../../../../bridge/records/tabletop/Token";
 import { mapInputs } from "../../../../tests/pages/mapInputs";
@@ -70,6 +70,18 @@ test.each<[string, Partial<MapViewInputs>, object]>([
     tokens: drawn("[data-token]").map((token) => token.dataset.token),
     words: words(),
   }).toEqual(seen);
+});
+
+test("a creature's reach shows no longer than the pointer is on the map", () => {
+  const tokens = [aToken({ name: "Ogre" })];
+  render(<MapView {...inputs} tokens={tokens} reachOf={() => 10} />);
+  const ogre = screen.getByRole("button", { name: "Ogre" });
+  const boxes = () => drawn("rect").length;
+  const before = boxes();
+  fireEvent.pointerMove(ogre);
+  expect(boxes()).toBe(before + 1);
+  fireEvent.pointerLeave(screen.getByRole("application").parentElement as HTMLElement);
+  expect(boxes()).toBe(before);
 });
 
 test("somebody's move draws that token again, and no other", () => {

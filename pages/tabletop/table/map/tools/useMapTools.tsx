@@ -124,6 +124,7 @@ export function useMapTools(inputs: MapViewInputs, panZoom: PanZoom) {
       const under = held || !reachOf ? undefined : tokenAt(event.target);
       setHoveredId(under && !inputs.isParty(under) ? under.id : null);
     },
+    onPointerLeave: () => setHoveredId(null),
     onPointerUp: (event: PointerEvent<HTMLElement>) => letGo(event, read("release", event)),
     onPointerCancel: (event: PointerEvent<HTMLElement>) => letGo(event, null),
     onLostPointerCapture(event: PointerEvent<HTMLElement>) {
