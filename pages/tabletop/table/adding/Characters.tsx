@@ -12,18 +12,15 @@ interface Props {
 
 export function Characters({ onAdd }: Props) {
   const characters = useCf(({ t }) => t.characters);
+  if (characters.length === 0) return null;
   return (
     <section>
       <h3>Characters</h3>
-      {characters.length === 0 ? (
-        <p>Players make their characters in the Sheet tab.</p>
-      ) : (
-        <ul aria-label="Characters">
-          {characters.map((character) => (
-            <CharacterRow key={character.id} character={character} onAdd={onAdd} />
-          ))}
-        </ul>
-      )}
+      <ul aria-label="Characters">
+        {characters.map((character) => (
+          <CharacterRow key={character.id} character={character} onAdd={onAdd} />
+        ))}
+      </ul>
     </section>
   );
 }
