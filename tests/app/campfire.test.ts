@@ -108,7 +108,8 @@ callJourney("a table lies over its voice nebula, with my chats beside the game",
   await table(page).waitFor();
 
   const chat = page.getByRole("region", { name: "Chat with Milo" });
-  await button(page, "Show your Nimbro chats").focus();
+  await button(page, "Chats").press("Enter");
+  await expectFocusOn(button(page, "Back to Nimbro home"));
   await page
     .getByRole("navigation", { name: "Your Nimbro chats" })
     .getByRole("button", { name: /^Milo/ })

@@ -1,5 +1,4 @@
 import { useEffect, useState } from "react";
-import { flushSync } from "react-dom";
 import { useStore } from "zustand";
 import type { Conversation } from "../../../bridge/records/Conversation";
 import type { User } from "../../../bridge/records/User";
@@ -66,10 +65,7 @@ export function DmDock({ me, night, onHome, onStartDm, ...chatProps }: Props) {
           type="button"
           aria-label="Show your Nimbro chats"
           className={styles.wayIn}
-          onFocus={() => {
-            flushSync(raising.raise);
-            dock?.querySelector<HTMLElement>("nav button")?.focus();
-          }}
+          onFocus={raising.enter}
         />
       )}
       {isUp && <ChatPills me={me} />}

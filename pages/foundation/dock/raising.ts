@@ -1,4 +1,5 @@
 // A dock rises for whoever comes to the lower edge of the window, and goes down when they turn away.
+import { flushSync } from "react-dom";
 import { isWritingKey } from "../platform";
 
 const AWAY_MS = 700;
@@ -24,10 +25,17 @@ const isOver = (bar: HTMLElement, { clientX: x, clientY: y }: PointerEvent) =>
 /** For one dock, whose store says whether it is raised. */
 export function createRaising(dock: Store) {
   let away: ReturnType<typeof setTimeout> | undefined;
+  let raised: HTMLElement | undefined;
 
   function raise(): void {
     clearTimeout(away);
     if (!dock.getState().isRaised) dock.setState({ isRaised: true });
+  }
+
+  /** For whoever comes by keys: a raised dock goes down again when the focus is elsewhere. */
+  function enter(): void {
+    flushSync(raise);
+    raised?.querySelector("button")?.focus();
   }
 
   function lower(): void {
@@ -50,6 +58,7 @@ export function createRaising(dock: Store) {
     const options = { capture: true, signal: life.signal };
     const isInDock = ({ target }: Event) => bar.parentElement?.contains(target as Node) === true;
     let wasOver = false;
+    raised = bar;
 
     function onMove(event: PointerEvent): void {
       const isHere = isOver(bar, event) || isInDock(event);
@@ -72,8 +81,9 @@ export function createRaising(dock: Store) {
     return () => {
       life.abort();
       clearTimeout(away);
+      raised = undefined;
     };
   }
 
-  return { raise, lowerSoon, followLeaving };
+  return { raise, enter, lowerSoon, followLeaving };
 }

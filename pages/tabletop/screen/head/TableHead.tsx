@@ -72,7 +72,7 @@ function ChatsButton() {
         look="quiet"
         small
         title="Your Nimbro chats (or move the mouse to the bottom edge)"
-        onClick={raising.raise}
+        onClick={({ detail }) => (detail > 0 ? raising.raise() : raising.enter())}
       >
         <CfIcon name="chat" size={16} />
         Chats
