@@ -13,6 +13,7 @@ import {
   shape,
   text,
   UNFIT,
+  uuid,
 } from "../../../bridge/shape";
 import { hit } from "./shapes/fight";
 import { place } from "./shapes/scene";
@@ -70,7 +71,7 @@ const on =
     if (data !== UNFIT) act(data);
   };
 
-const sound = { builtin: optional(id), fileId: optional(id), volume: or(amount, 1) };
+const sound = { builtin: optional(id), fileId: optional(uuid), volume: or(amount, 1) };
 
 /** Acts on the events that only signal something, until `ended`. */
 export function createCues(store: StoreApi<Cues>, ended: AbortSignal) {
