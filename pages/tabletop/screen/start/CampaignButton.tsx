@@ -1,17 +1,10 @@
 import type { CampaignSummary } from "../../../../bridge/records/tabletop/Campaign";
 import { dayLabel } from "../../../chat/basics/times";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { icon } from "../../../foundation/icons/IconFrame";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { FlameIcon } from "../../basics/FlameIcon";
+import { BookIcon } from "../../basics/icons";
 import styles from "./StartBoard.module.css";
-
-const BookIcon = icon(
-  <>
-    <rect x="5" y="3.5" width="14" height="17" rx="2.5" />
-    <path d="M5 12h14" />
-  </>,
-);
 
 /** "Lit now · Last played today · you run it". */
 export function lineOf(campaign: CampaignSummary, now: number): string {
