@@ -80,19 +80,19 @@ export function layDemoTable(server: Server, gm: Person, chat: Chat, players: Pe
     }
     populate(cellar, IN_THE_CELLAR, [
       [12, 10],
-      [11, 12],
-      [11, 8],
+      [12, 13],
+      [12, 8],
     ]);
     populate(ford, AT_THE_FORD, [
       [7, 7],
       [9, 6],
-      [8, 8],
+      [8, 9],
     ]);
     populate(
       country,
       [],
       [
-        [8, 12],
+        [10, 12],
         [7, 12],
         [7, 11],
       ],
