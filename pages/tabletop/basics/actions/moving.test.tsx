@@ -9,12 +9,13 @@ import { moveToken, undoMove } from "./moving";
 const wolf = aToken({ name: "Wolf", x: 0, y: 0 });
 
 async function open() {
-  signIn();
+  const { end } = signIn();
   const { cf } = await openAtTable(null, aTable({ tokens: [wolf] }));
   host.answers("campfire.request", ok(wolf));
   const x = () => cf.getState().t.tokens[0]?.x;
   return {
     cf,
+    end,
     x,
     move: (to: number) => moveToken(cf, wolf.id, { x: to, y: 0 }, { x: x() ?? 0, y: 0 }),
   };
@@ -36,6 +37,16 @@ test("once all of a row of moves are refused, everybody is shown where the token
   await settle(() => void move(140));
   await answer(NOT_REACHED);
   expect(host.calls("campfire.move").at(-1)).toEqual([wolf.id, 0, 0]);
+});
+
+test("the next person sends nothing of a move that was under way", async () => {
+  const { move, end } = await open();
+  const answer = host.holds("campfire.request");
+  await settle(() => void move(70));
+  end();
+  signIn();
+  await answer(ok(wolf));
+  expect(host.calls("campfire.move")).toEqual([[wolf.id, 70, 0]]);
 });
 
 test("a move is taken back before its answer is there, and a refused one is none", async () => {

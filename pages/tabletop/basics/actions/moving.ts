@@ -54,7 +54,8 @@ export async function putToken(
   const isMoved = answer?.ok === true;
   if (isMoved) token.kept = { x, y };
   token.moves -= 1;
-  if (token.moves > 0) return isMoved;
+  // The live places of a session that has ended are not for the next person to send.
+  if (token.moves > 0 || tokens !== underWay()) return isMoved;
 
   tokens.delete(tokenId);
   if (!isMoved) {
