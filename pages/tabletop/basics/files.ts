@@ -2,6 +2,7 @@
 import { campfireUploadProblem } from "../../../bridge/campfireUploads";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { CampfireFile, CampfireUploadKind } from "../../../bridge/records/tabletop/Campfire";
+import { inSession } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
 import { cut } from "../../foundation/text/cut";
 
@@ -46,20 +47,22 @@ export async function uploadFile(
   return nimbro.campfire.upload(campaignId, kind, bytes, type);
 }
 
-/** Lets the user pick one; null when they think better of it. */
+/** Lets the user pick one; null when they think better of it, or their session has ended meanwhile. */
 export const pickFile = (accept: string): Promise<File | null> =>
-  new Promise((resolve) => {
-    const chooser = document.createElement("input");
-    Object.assign(chooser, { type: "file", accept, hidden: true });
-    const end = () => {
-      chooser.remove();
-      resolve(chooser.files?.[0] ?? null);
-    };
-    chooser.addEventListener("change", end);
-    chooser.addEventListener("cancel", end);
-    document.body.append(chooser);
-    chooser.click();
-  });
+  inSession(
+    new Promise<File | null>((resolve) => {
+      const chooser = document.createElement("input");
+      Object.assign(chooser, { type: "file", accept, hidden: true });
+      const end = () => {
+        chooser.remove();
+        resolve(chooser.files?.[0] ?? null);
+      };
+      chooser.addEventListener("change", end);
+      chooser.addEventListener("cancel", end);
+      document.body.append(chooser);
+      chooser.click();
+    }),
+  );
 
 /** A name for what is made of a file: its own, without the ending. */
 export const nameOfFile = ({ name }: Pick<File, "name">): string =>

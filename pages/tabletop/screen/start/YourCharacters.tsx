@@ -1,5 +1,4 @@
 import type { CampaignSummary } from "../../../../bridge/records/tabletop/Campaign";
-import { inSession } from "../../../foundation/answers/session";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
@@ -71,7 +70,7 @@ function Character({ place, campaignId, character, campaign, tell }: CharacterPr
   const [busy, run] = useBusy();
 
   async function change(): Promise<void> {
-    const picture = await inSession(pickFile(IMAGE_ACCEPT));
+    const picture = await pickFile(IMAGE_ACCEPT);
     if (!picture) return;
     tell(null);
     await run(() => givePortrait(place, campaignId, id, picture, tell));
