@@ -4,6 +4,7 @@ import type { Chat } from "../world/chats/chat";
 import { say } from "../world/chats/sending";
 import { loadDice } from "../world/dice";
 import type { Person } from "../world/people";
+import { attack } from "../world/tabletop/attacks";
 import {
   type Campaign,
   changeCampaign,
@@ -25,7 +26,6 @@ import {
 } from "../world/tabletop/scenes";
 import {
   addToken,
-  attack,
   changeToken,
   dragToken,
   moveToken,

@@ -7,7 +7,11 @@ import { broadcasts } from "./broadcasts";
 import { calls } from "./calls";
 import { campaignRoutes } from "./campfire/campaigns";
 import { characterRoutes } from "./campfire/characters";
+import { fightRoutes } from "./campfire/fight";
+import { handoutsRoutes } from "./campfire/handouts";
 import { mapRoutes } from "./campfire/map";
+import { musicRoutes } from "./campfire/music";
+import { soundsRoutes } from "./campfire/sounds";
 import { chat } from "./chat";
 import { connections } from "./connections";
 import { automod } from "./constellations/automod";
@@ -113,6 +117,10 @@ export const routes: Route[] = [
   campaignRoutes,
   mapRoutes,
   characterRoutes,
+  fightRoutes,
+  handoutsRoutes,
+  musicRoutes,
+  soundsRoutes,
   apps,
   tools,
   connections,

@@ -11,8 +11,15 @@ interface Props<Tab> {
   onOpen: (tab: Tab) => void;
 }
 
+interface AnyTab {
+  id: string;
+  label: ReactNode;
+  /** By which a tour finds it. */
+  mark?: string;
+}
+
 /** One stop for the Tab key; the arrows lead on and open at once. */
-export function TabBar<Tab extends { id: string; label: ReactNode }>(props: Props<Tab>) {
+export function TabBar<Tab extends AnyTab>(props: Props<Tab>) {
   const { label, tabs, open, panelId, onOpen } = props;
 
   function onKeyDown(event: KeyboardEvent): void {
@@ -34,6 +41,7 @@ export function TabBar<Tab extends { id: string; label: ReactNode }>(props: Prop
           aria-selected={tab === open}
           aria-controls={panelId}
           tabIndex={tab === open ? 0 : -1}
+          data-tour={tab.mark}
           onClick={() => onOpen(tab)}
         >
           {tab.label}

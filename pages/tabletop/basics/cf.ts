@@ -15,7 +15,7 @@ export type MapTool = "select" | "measure" | "ping" | "fog" | "template";
 export type FogMode = "reveal" | "hide";
 export type FogBrush = "box" | "lasso" | "points";
 /** Of the side panel. */
-export type TableTab = "rolls" | "add";
+export type TableTab = "turn" | "gm" | "rolls" | "handouts" | "music" | "sounds" | "add";
 
 /** Who sees my rolls. `to` has the ids of those whom a whisper reaches. */
 export interface RollShare {
@@ -58,11 +58,19 @@ interface Chosen {
   /** The game master looks at the map as players see it. */
   asPlayer: boolean;
   selectedId: string | null;
+  /** Whose card is open. */
+  cardId: string | null;
   targetId: string | null;
   armed: ArmedAttack | null;
   /** Tokens that the game master has picked together. */
   multi: string[];
   share: RollShare;
+  /** Who alone hears the game master while the key for that is held. */
+  whisperTo: string | null;
+  /** What teaches the table. The help covers the other two, which begin anew after it. */
+  help: boolean;
+  touring: boolean;
+  practice: boolean;
   /** My moves on this scene that can be taken back, the newest last. */
   moved: Moved[];
   /** The status line. */
@@ -107,10 +115,11 @@ const ofTable = (t: TableState) => ({ t, isGm: t.myRole === "gm" });
 function stillChosen(old: CfContextValue, t: TableState): Partial<Chosen> {
   const ids = new Set(t.tokens.map(({ id }) => id));
   const here = (id: string | null) => (id !== null && ids.has(id) ? id : null);
-  const { selectedId, targetId, armed, multi, moved } = old;
+  const { selectedId, cardId, targetId, armed, multi, moved } = old;
   const isSameScene = old.t.scene?.id === t.scene?.id;
   return {
     selectedId: here(selectedId),
+    cardId: here(cardId),
     targetId: here(targetId),
     armed: armed && ids.has(armed.attackerId) ? armed : null,
     multi: multi.every((id) => ids.has(id)) ? multi : multi.filter((id) => ids.has(id)),
@@ -130,13 +139,18 @@ export function createCf(ctl: TableController, opened: Opened, t: TableState): C
     fogMode: "reveal",
     fogBrush: "box",
     templateFt: 20,
-    tab: "rolls",
+    tab: t.myRole === "gm" ? "turn" : "rolls",
     asPlayer: false,
     selectedId: null,
+    cardId: null,
     targetId: null,
     armed: null,
     multi: [],
     share: { mode: "all", to: [] },
+    whisperTo: null,
+    help: false,
+    touring: false,
+    practice: false,
     moved: [],
     message: null,
 

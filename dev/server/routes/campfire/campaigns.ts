@@ -21,7 +21,7 @@ import { campaignsIn, homeFor } from "../../world/tabletop/homes";
 import { lightTable, putOutTable } from "../../world/tabletop/lighting";
 import { joinTable, leaveTable, letBackIn, removePlayer } from "../../world/tabletop/members";
 import { roll, rollsBefore } from "../../world/tabletop/rolling";
-import { tableFor } from "../../world/tabletop/sight";
+import { tableFor } from "../../world/tabletop/table";
 import { personIn } from "../lookUp";
 import { COORDINATE } from "./map";
 

@@ -143,8 +143,8 @@ export const mapRoutes: Route[] = [
   changes(
     "PATCH /campfire/tokens/:id",
     tokenChanges,
-    ({ world, me, params, body: { path: _path, ...body } }) =>
-      changeToken(world, me, params.id, body),
+    ({ world, me, params, body: { path, ...body } }) =>
+      changeToken(world, me, params.id, body, path),
   ),
   api("DELETE /campfire/tokens/:id", ({ world, me, params }) => removeToken(world, me, params.id)),
 ];

@@ -1,16 +1,11 @@
 // What each member sees of a table.
 import type { Scene } from "../../../../bridge/records/tabletop/Scene";
-import type { TableState } from "../../../../bridge/records/tabletop/TableState";
 import type { Token } from "../../../../bridge/records/tabletop/Token";
 import { shownToPlayers } from "../../../../pages/tabletop/rules/builtMap";
 import { pointInPolygon, tokenCenter } from "../../../../pages/tabletop/rules/map";
 import { hpState } from "../../../../pages/tabletop/rules/numbers";
 import type { Person } from "../people";
-import type { World } from "../world";
-import { type Campaign, homeOf, type KeptScene, mayDelete, roleOf } from "./campaign";
-import { charactersFor } from "./characters";
-import { tableMembers } from "./members";
-import { maySee } from "./rolling";
+import type { Campaign, KeptScene } from "./campaign";
 
 function isFogged({ fog: { enabled, revealed } }: KeptScene, [x, y]: [number, number]): boolean {
   if (!enabled) return false;
@@ -70,34 +65,3 @@ export function sceneFor(campaign: Campaign, scene: KeptScene, member: Person): 
 
 export const scenesIn = ({ scenes, scene }: Campaign) =>
   scenes.map((each) => ({ id: each.id, name: each.name, active: each === scene }));
-
-export function tableFor(world: World, campaign: Campaign, me: Person): TableState {
-  const { id, name, chat, scene, rolls, told, openInCallId, live, settings } = campaign;
-  return {
-    seq: told.get(me) ?? 0,
-    serverNow: Date.parse(world.clock.stamp()),
-    campaign: {
-      id,
-      name,
-      home: homeOf(chat),
-      activeSceneId: scene?.id ?? null,
-      openInCallId,
-      live,
-      settings,
-      canDelete: mayDelete(world, me, campaign),
-    },
-    myRole: roleOf(campaign, me),
-    members: tableMembers(campaign, me),
-    present: [...campaign.present.keys()].map((person) => person.id),
-    scenes: scenesIn(campaign),
-    scene: scene && sceneFor(campaign, scene, me),
-    tokens: scene ? tokensFor(campaign, scene, me) : [],
-    characters: charactersFor(campaign, me),
-    rolls: rolls.filter((roll) => maySee(campaign, me, roll)).slice(0, 100),
-    pending: [],
-    combat: null,
-    handouts: [],
-    music: null,
-    tracks: [],
-  };
-}

@@ -1,13 +1,13 @@
 // The pieces on a map, and who moves them.
 import { randomUUID } from "node:crypto";
-import type { Hit } from "../../../../bridge/records/tabletop/Combat";
 import type { Token } from "../../../../bridge/records/tabletop/Token";
-import { applyDamage, hpState, sizeCells } from "../../../../pages/tabletop/rules/numbers";
+import { sizeCells } from "../../../../pages/tabletop/rules/numbers";
 import type { Person } from "../people";
 import { forbidden, notFound } from "../refusal";
 import type { World } from "../world";
 import { type Campaign, campaigns, checkRuns, isMember, type KeptScene, tellAll } from "./campaign";
 import { addCharacter, tellOfCharacter } from "./characters";
+import { countMove } from "./fight/movement";
 import { checkFile } from "./files";
 import { monsterBy } from "./monsters";
 import { sceneById } from "./scenes";
@@ -105,7 +105,7 @@ export function placeToken(
 
 type Found = [campaign: Campaign, scene: KeptScene, token: Token];
 
-function findToken(world: World, me: Person, id: string): Found {
+export function findToken(world: World, me: Person, id: string): Found {
   for (const campaign of campaigns(world).values()) {
     if (!isMember(campaign, me)) continue;
     for (const scene of campaign.scenes) {
@@ -139,7 +139,13 @@ const barsBy = (campaign: Campaign, me: Person, token: Token, given: Token["bars
     return bar && isSeen && value != null ? { ...bar, value } : bar;
   });
 
-export function changeToken(world: World, me: Person, id: string, changes: TokenChange): Token {
+export function changeToken(
+  world: World,
+  me: Person,
+  id: string,
+  changes: TokenChange,
+  path: [number, number][] = [],
+): Token {
   const [campaign, scene, token] = findToken(world, me, id);
   checkMay(campaign, me, token, "x" in changes || "y" in changes);
   if (!Object.keys(changes).every((name) => PLAYERS_FIELDS.includes(name))) {
@@ -149,10 +155,13 @@ export function changeToken(world: World, me: Person, id: string, changes: Token
   const next = { ...token, ...changes, updatedAt: world.clock.stamp() };
   if (changes.bars && me !== campaign.gm) next.bars = barsBy(campaign, me, token, changes.bars);
   putToken(world, campaign, scene, next);
+  if (next.x !== token.x || next.y !== token.y)
+    countMove(world, campaign, scene, token, next, path);
   return tokenFor(campaign, me, next);
 }
 
-function putToken(world: World, campaign: Campaign, scene: KeptScene, next: Token): void {
+/** Everybody who sees it hears of it. */
+export function putToken(world: World, campaign: Campaign, scene: KeptScene, next: Token): void {
   const old = scene.tokens.get(next.id) ?? null;
   scene.tokens.set(next.id, next);
   tellOfToken(world, campaign, scene, old, next);
@@ -186,46 +195,4 @@ export function removeToken(world: World, me: Person, id: string): void {
   scene.tokens.delete(token.id);
   tellOfToken(world, campaign, scene, token, null);
   scene.onTheWay.delete(token.id);
-}
-
-export interface Blow extends Partial<Pick<Hit, "kind" | "crit" | "miss">> {
-  amount?: number;
-}
-
-/** Strikes at once, without a roll. */
-export function attack(
-  world: World,
-  me: Person,
-  attacker: Pick<Token, "id">,
-  target: Pick<Token, "id">,
-  { kind = "melee", crit = false, miss = false, amount: force = 5 }: Blow = {},
-): void {
-  const [campaign, scene, striking] = findToken(world, me, attacker.id);
-  const [, , struck] = findToken(world, me, target.id);
-  if (!controls(campaign, me, striking)) throw forbidden("That token isn't yours.");
-  const amount = miss ? 0 : force;
-  const [bar = null, ...others] = struck.bars;
-  const { hp } = applyDamage(bar?.value ?? 0, 0, amount);
-  const isHurt = bar?.value != null && !miss;
-  const next = { ...struck, bars: [bar && isHurt ? { ...bar, value: hp } : bar, ...others] };
-  // First: whoever sees the blow goes by how its target was before.
-  putToken(world, campaign, scene, next);
-  tellAll(world, campaign, "campfire:hit", (member) => {
-    if (!sees(campaign, scene, member, struck)) return null;
-    const known = barFor(campaign, member, next, 0);
-    const state = known && isHurt ? hpState(hp, bar.max ?? 0) : "healthy";
-    const amountHidden = bar !== null && known?.value == null;
-    return {
-      attackerTokenId: sees(campaign, scene, member, striking) ? striking.id : null,
-      targetTokenId: struck.id,
-      kind,
-      crit,
-      miss,
-      amount: amountHidden ? 0 : amount,
-      amountHidden,
-      bloodied: state === "bloodied",
-      defeated: state === "defeated",
-      concentrationDc: null,
-    };
-  });
 }

@@ -3,9 +3,9 @@ import type { ArmedAttack, Cf } from "../cf";
 
 /** Selects a token, or none. While an attack waits for its target, another token becomes that. */
 export function chooseToken(cf: Cf, id: string | null): void {
-  const { armed, setSelectedId } = cf.getState();
+  const { armed, cardId } = cf.getState();
   if (armed && id !== null && id !== armed.attackerId) attackBy(cf, armed, id);
-  else setSelectedId(id);
+  else cf.setState({ selectedId: id, cardId: cardId === id ? id : null });
 }
 
 /** Out of range, the attack goes on waiting. */

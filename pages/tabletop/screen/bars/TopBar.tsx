@@ -5,7 +5,10 @@ import { useCf, useCfStore } from "../../basics/cf";
 import { CfIcon } from "../../basics/icons";
 import { THEMES, themeIn } from "../../basics/map/looks";
 import { MAP_THEMES } from "../../rules/map";
+import { HiddenMenu } from "../../table/gameMaster/HiddenMenu";
+import { MusicChip } from "../../table/sound/MusicChip";
 import styles from "./bars.module.css";
+import { TurnButton, TurnPill } from "./Turns";
 
 const RADII = [5, 10, 15, 20, 30, 40, 60].map((value) => ({ value, label: `${value} ft` }));
 const THEME_CHOICES = MAP_THEMES.map((value) => ({
@@ -19,12 +22,16 @@ export function TopBar() {
   const hasRadius = useCf(({ tool }) => tool === "template");
   return (
     <div className={styles.top}>
+      <TurnPill />
       <SceneChoice />
       {runsScene && <ThemeChoice />}
+      <MusicChip />
       <div className={styles.end}>
         {hasRadius && <RadiusChoice />}
         {runsScene && <FogButton />}
+        {runsScene && <HiddenMenu />}
         {runsScene && <PlayerViewButton />}
+        <TurnButton />
       </div>
     </div>
   );

@@ -1,7 +1,7 @@
 import { Button } from "../../../foundation/controls/Button";
 import { useCf, useCfStore } from "../../basics/cf";
 import { reachText } from "../../rules/reach";
-import styles from "./ArmedBanner.module.css";
+import { Banner } from "../../table/Banner";
 
 /** An attack waits for its target. */
 export function ArmedBanner() {
@@ -9,14 +9,14 @@ export function ArmedBanner() {
   const armed = useCf((table) => table.armed);
   if (!armed) return null;
   return (
-    <div role="status" className={styles.banner}>
-      <p>
-        <strong>{`${armed.name}: click the token to attack`}</strong>
-        <span>{reachText(armed.reach)}</span>
-      </p>
+    <Banner
+      tone="warn"
+      title={`${armed.name}: click the token to attack`}
+      line={reachText(armed.reach)}
+    >
       <Button look="quiet" small onClick={() => cf.setState({ armed: null })}>
         Cancel (Esc)
       </Button>
-    </div>
+    </Banner>
   );
 }

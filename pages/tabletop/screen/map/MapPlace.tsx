@@ -1,5 +1,16 @@
-import { useCf } from "../../basics/cf";
+import { type CfContextValue, useCf } from "../../basics/cf";
+import { controls } from "../../basics/who";
+import { ApprovalBox } from "../../table/attacks/ApprovalBox";
+import { DyingCard } from "../../table/attacks/DyingCard";
+import { PauseCover } from "../../table/banners/PauseCover";
+import { TableBanners } from "../../table/banners/TableBanners";
 import { RollCardOverlay } from "../../table/dice/RollCardOverlay";
+import { InitiativePrompt } from "../../table/fight/InitiativePrompt";
+import { InitiativeWaiting } from "../../table/fight/InitiativeWaiting";
+import { MovementBar } from "../../table/movement/MovementBar";
+import { WhisperBanner } from "../../table/sound/WhisperBanner";
+import { GroupBar } from "../../table/tokens/GroupBar";
+import { TokenCard } from "../../table/tokens/TokenCard";
 import { FogBar } from "../bars/FogBar";
 import { TopBar } from "../bars/TopBar";
 import { ArmedBanner } from "./ArmedBanner";
@@ -11,19 +22,63 @@ import { TableMap } from "./TableMap";
 /** The map, and what lies over it. */
 export function MapPlace() {
   const scene = useCf(({ t }) => t.scene);
+  const isPaused = useCf(({ t, isGm }) => !isGm && t.campaign.live.paused !== null);
   return (
     // Whoever comes to the table begins here: the first control is one that leads away from it.
-    <main tabIndex={-1} data-autofocus className={styles.place}>
+    <main tabIndex={-1} data-autofocus data-tour="map" className={styles.place}>
       <div className={styles.bars}>
         <TopBar />
         <FogBar />
         <ArmedBanner />
+        <WaitingForRolls />
       </div>
-      {scene ? <TableMap scene={scene} /> : <NoScene />}
+      <div className={styles.map} inert={isPaused}>
+        {scene ? <TableMap scene={scene} /> : <NoScene />}
+      </div>
+      <PauseCover />
       <div className={styles.over}>
         <RollCardOverlay />
-        <StatusLine />
+        <div className={styles.waiting}>
+          <Waiting />
+        </div>
+        <div className={styles.card}>
+          <OpenCard />
+        </div>
+        <div className={styles.foot}>
+          <TableBanners />
+          <WhisperBanner />
+          <GroupBar />
+          <MovementBar />
+          <StatusLine />
+        </div>
       </div>
     </main>
   );
+}
+
+/** Whoever looks at the table as a player has none of the game master's signs over it. */
+const runsTable = ({ isGm, asPlayer }: CfContextValue) => isGm && !asPlayer;
+
+const WaitingForRolls = () => useCf(runsTable) && <InitiativeWaiting />;
+
+/** What waits for somebody to decide or to roll. */
+function Waiting() {
+  const isGm = useCf((table) => table.isGm);
+  const runs = useCf(runsTable);
+  if (isGm) return runs && <ApprovalBox />;
+  return (
+    <>
+      <InitiativePrompt />
+      <DyingCard />
+    </>
+  );
+}
+
+/** With another tool it waits until that is put away. */
+function OpenCard() {
+  const token = useCf((cf) => {
+    const found = cf.tool === "select" && cf.t.tokens.find(({ id }) => id === cf.cardId);
+    return found && controls(cf, found) ? found : null;
+  });
+  return token && <TokenCard key={token.id} token={token} />;
 }

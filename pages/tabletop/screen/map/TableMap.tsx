@@ -7,6 +7,8 @@ import { drawFog } from "../../basics/actions/fog";
 import { moveToken, showOnTheWay } from "../../basics/actions/moving";
 import { ping } from "../../basics/actions/pinging";
 import { type Cf, type CfContextValue, useCf, useCfStore } from "../../basics/cf";
+import { useMovement } from "../../basics/movement";
+import { useSpeakingTokens } from "../../basics/sound/speaking";
 import { canMove, controls, isParty, isTurnLocked, reachFor } from "../../basics/who";
 import { MapView } from "../../table/map/MapView";
 import type { MapHandlers, MapViewInputs } from "../../table/map/MapViewInputs";
@@ -15,6 +17,7 @@ import type { MapHandlers, MapViewInputs } from "../../table/map/MapViewInputs";
 const callsOf = (cf: Cf): MapHandlers & Pick<MapViewInputs, "onCenter"> => ({
   onSelect: (id) => chooseToken(cf, id),
   onTarget: cf.getState().setTargetId,
+  onOpen: (id) => cf.setState({ selectedId: id, cardId: id }),
   onDragLive: showOnTheWay,
   onDrop: (id, place, from, path) => moveToken(cf, id, place, from, path),
   onPing: (place) => ping(cf, place),
@@ -25,6 +28,7 @@ const callsOf = (cf: Cf): MapHandlers & Pick<MapViewInputs, "onCenter"> => ({
       table.say(`Not your turn yet: ${token.name || "Token"} moves on its turn.`);
   },
   onCenter: (mapCenter) => cf.setState({ mapCenter }),
+  onMulti: (multi) => cf.setState({ multi }),
 });
 
 const shownOf = ({ t, live, armed, ...table }: CfContextValue) => ({
@@ -37,6 +41,7 @@ const shownOf = ({ t, live, armed, ...table }: CfContextValue) => ({
   templateFt: table.templateFt,
   selectedId: table.selectedId,
   targetId: table.targetId,
+  multi: table.multi,
   activeTokenId: t.combat?.current ?? null,
   aim: armed,
   focus: live.focus?.sceneId === t.scene?.id ? live.focus : null,
@@ -64,6 +69,7 @@ function useRules() {
     return {
       isParty: (token: Token) => isParty(characters, token),
       canMove: (token: Token) => canMove(asked, token),
+      canOpen: (token: Token) => controls(asked, token),
       reachOf: (token: Token) => reachFor(characters, token),
     };
   }, [characters, campaign, combat, me, isGm, tool]);
@@ -74,8 +80,19 @@ export function TableMap({ scene }: { scene: Scene }) {
   const cf = useCfStore();
   const shown = useCf(useShallow(shownOf));
   const rules = useRules();
-  const [calls] = useState(() => callsOf(cf));
+  const movement = useMovement();
+  const speaking = useSpeakingTokens();
+  const [{ onMulti, ...calls }] = useState(() => callsOf(cf));
   return (
-    <MapView {...shown} {...rules} {...calls} scene={scene} prevBars={cf.getState().ctl.prevBars} />
+    <MapView
+      {...shown}
+      {...rules}
+      {...calls}
+      onMulti={shown.isGm ? onMulti : undefined}
+      scene={scene}
+      movement={movement}
+      speaking={speaking}
+      prevBars={cf.getState().ctl.prevBars}
+    />
   );
 }

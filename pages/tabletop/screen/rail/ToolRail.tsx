@@ -29,13 +29,25 @@ export function ToolRail() {
           key={id}
           label={label}
           aria-pressed={tool === id}
+          data-tour={id}
           onClick={() => cf.setState({ tool: id })}
         >
           <CfIcon name={id} size={22} />
         </IconButton>
       ))}
       <UploadButton />
+      <MusicButton />
     </div>
+  );
+}
+
+function MusicButton() {
+  const isOpen = useCf(({ tab }) => tab === "music");
+  const openTab = useCf((table) => table.openTab);
+  return (
+    <IconButton label="Music and ambience" aria-pressed={isOpen} onClick={() => openTab("music")}>
+      <CfIcon name="music" size={22} />
+    </IconButton>
   );
 }
 

@@ -1,0 +1,44 @@
+// What people do in a fight. The server has its rules: it sorts, counts and says whose turn it is.
+import type { Combat } from "../../../../bridge/records/tabletop/Combat";
+import type { TableState } from "../../../../bridge/records/tabletop/TableState";
+import { orNull, shape } from "../../../../bridge/shape";
+import { reuse } from "../../../foundation/answers/reuse";
+import type { Cf } from "../cf";
+import { cf as api } from "../client";
+import { combat } from "../shapes/fight";
+
+export type FightStep =
+  | { op: "start" | "prev" | "next" | "end" | "dash" | "undoMove" }
+  | { op: "add" | "reorder"; tokenIds: string[] }
+  /** With `rest`, also for the players who have not rolled. */
+  | { op: "rollAll"; rest?: true }
+  | { op: "roll" | "remove"; tokenId: string }
+  | { op: "set"; tokenId: string; init: number | null }
+  | { op: "set"; tokenId: string; hidden: boolean }
+  | { op: "legendary"; tokenId: string; cost: number };
+
+const answered = shape<{ combat: Combat | null }>({ combat: orNull(combat) });
+
+/**
+ * One after the other. A step that depends on how the fight stands is made when its turn has come, from
+ * the newest; null sends nothing. Tells whether the server has taken it.
+ */
+export async function stepFight(
+  cf: Cf,
+  step: FightStep | ((newest: TableState) => FightStep | null),
+): Promise<boolean> {
+  const { ctl, say } = cf.getState();
+  const path = `/campfire/campaigns/${ctl.campaignId}/combat`;
+  const answer = await ctl.change<{ combat: Combat | null }>(
+    "fight",
+    {
+      async send(newest) {
+        const body = typeof step === "function" ? step(newest) : step;
+        return body && api.post(path, answered, body);
+      },
+      take: (t, news) => ({ ...t, combat: reuse(t.combat, news.combat) }),
+    },
+    say,
+  );
+  return answer?.ok === true;
+}

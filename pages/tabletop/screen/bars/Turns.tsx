@@ -1,0 +1,58 @@
+import { Button } from "../../../foundation/controls/Button";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { stepFight } from "../../basics/actions/fight";
+import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
+import { CfIcon } from "../../basics/icons";
+import { controls } from "../../basics/who";
+import styles from "./bars.module.css";
+
+const currentOf = ({ t }: CfContextValue) => t.tokens.find(({ id }) => id === t.combat?.current);
+
+function isMyTurn(cf: CfContextValue): boolean {
+  const current = currentOf(cf);
+  return !cf.isGm && current !== undefined && controls(cf, current);
+}
+
+function turnOf(cf: CfContextValue): string | null {
+  const { combat } = cf.t;
+  if (!combat) return null;
+  if (combat.rolling) return "Rolling initiative…";
+  const round = `Round ${combat.round}`;
+  if (isMyTurn(cf)) return `Your turn · ${round}`;
+  const current = currentOf(cf);
+  return current ? `${round} · ${current.name || "Token"}'s turn` : round;
+}
+
+/** Where the fight stands. */
+export function TurnPill() {
+  const words = useCf(turnOf);
+  const isMine = useCf(isMyTurn);
+  const name = useCf((cf) => currentOf(cf)?.name || "your token");
+  if (words === null) return null;
+  return (
+    <>
+      <p role="status" className={styles.turn} data-mine={isMine}>
+        <EmojiText text={words} />
+      </p>
+      {isMine && (
+        <p className={styles.hint}>
+          <EmojiText text={`Drag ${name} to move`} />
+        </p>
+      )}
+    </>
+  );
+}
+
+/** A second press is for the next one: nobody has to wait between monsters. */
+export function TurnButton() {
+  const cf = useCfStore();
+  const isMine = useCf(isMyTurn);
+  const steers = useCf(({ t, isGm }) => isGm && t.combat !== null);
+  if (!isMine && !steers) return null;
+  return (
+    <Button small onClick={() => void stepFight(cf, { op: "next" })}>
+      {!isMine && <CfIcon name="next" size={16} />}
+      {isMine ? "End my turn" : "Next turn"}
+    </Button>
+  );
+}

@@ -1,0 +1,4 @@
+/** What the game master does to the whole table. */
+export function TableBanners() {
+  return null;
+}

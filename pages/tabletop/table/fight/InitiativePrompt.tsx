@@ -1,0 +1,4 @@
+/** Asks players to roll for initiative. */
+export function InitiativePrompt() {
+  return null;
+}

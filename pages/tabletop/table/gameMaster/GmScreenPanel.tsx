@@ -1,0 +1,4 @@
+/** What steers a game night. */
+export function GmScreenPanel() {
+  return null;
+}

@@ -1,0 +1,4 @@
+/** What players cannot see of the scene. */
+export function HiddenMenu() {
+  return null;
+}

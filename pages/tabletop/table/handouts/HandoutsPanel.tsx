@@ -1,0 +1,4 @@
+/** Letters, maps and clues. */
+export function HandoutsPanel() {
+  return null;
+}

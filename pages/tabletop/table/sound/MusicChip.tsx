@@ -1,0 +1,4 @@
+/** What plays, over the map. */
+export function MusicChip() {
+  return null;
+}
