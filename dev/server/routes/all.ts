@@ -5,6 +5,7 @@ import { apps } from "./apps";
 import { auth } from "./auth";
 import { broadcasts } from "./broadcasts";
 import { calls } from "./calls";
+import { attackRoutes } from "./campfire/attacks";
 import { campaignRoutes } from "./campfire/campaigns";
 import { characterRoutes } from "./campfire/characters";
 import { fightRoutes } from "./campfire/fight";
@@ -118,6 +119,7 @@ export const routes: Route[] = [
   mapRoutes,
   characterRoutes,
   fightRoutes,
+  attackRoutes,
   handoutsRoutes,
   musicRoutes,
   soundsRoutes,

@@ -1,4 +1,4 @@
 import type { Route } from "../../http/route";
 
-/** Fights: their turns, attacks, and the damage that waits. */
+/** The order of turns, and what whoever has the turn does with it. */
 export const fightRoutes: Route[] = [];
