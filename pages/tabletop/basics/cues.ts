@@ -23,6 +23,7 @@ const PINGS_KEPT = 11;
 const HIT_MS = 6000;
 const HITS_KEPT = 21;
 const PRUNE_MS = 6500;
+const NOTICE_MS = 5000;
 
 export interface HitEffect {
   id: number;
@@ -49,6 +50,7 @@ export interface LiveCues {
   sound: { builtin?: string; fileId?: string; volume: number; key: number } | null;
   /** While it lasts. */
   whisper: { from: string; to: string } | null;
+  /** For some seconds. */
   notice: { text: string; key: number } | null;
 }
 
@@ -111,9 +113,13 @@ export function createCues(store: StoreApi<Cues>, ended: AbortSignal) {
       shape({ on: or(flag, false), from: or(id, ""), to: or(id, "") }),
       ({ on: isOn, ...whisper }) => cue({ whisper: isOn ? whisper : null }),
     ),
-    "campfire:notice": on(shape({ text: or(text, "") }), (next) =>
-      cue({ notice: { ...next, key: fxId() } }),
-    ),
+    "campfire:notice": on(shape({ text: or(text, "") }), (next) => {
+      const notice = { ...next, key: fxId() };
+      cue({ notice });
+      later(NOTICE_MS, ({ live }) =>
+        live.notice === notice ? { live: { ...live, notice: null } } : {},
+      );
+    }),
   };
   return ({ name, data }: CampfireEvent) => acts[name]?.(data);
 }

@@ -26,7 +26,7 @@ export function MapPlace() {
   return (
     // Whoever comes to the table begins here: the first control is one that leads away from it.
     <main tabIndex={-1} data-autofocus data-tour="map" className={styles.place}>
-      <div className={styles.bars}>
+      <div className={styles.bars} inert={isPaused}>
         <TopBar />
         <FogBar />
         <ArmedBanner />
@@ -38,9 +38,7 @@ export function MapPlace() {
       <PauseCover />
       <div className={styles.over}>
         <RollCardOverlay />
-        <div className={styles.waiting}>
-          <Waiting />
-        </div>
+        <div className={styles.waiting}>{!isPaused && <Waiting />}</div>
         <div className={styles.card}>
           <OpenCard />
         </div>

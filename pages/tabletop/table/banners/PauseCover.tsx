@@ -1,4 +1,25 @@
-/** Covers the map of players while the table is paused. */
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { useCf } from "../../basics/cf";
+import styles from "./PauseCover.module.css";
+import { quoted } from "./quoted";
+
+/** Over the map of players. Their panels beside it stay in reach. */
 export function PauseCover() {
-  return null;
+  const paused = useCf(({ t, isGm }) => (isGm ? null : t.campaign.live.paused));
+  const name = useCf(({ nameOf }) => paused && nameOf(paused.by));
+  if (!paused) return null;
+  const why = paused.message && `: ${quoted(paused.message)}`;
+  return (
+    <div role="status" className={styles.cover}>
+      <span aria-hidden="true" className={styles.sign}>
+        ❚❚
+      </span>
+      <h2>The table is paused</h2>
+      <p>
+        <EmojiText
+          text={`${name} paused the game${why}. Tokens and rolls wait until it starts again. You can still look at your sheet.`}
+        />
+      </p>
+    </div>
+  );
 }
