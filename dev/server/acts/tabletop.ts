@@ -13,6 +13,8 @@ import {
 } from "../world/tabletop/campaign";
 import { addCharacter } from "../world/tabletop/characters";
 import { pauseTable, pingTable, resumeTable, showPlace, spotlight } from "../world/tabletop/cues";
+import { startFight, stepFight } from "../world/tabletop/fight/steps";
+import { deleteToken } from "../world/tabletop/fight/turns";
 import { keepFile } from "../world/tabletop/files";
 import { lightTable, putOutTable } from "../world/tabletop/lighting";
 import { joinTable, leaveTable, removePlayer } from "../world/tabletop/members";
@@ -31,7 +33,6 @@ import {
   moveToken,
   type NewToken,
   placeToken,
-  removeToken,
 } from "../world/tabletop/tokens";
 import type { World } from "../world/world";
 
@@ -81,7 +82,9 @@ export const TABLETOP_ACTS = {
   moveToken,
   changeToken,
   dragToken,
-  removeToken,
+  removeToken: deleteToken,
+  startFight,
+  stepFight,
   attack,
   drawFog,
   roll,

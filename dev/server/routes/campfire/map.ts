@@ -17,6 +17,7 @@ import {
 import type { Route } from "../../http/route";
 import { api, type Call, form } from "../../http/signedIn";
 import { campaignFor } from "../../world/tabletop/campaign";
+import { deleteToken } from "../../world/tabletop/fight/turns";
 import {
   activateScene,
   changeScene,
@@ -26,7 +27,7 @@ import {
   sceneById,
 } from "../../world/tabletop/scenes";
 import { sceneFor, tokensFor } from "../../world/tabletop/sight";
-import { changeToken, placeToken, removeToken } from "../../world/tabletop/tokens";
+import { changeToken, placeToken } from "../../world/tabletop/tokens";
 
 /** Pages round whatever they send. */
 export const COORDINATE = wholeNumber(-100_000, 100_000);
@@ -146,5 +147,5 @@ export const mapRoutes: Route[] = [
     ({ world, me, params, body: { path, ...body } }) =>
       changeToken(world, me, params.id, body, path),
   ),
-  api("DELETE /campfire/tokens/:id", ({ world, me, params }) => removeToken(world, me, params.id)),
+  api("DELETE /campfire/tokens/:id", ({ world, me, params }) => deleteToken(world, me, params.id)),
 ];

@@ -89,11 +89,13 @@ export function changeScene(world: World, me: Person, id: string, changes: NewSc
   return sceneFor(campaign, scene, me);
 }
 
-/** With its tokens. The players go on to the first that is left. */
+/** With its tokens, and the fight that they are in. The players go on to the first that is left. */
 export function deleteScene(world: World, me: Person, id: string): void {
   const [campaign, scene] = sceneById(world, me, id);
   campaign.scenes = campaign.scenes.filter((each) => each !== scene);
   if (campaign.scene === scene) campaign.scene = campaign.scenes[0] ?? null;
+  if (campaign.fight?.entries.some(({ tokenId }) => scene.tokens.has(tokenId)))
+    campaign.fight = null;
   tellAll(world, campaign, "campfire:scene", () => ({
     op: "delete",
     sceneId: scene.id,

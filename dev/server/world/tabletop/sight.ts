@@ -25,11 +25,15 @@ export const controls = (campaign: Campaign, person: Person, token: Token): bool
   token.controlledBy.includes(person.id) ||
   characterOf(campaign, token)?.ownerId === person.id;
 
+/** Of everybody at the table. */
+export const isInSight = (scene: KeptScene, token: Token): boolean =>
+  token.layer !== "gm" && !isFogged(scene, tokenCenter(token, scene.grid));
+
 /** Players see their own tokens in the fog too, but nothing that the game master hides. */
 export function sees(campaign: Campaign, scene: KeptScene, member: Person, token: Token): boolean {
   if (member === campaign.gm) return true;
   if (token.layer === "gm" || scene !== campaign.scene) return false;
-  return controls(campaign, member, token) || !isFogged(scene, tokenCenter(token, scene.grid));
+  return controls(campaign, member, token) || isInSight(scene, token);
 }
 
 const isMonster = (campaign: Campaign, token: Token): boolean =>

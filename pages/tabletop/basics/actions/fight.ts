@@ -21,17 +21,20 @@ const answered = shape<{ combat: Combat | null }>({ combat: orNull(combat) });
 
 /**
  * One after the other. A step that depends on how the fight stands is made when its turn has come, from
- * the newest; null sends nothing. Tells whether the server has taken it.
+ * the newest; null sends nothing. `show` is for what need not wait for the server: it sets, and never
+ * toggles. Tells whether the server has taken it.
  */
 export async function stepFight(
   cf: Cf,
   step: FightStep | ((newest: TableState) => FightStep | null),
+  show?: (fight: Combat) => Combat,
 ): Promise<boolean> {
   const { ctl, say } = cf.getState();
   const path = `/campfire/campaigns/${ctl.campaignId}/combat`;
   const answer = await ctl.change<{ combat: Combat | null }>(
     "fight",
     {
+      show: show && ((t) => (t.combat ? { ...t, combat: show(t.combat) } : t)),
       async send(newest) {
         const body = typeof step === "function" ? step(newest) : step;
         return body && api.post(path, answered, body);

@@ -1,5 +1,6 @@
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { stepFight } from "../../basics/actions/fight";
 import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
 import { CfIcon } from "../../basics/icons";
@@ -43,16 +44,32 @@ export function TurnPill() {
   );
 }
 
-/** A second press is for the next one: nobody has to wait between monsters. */
+/** A game master's second press is for the next one: nobody has to wait between monsters. */
 export function TurnButton() {
   const cf = useCfStore();
   const isMine = useCf(isMyTurn);
   const steers = useCf(({ t, isGm }) => isGm && t.combat !== null);
-  if (!isMine && !steers) return null;
+  if (isMine) return <EndMyTurn />;
+  if (!steers) return null;
   return (
     <Button small onClick={() => void stepFight(cf, { op: "next" })}>
-      {!isMine && <CfIcon name="next" size={16} />}
-      {isMine ? "End my turn" : "Next turn"}
+      <CfIcon name="next" size={16} />
+      Next turn
+    </Button>
+  );
+}
+
+/** Ends only the turn that its player saw: the next may be theirs too. */
+function EndMyTurn() {
+  const cf = useCfStore();
+  const current = useCf(({ t }) => t.combat?.current);
+  function end(button: HTMLElement): void {
+    passFocusUp(button);
+    void stepFight(cf, ({ combat }) => (combat?.current === current ? { op: "next" } : null));
+  }
+  return (
+    <Button small onClick={({ currentTarget }) => end(currentTarget)}>
+      End my turn
     </Button>
   );
 }

@@ -1,1 +1,96 @@
-// Who goes when.
+// Whose turn it is.
+import type { Fighter } from "../../../../../bridge/records/tabletop/Combat";
+import type { Person } from "../../people";
+import type { World } from "../../world";
+import type { Campaign } from "../campaign";
+import { findToken, putToken, removeToken } from "../tokens";
+import { tellOfFight } from "./fight";
+import { fightOf, setEntries, standingOf } from "./initiative";
+
+/** Without what is counted of a turn. */
+const rested = ({ tokenId, name, init, hidden, player }: Fighter): Fighter => ({
+  tokenId,
+  name,
+  init,
+  hidden,
+  player,
+});
+
+/** Conditions that last for some rounds end as the turn of their token begins. */
+function countDown(world: World, campaign: Campaign, tokenId: string): void {
+  const [scene, token] = standingOf(campaign, tokenId) ?? [];
+  if (!scene || !token?.conditionTimers) return;
+  const timers = Object.entries(token.conditionTimers).map(([id, left]) => [id, left - 1] as const);
+  const over = timers.filter(([, left]) => left <= 0).map(([id]) => id);
+  putToken(world, campaign, scene, {
+    ...token,
+    conditions: token.conditions.filter((id) => !over.includes(id)),
+    conditionTimers: Object.fromEntries(timers.filter(([, left]) => left > 0)),
+    updatedAt: world.clock.stamp(),
+  });
+}
+
+/** After the last one a new round begins. */
+function beginTurn(world: World, campaign: Campaign, place: number): void {
+  const { entries, round, ...fight } = fightOf(campaign);
+  const isOver = place >= entries.length;
+  const turn = isOver ? 0 : place;
+  const fighter = entries[turn];
+  if (!fighter) return;
+  campaign.fight = {
+    ...fight,
+    entries: entries.with(turn, rested(fighter)),
+    turn,
+    current: fighter.tokenId,
+    round: isOver ? round + 1 : round,
+  };
+  countDown(world, campaign, fighter.tokenId);
+}
+
+export const nextTurn = (world: World, campaign: Campaign): void =>
+  beginTurn(world, campaign, fightOf(campaign).turn + 1);
+
+/** What they had done by then still counts. */
+export function previousTurn(campaign: Campaign): void {
+  const fight = fightOf(campaign);
+  const { entries, turn, round } = fight;
+  if (turn === 0 && round === 1) return;
+  const place = turn === 0 ? entries.length - 1 : turn - 1;
+  campaign.fight = {
+    ...fight,
+    turn: place,
+    current: entries[place]?.tokenId ?? null,
+    round: turn === 0 ? round - 1 : round,
+  };
+}
+
+/** The fight itself begins once everybody has rolled. */
+export function beginOnceRolled(world: World, campaign: Campaign): void {
+  const { fight } = campaign;
+  if (!fight?.rolling || fight.entries.some(({ init }) => init === null)) return;
+  campaign.fight = { ...fight, rolling: false };
+  beginTurn(world, campaign, 0);
+}
+
+/** The turn of whoever leaves goes to the next. Without anybody left there is no fight. */
+export function leaveFight(world: World, campaign: Campaign, tokenId: string): void {
+  const { entries, current } = fightOf(campaign);
+  const others = entries.filter((each) => each.tokenId !== tokenId);
+  if (others.length === 0) {
+    campaign.fight = null;
+    return;
+  }
+  const place = entries.findIndex((each) => each.tokenId === tokenId);
+  setEntries(campaign, others);
+  if (current === tokenId) beginTurn(world, campaign, place);
+}
+
+/** It is gone from the map, and from the fight. */
+export function deleteToken(world: World, me: Person, id: string): void {
+  const [campaign, , { id: tokenId }] = findToken(world, me, id);
+  removeToken(world, me, tokenId);
+  if (!campaign.fight?.entries.some((each) => each.tokenId === tokenId)) return;
+  leaveFight(world, campaign, tokenId);
+  beginOnceRolled(world, campaign);
+  tellOfFight(world, campaign);
+}

@@ -1,0 +1,43 @@
+// What the order of turns knows of a fighter's token.
+import type { Combat, Fighter } from "../../../../bridge/records/tabletop/Combat";
+import type { TokenBar } from "../../../../bridge/records/tabletop/Token";
+import type { CfContextValue } from "../../basics/cf";
+import { controls, isParty } from "../../basics/who";
+import { barPct, ringFor } from "../map/token/looks";
+
+const STATES = { healthy: "Healthy", bloodied: "Bloodied", defeated: "Defeated" };
+
+/** Null for health that I may not know, or that nobody counts. */
+export function hpOf(bar: TokenBar | null | undefined): { percent: number; text: string } | null {
+  if (!bar) return null;
+  const { value, max, state } = bar;
+  if (value !== null && max) return { percent: barPct(bar), text: `${value} / ${max} HP` };
+  return state ? { percent: barPct(bar), text: STATES[state] } : null;
+}
+
+const tokenOf = ({ t }: Pick<CfContextValue, "t">, { tokenId }: Fighter) =>
+  t.tokens.find(({ id }) => id === tokenId);
+
+/** Mine to play: a game master steers all, but that makes none of them their own. */
+export function isMine({ t, me }: CfContextValue, fighter: Fighter): boolean {
+  const token = tokenOf({ t }, fighter);
+  return token !== undefined && controls({ t, me, isGm: false }, token);
+}
+
+export function looksOf(cf: CfContextValue, fighter: Fighter) {
+  const token = tokenOf(cf, fighter);
+  return {
+    /** On the map that shows. */
+    isHere: token !== undefined,
+    isMine: isMine(cf, fighter),
+    imageFileId: token?.imageFileId,
+    colors: ringFor(
+      token?.characterId ?? fighter.tokenId,
+      token !== undefined && isParty(cf.t.characters, token),
+    ),
+    health: token?.bars[0],
+  };
+}
+
+export const hasFighter = (fight: Combat | null, tokenId: string): boolean =>
+  fight?.entries.some((each) => each.tokenId === tokenId) === true;
