@@ -16,6 +16,7 @@ import { pauseTable, pingTable, resumeTable, showPlace, spotlight } from "../wor
 import { startFight, stepFight } from "../world/tabletop/fight/steps";
 import { deleteToken } from "../world/tabletop/fight/turns";
 import { keepFile } from "../world/tabletop/files";
+import { damageToken } from "../world/tabletop/health";
 import { lightTable, putOutTable } from "../world/tabletop/lighting";
 import { joinTable, leaveTable, removePlayer } from "../world/tabletop/members";
 import { roll } from "../world/tabletop/rolling";
@@ -86,6 +87,7 @@ export const TABLETOP_ACTS = {
   startFight,
   stepFight,
   attack,
+  damageToken,
   drawFog,
   roll,
   loadDice,

@@ -282,3 +282,15 @@ test("a campaign that is not to be had leaves the screen, and comes back with a 
   await settle();
   expect(ctl.store.getState()).toMatchObject({ t: { campaign: { id: campaignId } }, error: null });
 });
+
+test("only with a blow that has hurt a token come the bars from before it", async () => {
+  const { ctl, change, tell, hear } = await openTable();
+  const before = () => ctl.prevBars.get(WOLF)?.[0]?.value;
+  change({ bars: health(13) });
+  hear();
+  expect(before()).toBe(20);
+  // This one waits for the game master.
+  tell("campfire:hit", { targetTokenId: WOLF });
+  hear();
+  expect(before()).toBe(undefined);
+});

@@ -1,52 +1,115 @@
-// Blows, and what comes of them.
+// Who strikes whom, and how well.
 import type { Hit } from "../../../../bridge/records/tabletop/Combat";
+import type { Roll } from "../../../../bridge/records/tabletop/Roll";
 import type { Token } from "../../../../bridge/records/tabletop/Token";
-import { applyDamage, hpState } from "../../../../pages/tabletop/rules/numbers";
+import { applyDamage } from "../../../../pages/tabletop/rules/numbers";
+import { critDice } from "../../../../pages/tabletop/rules/rollTexts";
+import type { SheetAttack } from "../../../../pages/tabletop/rules/sheet";
 import type { Person } from "../people";
-import { forbidden } from "../refusal";
+import { forbidden, notFound } from "../refusal";
 import type { World } from "../world";
-import { tellAll } from "./campaign";
-import { barFor, controls, sees } from "./sight";
-import { findToken, putToken } from "./tokens";
+import { land, tellOfHit } from "./blows";
+import type { Campaign } from "./campaign";
+import { putBeforeGm } from "./pendingDamage";
+import { roll } from "./rolling";
+import { controls } from "./sight";
+import { findToken } from "./tokens";
 
 export interface Blow extends Partial<Pick<Hit, "kind" | "crit" | "miss">> {
   amount?: number;
+}
+
+function findAttacker(world: World, me: Person, id: string) {
+  const found = findToken(world, me, id);
+  const [campaign, , attacker] = found;
+  if (!controls(campaign, me, attacker)) throw forbidden("That token isn't yours.");
+  return found;
 }
 
 /** Strikes at once, without a roll. */
 export function attack(
   world: World,
   me: Person,
-  attacker: Pick<Token, "id">,
-  target: Pick<Token, "id">,
-  { kind = "melee", crit = false, miss = false, amount: force = 5 }: Blow = {},
+  { id: attackerId }: Pick<Token, "id">,
+  { id: targetId }: Pick<Token, "id">,
+  { kind = "melee", crit = false, miss = false, amount = 5 }: Blow = {},
 ): void {
-  const [campaign, scene, striking] = findToken(world, me, attacker.id);
-  const [, , struck] = findToken(world, me, target.id);
-  if (!controls(campaign, me, striking)) throw forbidden("That token isn't yours.");
-  const amount = miss ? 0 : force;
-  const [bar = null, ...others] = struck.bars;
-  const { hp } = applyDamage(bar?.value ?? 0, 0, amount);
-  const isHurt = bar?.value != null && !miss;
-  const next = { ...struck, bars: [bar && isHurt ? { ...bar, value: hp } : bar, ...others] };
-  // First: whoever sees the blow goes by how its target was before.
-  putToken(world, campaign, scene, next);
-  tellAll(world, campaign, "campfire:hit", (member) => {
-    if (!sees(campaign, scene, member, struck)) return null;
-    const known = barFor(campaign, member, next, 0);
-    const state = known && isHurt ? hpState(hp, bar.max ?? 0) : "healthy";
-    const amountHidden = bar !== null && known?.value == null;
-    return {
-      attackerTokenId: sees(campaign, scene, member, striking) ? striking.id : null,
-      targetTokenId: struck.id,
-      kind,
-      crit,
-      miss,
-      amount: amountHidden ? 0 : amount,
-      amountHidden,
-      bloodied: state === "bloodied",
-      defeated: state === "defeated",
-      concentrationDc: null,
-    };
-  });
+  const [campaign, scene, attacker] = findAttacker(world, me, attackerId);
+  const [, , target] = findToken(world, me, targetId);
+  const struck = { attacker, target, kind, crit, miss };
+  if (miss) tellOfHit(world, campaign, scene, { ...struck, amount: 0 });
+  else land(world, campaign, scene, { ...struck, amount });
+}
+
+export interface RolledAttack {
+  attackerTokenId: string;
+  targetTokenId: string;
+  attack: Pick<SheetAttack, "name" | "kind" | "damageType"> & { toHit: string; damage: string };
+  advantage?: "adv" | "dis";
+  visibility?: Roll["visibility"];
+}
+
+const D20 = { adv: "2d20kh1", dis: "2d20kl1" };
+const USUAL_AC = 10;
+
+const sheetFor = ({ characters }: Campaign, { characterId }: Token) =>
+  characters.get(characterId ?? "")?.sheet;
+
+/** As the sheet of its target takes it. */
+function takenBy(
+  campaign: Campaign,
+  target: Token,
+  amount: number,
+  type: SheetAttack["damageType"],
+) {
+  const sheet = sheetFor(campaign, target);
+  const has = (list?: readonly string[]) => list?.includes(type);
+  return applyDamage(0, 0, amount, {
+    immune: has(sheet?.immune),
+    resist: has(sheet?.resist),
+    vulnerable: has(sheet?.vulnerable),
+  }).taken;
+}
+
+/** Rolls to hit, and for damage. That waits for the game master where the campaign has it so. */
+export function rollAttack(
+  world: World,
+  me: Person,
+  { attackerTokenId, targetTokenId, attack, advantage, visibility }: RolledAttack,
+) {
+  const [campaign, scene, attacker] = findAttacker(world, me, attackerTokenId);
+  const [, there, target] = findToken(world, me, targetTokenId);
+  if (there !== scene) throw notFound("They aren't on the same map.");
+  const { name, kind, toHit, damage, damageType } = attack;
+  const character = campaign.characters.get(attacker.characterId ?? "");
+  // Others may strike with its token, but roll as themselves.
+  const isMine = me === campaign.gm || character?.ownerId === me.id;
+  const throwFor = (what: string, dice: string) =>
+    roll(world, me, campaign, dice, {
+      label: `${name}: ${what}`,
+      characterId: isMine ? character?.id : undefined,
+      visibility,
+    });
+
+  const aimed = throwFor("to hit", advantage ? toHit.replace(/^1d20/, D20[advantage]) : toHit);
+  const { natural } = aimed.result;
+  const crit = natural === 20;
+  const isHit =
+    crit || (natural !== 1 && aimed.total >= (sheetFor(campaign, target)?.ac ?? USUAL_AC));
+  const struck = { attacker, target, kind, crit, miss: !isHit };
+  if (!isHit) {
+    tellOfHit(world, campaign, scene, { ...struck, amount: 0 });
+    return { hit: false, crit, pending: null, applied: null };
+  }
+
+  const { total } = throwFor("damage", crit ? critDice(damage) : damage);
+  const amount = takenBy(campaign, target, total, damageType);
+  if (!campaign.settings.gmApprovesDamage) {
+    land(world, campaign, scene, { ...struck, amount });
+    return { hit: true, crit, pending: null, applied: { amount } };
+  }
+  const tokens = { attackerTokenId: attacker.id, targetTokenId: target.id };
+  const pending = putBeforeGm(world, campaign, { amount, damageType, crit, ...tokens });
+  tellOfHit(world, campaign, scene, { ...struck, amount: null });
+  return { hit: true, crit, pending: me === campaign.gm ? pending : null, applied: null };
 }

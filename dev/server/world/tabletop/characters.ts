@@ -1,14 +1,17 @@
 // The characters of a campaign, and who knows how much of them.
 import { randomUUID } from "node:crypto";
 import type { Character } from "../../../../bridge/records/tabletop/Character";
+import type { Token } from "../../../../bridge/records/tabletop/Token";
+import { within } from "../../../../pages/tabletop/rules/arithmetic";
 import { normalizeSheet } from "../../../../pages/tabletop/rules/normalizeSheet";
 import { totalLevel } from "../../../../pages/tabletop/rules/numbers";
-import type { CharacterSheet } from "../../../../pages/tabletop/rules/sheet";
+import { type CharacterSheet, NO_DEATH_SAVES } from "../../../../pages/tabletop/rules/sheet";
 import type { Person } from "../people";
 import { forbidden, notFound } from "../refusal";
 import type { World } from "../world";
 import { type Campaign, campaigns, isMember, type KeptCharacter, tellAll } from "./campaign";
 import { checkFile } from "./files";
+import { showHitPoints } from "./hitPoints";
 
 const classLine = ({ classes }: CharacterSheet) =>
   classes.map(({ name, level }) => `${name} ${level}`).join(" / ");
@@ -80,6 +83,29 @@ export const tellOfCharacter = (world: World, campaign: Campaign, character: Kep
       : null,
   );
 
+/** The one way in which a sheet changes. Nobody who has hit points is dying. */
+export function putSheet(
+  world: World,
+  campaign: Campaign,
+  character: KeptCharacter,
+  sheet: CharacterSheet,
+): void {
+  character.sheet = sheet.hp.current > 0 ? { ...sheet, deathSaves: { ...NO_DEATH_SAVES } } : sheet;
+  tellOfCharacter(world, campaign, character);
+  showHitPoints(world, campaign, character);
+}
+
+/** The first bar of its token has been set by hand. */
+export function takeHitPoints(world: World, campaign: Campaign, token: Token): void {
+  const character = campaign.characters.get(token.characterId ?? "");
+  const [bar] = token.bars;
+  if (!character || bar?.value == null) return;
+  const { sheet } = character;
+  const max = bar.max ?? sheet.hp.max;
+  const hp = { ...sheet.hp, max, current: within(0, bar.value, max) };
+  putSheet(world, campaign, character, { ...sheet, hp });
+}
+
 type CharacterChange = Partial<Pick<KeptCharacter, "name" | "portraitFileId" | "ddbUrl">> & {
   sheet?: object;
 };
@@ -94,6 +120,10 @@ function sheetBy(me: Person, { gm }: Campaign, old: CharacterSheet, given: objec
   return { ...next, locked, ac, hp: { max: hp.max, current: Math.min(current, hp.max), temp } };
 }
 
+export function checkPlays({ gm }: Campaign, me: Person, { ownerId }: KeptCharacter): void {
+  if (me !== gm && ownerId !== me.id) throw forbidden("That character isn't yours.");
+}
+
 export function changeCharacter(
   world: World,
   me: Person,
@@ -101,11 +131,10 @@ export function changeCharacter(
   { sheet, ...changes }: CharacterChange,
 ): Character {
   const [campaign, character] = findCharacter(world, me, id);
-  if (me !== campaign.gm && character.ownerId !== me.id)
-    throw forbidden("That character isn't yours.");
+  checkPlays(campaign, me, character);
   checkFile(world, me, changes.portraitFileId);
   Object.assign(character, changes);
-  if (sheet) character.sheet = sheetBy(me, campaign, character.sheet, sheet);
-  tellOfCharacter(world, campaign, character);
+  const next = sheet ? sheetBy(me, campaign, character.sheet, sheet) : character.sheet;
+  putSheet(world, campaign, character, next);
   return characterFor(campaign, me, character);
 }

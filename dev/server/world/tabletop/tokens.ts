@@ -6,7 +6,7 @@ import type { Person } from "../people";
 import { forbidden, notFound } from "../refusal";
 import type { World } from "../world";
 import { type Campaign, campaigns, checkRuns, isMember, type KeptScene, tellAll } from "./campaign";
-import { addCharacter, tellOfCharacter } from "./characters";
+import { addCharacter, takeHitPoints, tellOfCharacter } from "./characters";
 import { countMove } from "./fight/movement";
 import { checkFile } from "./files";
 import { monsterBy } from "./monsters";
@@ -99,6 +99,7 @@ export function placeToken(
   const wanted = { ...given, ...(npc && { characterId: npc.id }) };
   const token = addToken(world, scene, { ...lookOf(campaign, wanted), ...wanted });
   if (npc) tellOfCharacter(world, campaign, npc);
+  if (given.bars) takeHitPoints(world, campaign, token);
   tellOfToken(world, campaign, scene, null, token);
   return token;
 }
@@ -155,6 +156,7 @@ export function changeToken(
   const next = { ...token, ...changes, updatedAt: world.clock.stamp() };
   if (changes.bars && me !== campaign.gm) next.bars = barsBy(campaign, me, token, changes.bars);
   putToken(world, campaign, scene, next);
+  if (changes.bars) takeHitPoints(world, campaign, next);
   if (next.x !== token.x || next.y !== token.y)
     countMove(world, campaign, scene, token, next, path);
   return tokenFor(campaign, me, next);

@@ -1,4 +1,114 @@
-/** The hits that wait for the game master. */
+import { useState } from "react";
+import type { PendingDamage } from "../../../../bridge/records/tabletop/Combat";
+import { useBusy } from "../../../foundation/answers/useBusy";
+import { Button } from "../../../foundation/controls/Button";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { type Decision, decideDamage } from "../../basics/actions/damage";
+import { useCf, useCfStore } from "../../basics/cf";
+import { MapCard } from "../MapCard";
+import styles from "./ApprovalBox.module.css";
+import { ChangedAmount } from "./ChangedAmount";
+
+const SHOWN_MAX = 3;
+
+/** The hits that wait for the game master. Their place stays: what comes into it is read out. */
 export function ApprovalBox() {
-  return null;
+  const pending = useCf(({ t }) => t.pending);
+  const [changingId, setChangingId] = useState<string | null>(null);
+  const more = pending.length - SHOWN_MAX;
+  return (
+    <div className={styles.place} aria-live="polite" tabIndex={-1}>
+      {pending.length > 0 && (
+        <MapCard aria-label="Damage waiting for you">
+          <p className={styles.kicker}>Game master</p>
+          <ul className={styles.hits}>
+            {pending.slice(0, SHOWN_MAX).map((hit) => (
+              <HitRow
+                key={hit.id}
+                hit={hit}
+                isChanging={hit.id === changingId}
+                onChanging={(isChanging) => setChangingId(isChanging ? hit.id : null)}
+              />
+            ))}
+          </ul>
+          {more > 0 && <p className={styles.more}>{more} more waiting</p>}
+        </MapCard>
+      )}
+    </div>
+  );
 }
+
+interface Props {
+  hit: PendingDamage;
+  isChanging: boolean;
+  onChanging: (isChanging: boolean) => void;
+}
+
+function HitRow({ hit, isChanging, onChanging }: Props) {
+  const cf = useCfStore();
+  const [busy, run] = useBusy();
+  /** The next hit takes this one's place: a second Enter must not decide about that too. */
+  function decide(pressed: HTMLElement, decision: Decision): void {
+    passFocusUp(pressed);
+    void run(() => decideDamage(cf, hit.id, decision));
+  }
+  return (
+    <li>
+      <Question hit={hit} />
+      {isChanging ? (
+        <ChangedAmount
+          amount={hit.amount}
+          busy={busy}
+          onApply={(form, amount) => decide(form, { op: "apply", amount })}
+          onBack={(button) => {
+            passFocusUp(button);
+            onChanging(false);
+          }}
+        />
+      ) : (
+        <div className={styles.buttons}>
+          <Button
+            small
+            disabled={busy}
+            onClick={({ currentTarget }) => decide(currentTarget, { op: "apply" })}
+          >
+            Apply
+          </Button>
+          <Button small look="quiet" disabled={busy} onClick={() => onChanging(true)}>
+            Change amount
+          </Button>
+          <Button
+            small
+            look="quiet"
+            disabled={busy}
+            onClick={({ currentTarget }) => decide(currentTarget, { op: "skip" })}
+          >
+            Skip
+          </Button>
+        </div>
+      )}
+    </li>
+  );
+}
+
+function Question({ hit }: Pick<Props, "hit">) {
+  const { amount, damageType, crit } = hit;
+  const target = useNameOf(hit.targetTokenId);
+  const attacker = useNameOf(hit.attackerTokenId);
+  return (
+    <p>
+      {crit && <strong>Critical! </strong>}
+      Apply <b>{amount}</b> {damageType && `${damageType} `}damage to <EmojiText text={target} />{" "}
+      <small>
+        from <EmojiText text={attacker} />?
+      </small>
+    </p>
+  );
+}
+
+const useNameOf = (tokenId: string | null) =>
+  useCf(({ t }) => {
+    if (tokenId === null) return "someone";
+    return t.tokens.find(({ id }) => id === tokenId)?.name || "a token";
+  });

@@ -1,4 +1,83 @@
+import { useId, useState } from "react";
+import type { Character } from "../../../../bridge/records/tabletop/Character";
+import { useBusy } from "../../../foundation/answers/useBusy";
+import { Button } from "../../../foundation/controls/Button";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { rollDeathSave } from "../../basics/actions/deathSaves";
+import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
+import { sheetOf } from "../../basics/sheetOf";
+import type { SheetDeathSaves } from "../../rules/sheet";
+import { DieFace } from "../dice/DieFace";
+import { MapCard } from "../MapCard";
+import styles from "./DyingCard.module.css";
+
+const SAVES = [1, 2, 3];
+
+/** My first character, while it is between life and death. */
+function dyingOf({ t, me }: CfContextValue): Character | null {
+  const mine = t.characters.find(({ kind, ownerId, full }) => {
+    return full && kind === "pc" && ownerId === me.id;
+  });
+  const sheet = sheetOf(mine);
+  const isDying = sheet?.hp.current === 0 && !sheet.deathSaves.dead && !sheet.deathSaves.stable;
+  return (isDying && mine) || null;
+}
+
 /** At 0 hit points, a player rolls for the life of their character. */
 export function DyingCard() {
-  return null;
+  const character = useCf(dyingOf);
+  const saves = sheetOf(character)?.deathSaves;
+  return character && saves && <Dying key={character.id} character={character} saves={saves} />;
 }
+
+function Dying({ character, saves }: { character: Character; saves: SheetDeathSaves }) {
+  const cf = useCfStore();
+  const [title, text] = [useId(), useId()];
+  const [last, setLast] = useState<string | null>(null);
+  const [busy, run] = useBusy();
+  const roll = () =>
+    run(async () => {
+      const line = await rollDeathSave(cf, character);
+      if (line) setLast(line);
+    });
+  return (
+    <MapCard role="alertdialog" aria-labelledby={title} aria-describedby={text}>
+      <header className={styles.head}>
+        <p>0 hit points</p>
+        <h2 id={title}>
+          <EmojiText text={character.name} /> is down
+        </h2>
+      </header>
+      <p id={text} className={styles.text}>
+        Roll a death save on your turn: 10 or higher is a success, three successes and you're
+        stable. Three failures and you die. A 20 brings you back with 1 HP; healing does too.
+      </p>
+      <div aria-live="polite" className={styles.saves}>
+        <Pips name="Successes" count={saves.successes} />
+        <Pips name="Failures" count={saves.failures} />
+        {last && (
+          <strong>
+            <EmojiText text={last} />
+          </strong>
+        )}
+      </div>
+      <div className={styles.roll}>
+        <Button disabled={busy} aria-busy={busy} onClick={() => void roll()}>
+          <DieFace value={20} size={26} />
+          {busy ? "Rolling…" : "Roll a death save"}
+        </Button>
+      </div>
+    </MapCard>
+  );
+}
+
+const Pips = ({ name, count }: { name: "Successes" | "Failures"; count: number }) => (
+  <p>
+    {name}
+    <span role="img" aria-label={`${count} of 3 ${name.toLowerCase()}`} data-kind={name}>
+      {SAVES.map((pip) => (
+        <i key={pip} data-lit={pip <= count} />
+      ))}
+    </span>
+  </p>
+);

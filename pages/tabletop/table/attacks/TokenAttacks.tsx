@@ -1,6 +1,79 @@
 import type { Token } from "../../../../bridge/records/tabletop/Token";
+import { useBusy } from "../../../foundation/answers/useBusy";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { attackWith } from "../../basics/actions/attacking";
+import { strike } from "../../basics/actions/striking";
+import { useCf, useCfStore } from "../../basics/cf";
+import { sheetOf } from "../../basics/sheetOf";
+import { attackExpressions, type ShownAttack, withTwoHanded } from "../../rules/attacks";
+import type { CharacterSheet } from "../../rules/sheet";
+import styles from "./TokenAttacks.module.css";
+
+const ATTACKS_MAX = 8;
 
 /** A button for each attack of whom a token stands for. */
-export function TokenAttacks(_: { token: Token }) {
-  return null;
+export function TokenAttacks({ token }: { token: Token }) {
+  const cf = useCfStore();
+  const character = useCf(({ t }) => t.characters.find(({ id }) => id === token.characterId));
+  const [busy, run] = useBusy();
+  const sheet = sheetOf(character);
+  const attacks = withTwoHanded(sheet?.attacks ?? []).slice(0, ATTACKS_MAX);
+  if (!character || !sheet || attacks.length === 0) return null;
+
+  const attackBy = (attack: ShownAttack) =>
+    run(() =>
+      attackWith(cf, token, attack, {
+        fire: (target, isFar) =>
+          strike(cf, {
+            attacker: token,
+            target,
+            sheet,
+            attack,
+            isFar,
+            isSecret: character.kind === "npc",
+          }),
+        fallback() {},
+      }),
+    );
+  return (
+    <fieldset aria-label="Attacks" className={styles.attacks}>
+      {attacks.map((attack) => (
+        <AttackButton
+          key={attack.id}
+          attack={attack}
+          sheet={sheet}
+          busy={busy}
+          onAttack={() => void attackBy(attack)}
+        />
+      ))}
+    </fieldset>
+  );
+}
+
+interface Props {
+  attack: ShownAttack;
+  sheet: CharacterSheet;
+  busy: boolean;
+  onAttack: () => void;
+}
+
+/** The second half of a double click would strike once more. */
+function AttackButton({ attack, sheet, busy, onAttack }: Props) {
+  const { name } = attack;
+  const { toHit, damage } = attackExpressions(sheet, attack);
+  return (
+    <button
+      type="button"
+      title={`${name}: pick it, then click the token to attack`}
+      aria-disabled={busy}
+      onClick={({ detail }) => detail < 2 && onAttack()}
+    >
+      <span>
+        <EmojiText text={name} />
+      </span>
+      <span className={styles.dice}>
+        <b>{toHit.replace(/^1d20/, "") || "+0"}</b> {damage}
+      </span>
+    </button>
+  );
 }

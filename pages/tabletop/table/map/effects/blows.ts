@@ -58,7 +58,8 @@ export function blowOf({ id, at, hit }: HitEffect, inputs: Inputs): Blow | null 
     return { x, y };
   };
   const to = middleOf(target);
-  const bars = hit.miss ? undefined : prevBars.get(target.id);
+  // News of its wound may have come with the blow, may follow it, or wait for the game master.
+  const bars = prevBars.get(target.id) ?? target.bars;
   return {
     id,
     hit,
@@ -67,7 +68,7 @@ export function blowOf({ id, at, hit }: HitEffect, inputs: Inputs): Blow | null 
     from: attacker ? middleOf(attacker) : null,
     to,
     top: { x: to.x, y: target.y - 6 },
-    held: bars ? { bars, until: now + travelMs + HOLD_MS } : null,
+    held: hit.miss ? null : { bars, until: now + travelMs + HOLD_MS },
   };
 }
 

@@ -109,6 +109,15 @@ test("a blow plays once, and its target bleeds when it lands", async () => {
   expect([begun, open({ hits }).words()]).toEqual([before, []]);
 });
 
+test("news of a wound that follows its blow waits until that has landed", async () => {
+  const hits = [effect()];
+  const shown = open({ hits });
+  shown.change({ hits, tokens: [WOLF, { ...OGRE, bars: health(3) }] });
+  expect(shown.points()).toBe("208");
+  await wait(200);
+  expect(shown.points()).toBe("203");
+});
+
 test.each(["another scene", "a table that closes"])("%s ends it all", (what) => {
   const hits = [effect()];
   const shown = open({ hits });

@@ -1,0 +1,52 @@
+// Hits whose damage waits for the game master.
+import { randomUUID } from "node:crypto";
+import type { PendingDamage } from "../../../../bridge/records/tabletop/Combat";
+import type { Person } from "../people";
+import { notFound } from "../refusal";
+import type { World } from "../world";
+import { tellOfHit } from "./blows";
+import { type Campaign, campaigns, checkRuns, tellAll } from "./campaign";
+import { hurt } from "./health";
+import { findToken } from "./tokens";
+
+const tellOfPending = (world: World, campaign: Campaign): void =>
+  tellAll(world, campaign, "campfire:pending", (member) =>
+    member === campaign.gm ? { pending: campaign.pending } : null,
+  );
+
+export function putBeforeGm(
+  world: World,
+  campaign: Campaign,
+  hit: Omit<PendingDamage, "id">,
+): PendingDamage {
+  const pending = { id: randomUUID(), ...hit };
+  campaign.pending = [...campaign.pending, pending];
+  tellOfPending(world, campaign);
+  return pending;
+}
+
+/** Nobody decides about a hit twice. */
+function takePending(world: World, me: Person, id: string): [Campaign, PendingDamage] {
+  for (const campaign of campaigns(world).values()) {
+    const pending = campaign.pending.find((each) => each.id === id);
+    if (!pending) continue;
+    checkRuns(campaign, me);
+    campaign.pending = campaign.pending.filter((each) => each !== pending);
+    tellOfPending(world, campaign);
+    return [campaign, pending];
+  }
+  throw notFound("That hit isn't waiting anymore.");
+}
+
+export const skipDamage = (world: World, me: Person, id: string): void =>
+  void takePending(world, me, id);
+
+/** The blow itself has been seen: now it hurts. */
+export function applyPending(world: World, me: Person, id: string, amount?: number): void {
+  const [campaign, pending] = takePending(world, me, id);
+  const [, scene, target] = findToken(world, me, pending.targetTokenId ?? "");
+  const struck = { attacker: null, target, kind: "melee", crit: false, miss: false } as const;
+  const force = amount ?? pending.amount;
+  const wound = hurt(world, campaign, scene, target, force, pending.crit);
+  tellOfHit(world, campaign, scene, { ...struck, amount: force, wound });
+}
