@@ -60,6 +60,8 @@ interface Chosen {
   selectedId: string | null;
   /** Whose card is open. */
   cardId: string | null;
+  /** It was opened by the keyboard, which goes on in it. */
+  cardTakesFocus: boolean;
   targetId: string | null;
   armed: ArmedAttack | null;
   /** Tokens that the game master has picked together. */
@@ -143,6 +145,7 @@ export function createCf(ctl: TableController, opened: Opened, t: TableState): C
     asPlayer: false,
     selectedId: null,
     cardId: null,
+    cardTakesFocus: false,
     targetId: null,
     armed: null,
     multi: [],

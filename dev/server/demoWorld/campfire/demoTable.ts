@@ -9,6 +9,7 @@ import type { Campaign, KeptScene } from "../../world/tabletop/campaign";
 import type { NewToken } from "../../world/tabletop/tokens";
 import { CELLAR } from "./cellar";
 import { CELL } from "./draw";
+import { setMoods } from "./moods";
 import { COUNTRY, FORD } from "./outdoors";
 import { gatherParty, type Party, partyAt } from "./party";
 
@@ -98,6 +99,7 @@ export function layDemoTable(server: Server, gm: Person, chat: Chat, players: Pe
       ],
     );
 
+    setMoods(server, gm, cellar);
     playLastTime(server, gm, campaign, party);
     return campaign;
   });

@@ -75,6 +75,17 @@ const token = {
   controlledBy: optional(listOf(id)),
 };
 
+const ROUNDS = wholeNumber(1, 100);
+const CONDITIONS_MAX = 40;
+
+/** By condition. */
+const timers: Field<Record<string, number>> = {
+  accepts: (value): value is Record<string, number> =>
+    anyRecord.accepts(value) &&
+    Object.keys(value).length <= CONDITIONS_MAX &&
+    Object.values(value).every(ROUNDS.accepts),
+};
+
 const tokenChanges = {
   ...token,
   x: optional(COORDINATE),
@@ -83,7 +94,8 @@ const tokenChanges = {
   w: optional(CELLS),
   h: optional(CELLS),
   bars: optional(listOf(nullable(bar), 3)),
-  conditions: optional(listOf(text(40))),
+  conditions: optional(listOf(text(40), CONDITIONS_MAX)),
+  conditionTimers: optional(timers),
   aura: optional(nullable(recordOf({ radiusFt: wholeNumber(0, 1000), color: text(9) }))),
   showName: optional(flag),
   elevation: optional(wholeNumber(-1000, 10_000)),

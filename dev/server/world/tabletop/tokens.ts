@@ -140,6 +140,10 @@ const barsBy = (campaign: Campaign, me: Person, token: Token, given: Token["bars
     return bar && isSeen && value != null ? { ...bar, value } : bar;
   });
 
+/** What has come off keeps no timer: it may come back for good. */
+const timersOf = ({ conditions, conditionTimers = {} }: Token) =>
+  Object.fromEntries(Object.entries(conditionTimers).filter(([id]) => conditions.includes(id)));
+
 export function changeToken(
   world: World,
   me: Person,
@@ -155,6 +159,7 @@ export function changeToken(
   }
   const next = { ...token, ...changes, updatedAt: world.clock.stamp() };
   if (changes.bars && me !== campaign.gm) next.bars = barsBy(campaign, me, token, changes.bars);
+  if (next.conditionTimers) next.conditionTimers = timersOf(next);
   putToken(world, campaign, scene, next);
   if (changes.bars) takeHitPoints(world, campaign, next);
   if (next.x !== token.x || next.y !== token.y)

@@ -17,7 +17,7 @@ import type { MapHandlers, MapViewInputs } from "../../table/map/MapViewInputs";
 const callsOf = (cf: Cf): MapHandlers & Pick<MapViewInputs, "onCenter"> => ({
   onSelect: (id) => chooseToken(cf, id),
   onTarget: cf.getState().setTargetId,
-  onOpen: (id) => cf.setState({ selectedId: id, cardId: id }),
+  onOpen: (id, byKey = false) => cf.setState({ selectedId: id, cardId: id, cardTakesFocus: byKey }),
   onDragLive: showOnTheWay,
   onDrop: (id, place, from, path) => moveToken(cf, id, place, from, path),
   onPing: (place) => ping(cf, place),

@@ -135,7 +135,8 @@ export function useMapTools(inputs: MapViewInputs, panZoom: PanZoom) {
       if (tool === "fog" && isGm) return hear({ kind: "finish", shift });
       // The event itself is for what has captured the pointer.
       const token = tokenAt(document.elementFromPoint(clientX, clientY));
-      if (!token) return;
+      // With Shift it was picked, and let go again.
+      if (!token || (shift && inputs.onMulti)) return;
       const { id } = token;
       if (inputs.onOpen && inputs.canOpen?.(token)) inputs.onOpen(id);
       else inputs.onTarget(id === inputs.targetId ? null : id);

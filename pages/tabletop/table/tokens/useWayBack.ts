@@ -1,0 +1,13 @@
+import { type RefObject, useLayoutEffect, useRef, useState } from "react";
+import { lendFocus, wayBackFromHere } from "../../../foundation/layers/focus";
+
+/**
+ * For what lies over the map and is no layer, since the table has Escape: when it goes with the focus in it,
+ * the keyboard goes on from where it came from.
+ */
+export function useWayBack<Box extends HTMLElement>(): RefObject<Box | null> {
+  const ref = useRef<Box>(null);
+  const [wayBack] = useState(wayBackFromHere);
+  useLayoutEffect(() => (ref.current ? lendFocus(ref.current, wayBack) : undefined), [wayBack]);
+  return ref;
+}
