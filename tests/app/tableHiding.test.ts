@@ -43,7 +43,7 @@ journey("a game master hides and shows, and pauses the table", async (stage) => 
   await opener(hers).click();
   await button(hers, "Show: Wolf").click();
   await token(his, "Wolf").waitFor();
-  await hers.getByText("Hide a creature", { exact: true }).click();
+  await hers.getByRole("button", { name: "Hide a creature" }).click();
   expect(await button(hers, "Hide: Milo").count()).toBe(0);
   await button(hers, "Hide: Goblin").click();
   await token(his, "Goblin").waitFor({ state: "detached" });

@@ -9,9 +9,9 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { deleteToken, editToken, type TokenEdit } from "../../basics/actions/tokens";
 import { NumBox } from "../../basics/boxes";
 import { useCf, useCfStore } from "../../basics/cf";
+import { Fold } from "../Fold";
 import { ColorBox } from "./ColorBox";
 import { AURA_COLOR, setAuraColor, setAuraRadius, setController } from "./edits";
-import { Fold } from "./Fold";
 import type { TokenProps } from "./steady";
 import styles from "./TokenSettings.module.css";
 

@@ -4,7 +4,7 @@ import { Button } from "../../../../foundation/controls/Button";
 import { setTokenHidden } from "../../../basics/actions/hiding";
 import { type CfContextValue, useCf, useCfStore } from "../../../basics/cf";
 import { isParty } from "../../../basics/who";
-import { FoldOut } from "../../FoldOut";
+import { Fold } from "../../Fold";
 import { HiddenRow } from "./HiddenRow";
 import styles from "./hidden.module.css";
 
@@ -51,7 +51,7 @@ function HideCreature() {
   const shown = useCf(useShallow(hideableIn));
   if (shown.length === 0) return null;
   return (
-    <FoldOut title="Hide a creature">
+    <Fold title="Hide a creature">
       <ul className={styles.list}>
         {shown.slice(0, SHOWN).map((token) => (
           <HiddenRow
@@ -62,6 +62,6 @@ function HideCreature() {
           />
         ))}
       </ul>
-    </FoldOut>
+    </Fold>
   );
 }

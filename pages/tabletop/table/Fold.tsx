@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from "react";
-import { ChevronIcon } from "../../../foundation/icons/editing";
-import { reveal } from "../../../foundation/reveal";
+import { ChevronIcon } from "../../foundation/icons/editing";
+import { reveal } from "../../foundation/reveal";
 import styles from "./Fold.module.css";
 
 interface Props {
