@@ -4,7 +4,7 @@ import styles from "./Badge.module.css";
 
 interface TagProps {
   /** Without one it wears the accent. */
-  tone?: "neutral" | "success" | "warning";
+  tone?: "neutral" | "success" | "warning" | "danger";
   icon?: ReactNode;
   children: string;
 }

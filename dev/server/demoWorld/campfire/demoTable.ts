@@ -39,6 +39,7 @@ const IN_THE_CELLAR: Monster[] = [
 ];
 const AT_THE_FORD: Monster[] = [
   ["owlbear", "Mrs Featherstone", 17, 8, ["owl", "Surprised", 0x2b3350], { showName: true }],
+  ["unicorn", "Moonshine, not a horse", 3, 3, null, { layer: "gm" }],
 ];
 
 /** Last Thursday, the oldest first. */

@@ -28,10 +28,14 @@ export function showPlace(world: World, me: Person, campaign: Campaign, place: P
   tellAll(world, campaign, "campfire:view", () => place);
 }
 
-function changeLive(world: World, me: Person, campaign: Campaign, changes: Partial<LiveState>) {
-  checkRuns(campaign, me);
+function setLive(world: World, campaign: Campaign, changes: Partial<LiveState>): void {
   campaign.live = { ...campaign.live, ...changes };
   tellAll(world, campaign, "campfire:live", () => ({ live: campaign.live }));
+}
+
+function changeLive(world: World, me: Person, campaign: Campaign, changes: Partial<LiveState>) {
+  checkRuns(campaign, me);
+  setLive(world, campaign, changes);
 }
 
 /** Meanwhile no player moves a token. */
@@ -45,4 +49,9 @@ export function spotlight(world: World, me: Person, campaign: Campaign, userId: 
   if (userId !== null && !membersOf(campaign).some(({ id }) => id === userId))
     throw notFound("They aren't at this table.");
   changeLive(world, me, campaign, { spotlight: userId });
+}
+
+/** They have lost the table. */
+export function endSpotlightOn(world: World, campaign: Campaign, { id }: Person): void {
+  if (campaign.live.spotlight === id) setLive(world, campaign, { spotlight: null });
 }

@@ -6,6 +6,7 @@ import { type Person, userOf } from "../people";
 import { forbidden } from "../refusal";
 import type { World } from "../world";
 import { type Campaign, campaigns, isMember, membersOf, roleOf, tell, tellAll } from "./campaign";
+import { endSpotlightOn } from "./cues";
 
 /** An open table says every half a minute that it is there. One whose line has dropped says nothing. */
 const GONE_MS = 75 * SECOND_MS;
@@ -49,6 +50,7 @@ function takeTableFrom(world: World, campaign: Campaign, person: Person, news: s
   if (campaign.openInCallId) tell(world, campaign, person, "campfire:closed");
   tell(world, campaign, person, news);
   leaveTable(world, person, campaign);
+  endSpotlightOn(world, campaign, person);
   tellMembers(world, campaign);
 }
 

@@ -25,7 +25,7 @@ export function AddPanel() {
       </Checkbox>
       <Characters onAdd={add} />
       <PictureToken onAdd={(token, sceneId) => add(token, { sceneId })} />
-      <Monsters rules={rules} onAdd={(token, cells) => void add(token, { cells })} />
+      <Monsters onAdd={(token, cells) => void add(token, { cells })} />
       <p className={styles.credit}>{creditFor(rules)}</p>
     </div>
   );

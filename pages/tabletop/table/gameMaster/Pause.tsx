@@ -1,0 +1,58 @@
+import { type FormEvent, useState } from "react";
+import { useBusy } from "../../../foundation/answers/useBusy";
+import { Button } from "../../../foundation/controls/Button";
+import { pauseTable } from "../../basics/actions/pausing";
+import { useCf, useCfStore } from "../../basics/cf";
+import styles from "./GmScreenPanel.module.css";
+
+const MESSAGE_MAX = 120;
+
+/** One button, so that the keyboard stays where it is when the table comes to rest. */
+export function Pause() {
+  const cf = useCfStore();
+  const isPaused = useCf(({ t }) => t.campaign.live.paused !== null);
+  const [typed, setTyped] = useState("");
+  const [busy, run] = useBusy();
+
+  async function change(): Promise<void> {
+    const message = typed.trim();
+    await pauseTable(cf, isPaused ? { on: false } : { on: true, ...(message && { message }) });
+    setTyped((now) => (now === typed ? "" : now));
+  }
+
+  function submit(event: FormEvent<HTMLFormElement>): void {
+    event.preventDefault();
+    // The box goes while the table is paused.
+    event.currentTarget.querySelector("button")?.focus();
+    void run(change);
+  }
+
+  return (
+    <form className={styles.fields} onSubmit={submit}>
+      {!isPaused && (
+        <input
+          className={styles.box}
+          aria-label="Pause message"
+          placeholder="Back in 10 (optional)"
+          autoComplete="off"
+          maxLength={MESSAGE_MAX}
+          value={typed}
+          onChange={({ target }) => setTyped(target.value)}
+        />
+      )}
+      <Button
+        type="submit"
+        look="quiet"
+        small
+        disabled={busy}
+        aria-busy={busy}
+        onClick={(event) => {
+          // The second half of a double click is no wish to take it back.
+          if (event.detail > 1) event.preventDefault();
+        }}
+      >
+        {isPaused ? "Resume the table" : "Pause the table"}
+      </Button>
+    </form>
+  );
+}

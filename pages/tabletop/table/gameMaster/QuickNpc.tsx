@@ -1,0 +1,75 @@
+import { type FormEvent, useState } from "react";
+import { useBusy } from "../../../foundation/answers/useBusy";
+import { Button } from "../../../foundation/controls/Button";
+import { Select } from "../../../foundation/controls/Select";
+import { useCfStore } from "../../basics/cf";
+import type { usePlace } from "../../basics/placing/usePlace";
+import { Card } from "./Card";
+import styles from "./GmScreenPanel.module.css";
+
+/** By their ids in the rules reference. */
+const QUICK_NPCS = [
+  { value: "commoner", label: "Commoner" },
+  { value: "guard", label: "Guard" },
+  { value: "bandit", label: "Bandit" },
+  { value: "bandit-captain", label: "Bandit captain" },
+  { value: "noble", label: "Noble" },
+  { value: "scout", label: "Scout" },
+  { value: "spy", label: "Spy" },
+  { value: "knight", label: "Knight" },
+  { value: "cultist", label: "Cultist" },
+  { value: "priest", label: "Priest" },
+  { value: "mage", label: "Mage" },
+];
+const NAME_MAX = 60;
+
+/** For whomever the players suddenly want to talk to. */
+export function QuickNpc({ place }: { place: ReturnType<typeof usePlace> }) {
+  const cf = useCfStore();
+  const [typed, setTyped] = useState("");
+  const [srdMonster, setMonster] = useState("commoner");
+  const [busy, run] = useBusy();
+
+  async function make(): Promise<void> {
+    const name = typed.trim();
+    const token = await place({ srdMonster, ...(name && { name }) });
+    if (!token) return;
+    // The next name may be half typed by then.
+    setTyped((now) => (now === typed ? "" : now));
+    const { t, say } = cf.getState();
+    if (t.scene?.id === token.sceneId) say(`${token.name} is on the map.`);
+  }
+
+  function submit(event: FormEvent): void {
+    event.preventDefault();
+    void run(make);
+  }
+
+  return (
+    <Card title="Quick NPC">
+      <form className={styles.fields} onSubmit={submit}>
+        <input
+          className={styles.box}
+          aria-label="Name"
+          placeholder="Mira, tavern keeper"
+          autoComplete="off"
+          maxLength={NAME_MAX}
+          value={typed}
+          onChange={({ target }) => setTyped(target.value)}
+        />
+        <div className={styles.row}>
+          <Select
+            aria-label="Stat block"
+            options={QUICK_NPCS}
+            value={srdMonster}
+            onChange={setMonster}
+          />
+          <Button type="submit" look="quiet" small disabled={busy} aria-busy={busy}>
+            Make
+          </Button>
+        </div>
+      </form>
+      <p>A name and a stat block in one click; edit the copy any time from its stat block.</p>
+    </Card>
+  );
+}

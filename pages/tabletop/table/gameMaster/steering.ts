@@ -1,0 +1,36 @@
+// What the game master does to the whole table. It shows there once the server tells everybody.
+import type { ApiResult } from "../../../../bridge/records/ApiResult";
+import { nothing } from "../../../../bridge/shape";
+import type { Cf } from "../../basics/cf";
+import { cf as api } from "../../basics/client";
+
+async function steer(
+  cf: Cf,
+  record: string,
+  send: (campaign: string) => Promise<ApiResult<unknown>>,
+): Promise<boolean> {
+  const { ctl, say } = cf.getState();
+  const path = `/campfire/campaigns/${ctl.campaignId}`;
+  return (await ctl.change<unknown>(record, { send: () => send(path) }, say))?.ok === true;
+}
+
+/** Everybody looks at what is in the middle of my map. */
+export async function moveEveryone(cf: Cf): Promise<void> {
+  const { t, mapCenter, say } = cf.getState();
+  if (!t.scene) return;
+  const [x, y] = mapCenter();
+  const place = { sceneId: t.scene.id, x: Math.round(x), y: Math.round(y) };
+  if (await steer(cf, "view", (campaign) => api.post(`${campaign}/view`, nothing, place)))
+    say("Everyone’s view moved to where you’re looking.");
+}
+
+export const lockTokens = (cf: Cf, tokensLocked: boolean): Promise<boolean> =>
+  steer(cf, "campaign", (campaign) => api.patch(campaign, nothing, { settings: { tokensLocked } }));
+
+export const giveSpotlight = (cf: Cf, userId: string | null): Promise<boolean> =>
+  steer(cf, "spotlight", (campaign) => api.post(`${campaign}/spotlight`, nothing, { userId }));
+
+export const removePlayer = (cf: Cf, userId: string): Promise<boolean> =>
+  steer(cf, `member ${userId}`, (campaign) =>
+    api.post(`${campaign}/members/${userId}/remove`, nothing, { removed: true }),
+  );
