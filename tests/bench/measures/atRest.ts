@@ -6,7 +6,10 @@ import { card, flyIn, nebulaRow } from "../../app/support/constellation";
 import { openChat } from "../../app/support/conversation";
 import type { RunningApp } from "../../app/support/launch";
 import { button, signInForm, startAs } from "../../app/support/steps";
+import { joinTable, token } from "../../app/support/tabletop";
+import { giveTurn } from "../../app/support/turns";
 import { addChatWith, addManyChats, openEmptyPage, ROWS } from "../chats";
+import { layLargeTable } from "../largeTable";
 import type { Figure, Measure } from "../measure";
 
 const SETTLED_WITHIN_MS = 60_000;
@@ -78,6 +81,10 @@ export const measure: Measure = async (bench) => {
   const { chat } = server.addNebula(pond, { name: "general" });
   server.addNebula(pond, { name: "Reeds", kind: "voice" });
   server.fillChat(chat, { messages: server.chatter([me], ROWS) });
+  const gm = server.addPerson({ username: "juniper" });
+  const lanterns = server.addChat({ members: [gm, me], name: "Lanterns" });
+  const campaign = layLargeTable(server, gm, lanterns, [me]);
+  giveTurn(campaign, me.displayName);
 
   const app = await bench.start({ restful: false, computer: "new" });
   await signInForm(app.page).waitFor();
@@ -96,6 +103,11 @@ export const measure: Measure = async (bench) => {
     const share = await shareAtRest(app.page);
     await app.stop();
     return share;
+  }
+
+  async function openTable({ page }: RunningApp): Promise<void> {
+    await joinTable(bench, page, me, campaign);
+    await token(page, me.displayName).waitFor();
   }
 
   const still = (what: string, share: number): Figure => ({
@@ -122,5 +134,6 @@ export const measure: Measure = async (bench) => {
     drifting("an empty chat", await shareOf(me, ({ page }) => openChat(page, "Suki"))),
     drifting("the dashboard", await shareOf(me, openDashboard)),
     drifting("the start board of the tabletop", await shareOf(me, openStartBoard)),
+    drifting("a large map on which a turn glows", await shareOf(me, openTable)),
   ];
 };

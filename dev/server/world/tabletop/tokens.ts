@@ -117,7 +117,7 @@ export function findToken(world: World, me: Person, id: string): Found {
   throw notFound("That token isn't there anymore.");
 }
 
-function checkMay(campaign: Campaign, me: Person, token: Token, isMove: boolean): void {
+export function checkMay(campaign: Campaign, me: Person, token: Token, isMove: boolean): void {
   const { live, settings } = campaign;
   if (me === campaign.gm) return;
   if (!controls(campaign, me, token)) throw forbidden("That token isn't yours.");

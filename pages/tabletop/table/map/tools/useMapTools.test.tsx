@@ -115,6 +115,20 @@ test("a dragged token stays in the hand when the map moves, and leaves it when i
   expect(heard).not.toContainEqual(expect.arrayContaining(["drop"]));
 });
 
+test("what is left of a turn shows around the start of a move until that is counted", () => {
+  const turn = (left: number) => ({ movement: { tokenId: "wolf", left, dashExtra: 0 } });
+  const { wolf, change } = openMap(turn(30));
+  const middle = () => document.querySelector("[class*=walk]")?.getAttribute("cx");
+  fireEvent.pointerDown(wolf, to(100, 100));
+  fireEvent.pointerMove(wolf, to(240, 100));
+  fireEvent.pointerUp(wolf, to(240, 100));
+  const tokens = [aToken({ id: "wolf", name: "Wolf", x: 210 })];
+  change({ tokens, ...turn(30) });
+  expect(middle()).toBe("105");
+  change({ tokens, ...turn(20) });
+  expect(middle()).toBe("245");
+});
+
 test("game masters pick tokens one by one and in a box, and let go of all by pressing another", () => {
   const { heard, wolf, change } = openMap();
   const map = screen.getByRole("application");

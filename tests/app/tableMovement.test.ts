@@ -1,0 +1,55 @@
+// A player spends the movement of their turn, and the game master sees in her window what is left of it.
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey";
+import { button } from "./support/steps";
+import { onMap, placeOf, startAtTable, token } from "./support/tabletop";
+import { giveTurn } from "./support/turns";
+
+journey("a player moves on his turn, dashes, climbs and thinks again", async (stage) => {
+  const { server } = stage;
+  const wren = server.addPerson({ username: "wren" });
+  const milo = server.addPerson({ username: "milo" });
+  const chat = server.addChat({ members: [wren, milo], name: "Lanterns" });
+  const campaign = server.addCampaign(wren, chat, {
+    tokens: [
+      { name: "Wolf", x: 210, y: 210, controlledBy: [milo.id] },
+      { name: "Goblin", x: 770, y: 490 },
+    ],
+  });
+  giveTurn(campaign, "Wolf");
+  const [hers, his] = await startAtTable(stage, campaign, milo);
+  const bar = (page: Page) => page.getByRole("region", { name: "Wolf's movement" });
+  const bothRead = (text: string) =>
+    Promise.all([hers, his].map((page) => bar(page).getByText(text, { exact: true }).waitFor()));
+  const move = async (x: number, y: number) => {
+    const at = await onMap(his, x, y);
+    await his.mouse.move(at.x, at.y);
+  };
+
+  await bothRead("30 of 30 ft left · Dash adds 30 more");
+  await token(his, "Wolf").waitFor();
+  await move(245, 245);
+  await his.mouse.down();
+  await move(500, 245);
+  await move(735, 245);
+  await his.getByText("35 of 30 ft", { exact: true }).waitFor();
+  await his.getByText("Too far: Dash first").waitFor();
+  await move(455, 245);
+  await his.getByText("15 of 30 ft", { exact: true }).waitFor();
+  await his.mouse.up();
+  await bothRead("15 of 30 ft left · Dash adds 30 more");
+
+  // What moves out of turn costs nobody anything.
+  server.moveToken(wren, { id: [...(campaign.scene?.tokens.keys() ?? [])][1] ?? "" }, 770, 560);
+  await button(his, "Dash").click();
+  await bothRead("45 of 60 ft left · dashing");
+  await button(his, "Height: ground").click();
+  await his.getByRole("menuitemradio", { name: "20 ft" }).click();
+  await button(hers, "Height: 20 ft").waitFor();
+
+  await button(his, "Undo last move").click();
+  await bothRead("60 of 60 ft left · dashing");
+  await expect.poll(() => placeOf(hers, "Wolf")).toBe("translate(210px, 210px)");
+  expect(await button(hers, "Undo last move").isDisabled()).toBe(true);
+});
