@@ -114,6 +114,67 @@ export const DROP: Voice = {
 };
 /** The same bubble, on its way down. */
 export const SINKING_DROP: Voice = { ...DROP, scoop: [7, 0.024] };
+/** Of a tower: it hums an octave below its pitch, long after the stroke. */
+export const TOLL: Voice = {
+  attack: 0.006,
+  rings: 4.2,
+  overtones: modes({
+    0.5: 0.4,
+    1: 1,
+    1.004: 0.3,
+    1.19: 0.5,
+    1.5: 0.25,
+    2: 0.7,
+    2.51: 0.25,
+    3.01: 0.2,
+  }),
+};
+/** None of what a great sheet of bronze rings in is in tune with the rest. */
+export const GONG: Voice = {
+  attack: 0.05,
+  rings: 5,
+  overtones: modes({
+    1: 1,
+    1.006: 0.6,
+    1.47: 0.5,
+    1.74: 0.4,
+    2.09: 0.55,
+    2.1: 0.35,
+    2.56: 0.35,
+    3.24: 0.3,
+    3.92: 0.22,
+    5.1: 0.14,
+  }),
+  tremolo: [2.6, 0.25],
+};
+/** Hide over a barrel. */
+export const DRUM: Voice = {
+  attack: 0.01,
+  rings: 1,
+  overtones: modes({ 1: 1, 1.59: 0.36, 2.14: 0.2, 2.65: 0.1 }),
+  breath: [0.04, 1.2],
+  scoop: [3, 0.04],
+};
+/** A heart, as one hears one's own. */
+export const HEART: Voice = {
+  attack: 0.028,
+  rings: 0.34,
+  overtones: harmonics(1, 0.4, 0.14, 0.05),
+  scoop: [3, 0.03],
+};
+export const COIN: Voice = {
+  attack: 0.002,
+  rings: 0.3,
+  overtones: modes({ 1: 1, 1.01: 0.5, 1.58: 0.35, 2.76: 0.12 }),
+};
+/** Knuckles on oak. */
+export const KNOCK: Voice = {
+  attack: 0.007,
+  rings: 0.42,
+  overtones: modes({ 1: 1, 1.52: 0.3, 2.33: 0.25, 3.7: 0.12 }),
+  breath: [0.06, 1.4],
+  scoop: [2, 0.012],
+};
 
 // Sung and blown
 
@@ -187,3 +248,6 @@ export const WIND: Voice = { attack: 0.2, release: 0.3, breath: [1, 3] };
 export const WHOOSH: Voice = { attack: 0.09, release: 0.12, breath: [1, 1.6] };
 export const PUFF: Voice = { attack: 0.012, rings: 0.3, breath: [1, 1.2] };
 export const BRUSH: Voice = { attack: 0.005, rings: 0.12, breath: [1, 1.5] };
+/** Far thunder, and the crack before it. */
+export const RUMBLE: Voice = { attack: 0.12, release: 0.5, breath: [1, 1.6] };
+export const CRACK: Voice = { attack: 0.003, rings: 0.4, breath: [1, 1] };

@@ -27,6 +27,7 @@ import {
   drawFog,
   type NewScene,
 } from "../world/tabletop/scenes";
+import { addSound, whisper } from "../world/tabletop/sounds";
 import {
   addToken,
   changeToken,
@@ -78,6 +79,8 @@ export const TABLETOP_ACTS = {
   pauseTable,
   resumeTable,
   spotlight,
+  whisper,
+  addSound,
 
   placeToken,
   moveToken,

@@ -141,15 +141,23 @@ export async function stay(): Promise<void> {
   if (callId) await answerOf(nimbro.calls.stay(callId));
 }
 
-/** The current call has a room only once its code is here. */
-function inRoom(act: (code: Awaited<ReturnType<typeof loadRoom>>) => void): void {
-  if (useCalls.getState().room) void loadRoom().then(act);
+type RoomCode = Awaited<ReturnType<typeof loadRoom>>;
+
+/** The current call has a room only once its code is here. Nothing answers without one. */
+async function inRoom<Answer>(
+  act: (code: RoomCode) => Answer | Promise<Answer>,
+): Promise<Answer | undefined> {
+  return useCalls.getState().room ? act(await loadRoom()) : undefined;
 }
 export function toggleMic(): void {
-  if (!isHushed()) inRoom((code) => code.toggle("microphone"));
+  if (!isHushed()) void inRoom((code) => code.toggle("microphone"));
 }
 export const toggleCamera = () => inRoom((code) => code.toggle("camera"));
 export const turnOnSound = () => inRoom((code) => code.turnOnSound());
 
 export const shareScreen = (screen: ScreenChoice) => inRoom((code) => code.shareScreen(screen));
 export const stopSharing = () => inRoom((code) => code.stopSharing());
+
+/** Gives what I send to one person alone, or with null to everybody again. Answers whether that holds. */
+export const whisperTo = async (userId: string | null): Promise<boolean> =>
+  (await inRoom((code) => code.whisperTo(userId))) ?? false;

@@ -8,7 +8,7 @@ import { useConstellations } from "../../constellations/basics/details";
 import { setCallPrefs } from "../../foundation/devices/callPrefs";
 import { sendErrorReport } from "../../foundation/errorReports";
 import { useToast } from "../../foundation/toast";
-import { start, toggleCamera, toggleMic } from "./actions";
+import { start, toggleCamera, toggleMic, whisperTo } from "./actions";
 import { hangUp } from "./leaving";
 import { loadRoom } from "./loadRoom";
 import { isCameraOn, isMicOn } from "./rules";
@@ -76,6 +76,9 @@ const media = vi.hoisted(() => {
     getTrackPublication(source: string) {
       return this.published.get(source);
     }
+    setTrackSubscriptionPermissions(all: boolean, people: { participantIdentity: string }[]) {
+      state.heardBy = all ? "everybody" : people.map((each) => each.participantIdentity).join();
+    }
   }
 
   class FakeRoom extends Events {
@@ -83,6 +86,7 @@ const media = vi.hoisted(() => {
     remoteParticipants = new Map<string, object>();
     canPlaybackAudio = true;
     closed = false;
+    state = "connected";
     switched: unknown[] = [];
     constructor() {
       super();
@@ -107,6 +111,7 @@ const media = vi.hoisted(() => {
     devices: [] as Device[],
     /** What was published, as it was at that moment. */
     open: [] as string[],
+    heardBy: "",
     connect: async () => {},
     capture: async (_source: string) => {},
     change: async () => {},
@@ -395,6 +400,25 @@ const voice = (players: { paused: boolean }[]) => ({
     isMuted: false,
     track: { mediaStreamTrack: { readyState: "live" }, attachedElements: players },
   }),
+});
+
+test("a whisper begins only while the line stands, and ends whether it does or not", async () => {
+  await call();
+  const steps: [boolean, string][] = [];
+  const whisper = async (userId: string | null) =>
+    steps.push([await whisperTo(userId), media.heardBy]);
+  await whisper(THEO);
+  lastRoom().state = "reconnecting";
+  await whisper(null);
+  await whisper(THEO);
+  await settle(hangUp);
+  await whisper(THEO);
+  expect(steps).toEqual([
+    [true, THEO],
+    [true, "everybody"],
+    [false, "everybody"],
+    [false, "everybody"],
+  ]);
 });
 
 test("sound that the browser blocks goes on with the next press", async () => {

@@ -13,6 +13,7 @@ import { playPeople } from "./media/playPeople";
 import { followPushToTalk } from "./media/pushToTalk";
 import { createCallScreen } from "./media/screen/callScreen";
 import type { Devices, Drop, ScreenChoice } from "./records";
+import { isRoomOpen } from "./rules";
 import { countTick, useCalls } from "./store";
 
 /** After these, something reads differently in the room. */
@@ -63,6 +64,19 @@ export const toggle = (device: keyof Devices) => media?.toggle(device);
 export const turnOnSound = () => media?.turnOnSound();
 export const shareScreen = (screen: ScreenChoice) => media?.share(screen);
 export const stopSharing = () => media?.stopSharing();
+
+/**
+ * See `actions`. While the line is down, the client would keep a whisper back without a word. One that holds
+ * outlasts a short drop: the client tells the service of it before it publishes anything anew. So it does of
+ * the end, and nobody stays shut out.
+ */
+export function whisperTo(userId: string | null): boolean {
+  const calls = useCalls.getState();
+  if (userId !== null && !isRoomOpen(calls)) return false;
+  const only = userId === null ? [] : [{ participantIdentity: userId, allowAll: true }];
+  calls.room?.localParticipant.setTrackSubscriptionPermissions(userId === null, only);
+  return true;
+}
 
 /**
  * Joins the room, which takes the place of an earlier one, and settles once the devices are on, as far

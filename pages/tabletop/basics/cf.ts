@@ -69,6 +69,8 @@ interface Chosen {
   share: RollShare;
   /** Who alone hears the game master while the key for that is held. */
   whisperTo: string | null;
+  /** It is held. */
+  whispering: boolean;
   /** What teaches the table. The help covers the other two, which begin anew after it. */
   help: boolean;
   touring: boolean;
@@ -117,7 +119,7 @@ const ofTable = (t: TableState) => ({ t, isGm: t.myRole === "gm" });
 function stillChosen(old: CfContextValue, t: TableState): Partial<Chosen> {
   const ids = new Set(t.tokens.map(({ id }) => id));
   const here = (id: string | null) => (id !== null && ids.has(id) ? id : null);
-  const { selectedId, cardId, targetId, armed, multi, moved } = old;
+  const { selectedId, cardId, targetId, armed, multi, whisperTo, moved } = old;
   const isSameScene = old.t.scene?.id === t.scene?.id;
   return {
     selectedId: here(selectedId),
@@ -125,6 +127,7 @@ function stillChosen(old: CfContextValue, t: TableState): Partial<Chosen> {
     targetId: here(targetId),
     armed: armed && ids.has(armed.attackerId) ? armed : null,
     multi: multi.every((id) => ids.has(id)) ? multi : multi.filter((id) => ids.has(id)),
+    whisperTo: t.members.some(({ userId }) => userId === whisperTo) ? whisperTo : null,
     moved: isSameScene ? moved : [],
   };
 }
@@ -151,6 +154,7 @@ export function createCf(ctl: TableController, opened: Opened, t: TableState): C
     multi: [],
     share: { mode: "all", to: [] },
     whisperTo: null,
+    whispering: false,
     help: false,
     touring: false,
     practice: false,

@@ -6,6 +6,7 @@ import {
   amount,
   flag,
   id,
+  listOf,
   number,
   optional,
   or,
@@ -113,6 +114,11 @@ export function createCues(store: StoreApi<Cues>, ended: AbortSignal) {
       shape({ on: or(flag, false), from: or(id, ""), to: or(id, "") }),
       ({ on: isOn, ...whisper }) => cue({ whisper: isOn ? whisper : null }),
     ),
+    // Whoever has gone in the middle of one can't tell its end.
+    "campfire:presence": on(shape({ present: listOf(id) }), ({ present }) => {
+      const { whisper } = store.getState().live;
+      if (whisper && !present.includes(whisper.from)) cue({ whisper: null });
+    }),
     "campfire:notice": on(shape({ text: or(text, "") }), (next) => {
       const notice = { ...next, key: fxId() };
       cue({ notice });

@@ -231,6 +231,39 @@ test("200 events in a second are shown beat by beat, and load nothing", async ()
   expect([shown > 40, shown < 70, asked()]).toEqual([true, true, before]);
 });
 
+test("a whisper is over when its end was heard, or may have been missed, and not with every load", async () => {
+  const { ctl, tell, lose, load, hear, settle } = await openTable();
+  const whisper = (on: boolean) => tell("campfire:whisper", { on, from: idOf(8), to: idOf(9) });
+  const isOn = () => ctl.store.getState().live.whisper !== null;
+  whisper(true);
+  await settle();
+  ctl.reload();
+  await settle();
+  expect(isOn()).toBe(true);
+
+  const [ask, answer, arrive] = load();
+  ask?.();
+  whisper(false);
+  hear();
+  answer?.();
+  arrive?.();
+  await settle();
+  expect(isOn()).toBe(false);
+
+  whisper(true);
+  await settle();
+  whisper(false);
+  lose();
+  tell("campfire:hub", {});
+  await settle();
+  expect(isOn()).toBe(false);
+
+  whisper(true);
+  tell("campfire:presence", { present: [idOf(9)] });
+  await settle();
+  expect(isOn()).toBe(false);
+});
+
 test("what was done just before the table closed reaches the server, and nothing after", async () => {
   const { ctl, settle, asked } = await openTable();
   await settle();

@@ -2,6 +2,7 @@ import { isShortcutKey } from "../../foundation/platform";
 import { setTokenHidden } from "../basics/actions/hiding";
 import { undoMove } from "../basics/actions/moving";
 import type { Cf } from "../basics/cf";
+import { startWhisper } from "../basics/sound/whisperKey";
 
 const isOnToken = ({ target }: Event) =>
   target instanceof Element && target.closest("[data-token]") !== null;
@@ -14,9 +15,11 @@ export function hearTableKey(cf: Cf, event: KeyboardEvent): void {
     event.preventDefault();
     return void undoMove(cf);
   }
+  if (ctrlKey || metaKey || altKey || repeat) return;
   const { t, isGm, selectedId, targetId, setTargetId } = cf.getState();
+  if (key === "v" && isGm) void startWhisper(cf, event);
   const token = t.tokens.find(({ id }) => id === selectedId);
-  if (!token || ctrlKey || metaKey || altKey || repeat) return;
+  if (!token) return;
   if (key === "t" && !isOnToken(event)) setTargetId(token.id === targetId ? null : token.id);
   if (key === "h" && isGm && token.layer !== "map")
     void setTokenHidden(cf, token.id, token.layer !== "gm");

@@ -1,5 +1,6 @@
 import { ALERTS } from "./alerts";
 import { CALLS } from "./calls";
+import { CAMPFIRE } from "./campfire";
 import { INCOMING_RINGS } from "./incomingRings";
 import { MESSAGES } from "./messages";
 import { OUTGOING_RINGS } from "./outgoingRings";
@@ -16,6 +17,7 @@ const FAMILIES = [
   INCOMING_RINGS,
   OUTGOING_RINGS,
   PUSH_TO_TALK,
+  CAMPFIRE,
 ];
 
 export const SOUNDS = FAMILIES.flatMap((family) =>

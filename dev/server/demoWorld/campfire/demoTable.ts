@@ -12,6 +12,7 @@ import { CELL } from "./draw";
 import { setMoods } from "./moods";
 import { COUNTRY, FORD } from "./outdoors";
 import { gatherParty, type Party, partyAt } from "./party";
+import { recordSounds } from "./sounds";
 
 type Monster = [
   slug: string,
@@ -101,6 +102,7 @@ export function layDemoTable(server: Server, gm: Person, chat: Chat, players: Pe
     );
 
     setMoods(server, gm, cellar);
+    recordSounds(server, gm, campaign);
     playLastTime(server, gm, campaign, party);
     return campaign;
   });
