@@ -24,11 +24,11 @@ export const flip = (name: string) =>
 export const wait = (ms: number) => settle(() => vi.advanceTimersByTime(ms));
 
 /** As soon as the page opens the system's dialog for files. */
-export const picksPicture = (name: string) =>
+export const picksPicture = (name: string, type = "image/png") =>
   vi.spyOn(HTMLInputElement.prototype, "click").mockImplementationOnce(function (
     this: HTMLInputElement,
   ) {
-    const files = [new File(["."], name, { type: "image/png" })];
+    const files = [new File(["."], name, { type })];
     Object.defineProperty(this, "files", { value: files });
     this.dispatchEvent(new Event("change"));
   });

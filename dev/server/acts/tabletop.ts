@@ -17,8 +17,15 @@ import { startFight, stepFight } from "../world/tabletop/fight/steps";
 import { deleteToken } from "../world/tabletop/fight/turns";
 import { keepFile } from "../world/tabletop/files";
 import { damageToken } from "../world/tabletop/health";
+import {
+  changeHandout,
+  deleteHandout,
+  handoutsFor,
+  writeHandout,
+} from "../world/tabletop/handouts";
 import { lightTable, putOutTable } from "../world/tabletop/lighting";
 import { joinTable, leaveTable, removePlayer } from "../world/tabletop/members";
+import { addTrack, deleteTrack, stepMusic } from "../world/tabletop/music";
 import { roll } from "../world/tabletop/rolling";
 import {
   activateScene,
@@ -92,6 +99,15 @@ export const TABLETOP_ACTS = {
   attack,
   damageToken,
   drawFog,
+
+  handoutsFor,
+  writeHandout,
+  changeHandout,
+  deleteHandout,
+  addTrack,
+  deleteTrack,
+  stepMusic,
+
   roll,
   loadDice,
 

@@ -51,13 +51,14 @@ function colours(accent: string, theme: string, contrast: string): Map<string, s
     ...marks.map((mark) => `:root${mark}`),
     ...(theme === "sky" || NEBULAS.includes(theme) ? skies : []),
     ...(theme === "embers" ? [".embers", ...(isHigh ? [] : [`:root:not(${HIGH}) .embers`])] : []),
+    ...(theme === "letter" ? [".letter", ...(isHigh ? [] : [`:root:not(${HIGH}) .letter`])] : []),
     `${ofNebulas} .nebulas`,
     ...(isHigh ? [] : [`${ofNebulas}:not(${HIGH}) .nebulas`]),
     ...(isHigh || accent !== "orange" ? [] : [`${ofNebulas}:not(${HIGH}, [data-accent]) .nebulas`]),
   ];
   const rules = selectors.map(block).join("");
   const roles = [...rules.matchAll(/--([\w-]+): (?:light-dark\(#(\w+), )?#(\w+)/g)];
-  const isDay = theme === "light" || theme === "daylight";
+  const isDay = ["light", "daylight", "letter"].includes(theme);
   const look = new Map(
     roles.map(([, role = "", day, night]) => [role, isDay ? (day ?? night) : night]),
   );
@@ -72,7 +73,7 @@ const luminance = (hex = "") =>
   }, 0.05);
 
 const LOOKS = ACCENTS.flatMap((accent) =>
-  ["light", "dark", "sky", "embers", ...NEBULAS].flatMap((theme) => [
+  ["light", "dark", "sky", "embers", "letter", ...NEBULAS].flatMap((theme) => [
     { accent, theme, contrast: "standard", least: 4.5 },
     { accent, theme, contrast: "high", least: 7 },
   ]),

@@ -16,6 +16,7 @@ import {
   UNFIT,
   uuid,
 } from "../../../bridge/shape";
+import { localNow } from "./clock";
 import { hit } from "./shapes/fight";
 import { place } from "./shapes/scene";
 
@@ -133,5 +134,5 @@ export function createCues(store: StoreApi<Cues>, ended: AbortSignal) {
 /** Of a music event, which tells the server's time as it was sent. */
 export const offsetIn = ({ name, data }: CampfireEvent): number | null => {
   const now = name === "campfire:music" ? number(data.serverNow) : UNFIT;
-  return now === UNFIT ? null : now - Date.now();
+  return now === UNFIT ? null : now - localNow();
 };

@@ -65,5 +65,5 @@ export const pickFile = (accept: string): Promise<File | null> =>
   );
 
 /** A name for what is made of a file: its own, without the ending. */
-export const nameOfFile = ({ name }: Pick<File, "name">): string =>
-  cut(name.replace(/\.[^.]*$/, ""), NAME_MAX);
+export const nameOfFile = ({ name }: Pick<File, "name">, most = NAME_MAX): string =>
+  cut(name.replace(/\.[^.]*$/, ""), most);

@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import type { Person } from "../../../dev/server/world/people";
 import type { Campaign } from "../../../dev/server/world/tabletop/campaign";
-import type { Stage } from "./stage";
+import type { Stage, StartOptions } from "./stage";
 import { button, startAs } from "./steps";
 
 export const map = (page: Page, name: string) =>
@@ -32,9 +32,10 @@ export function startAtTable(
   stage: Pick<Stage, "server" | "start">,
   campaign: Campaign,
   player: Person,
+  options: StartOptions = {},
 ) {
   async function come(person: Person): Promise<Page> {
-    const { page } = await startAs(stage, person, { computer: person.username });
+    const { page } = await startAs(stage, person, { ...options, computer: person.username });
     await joinTable(stage, page, person, campaign);
     return page;
   }

@@ -10,6 +10,8 @@ import type { NewToken } from "../../world/tabletop/tokens";
 import { CELLAR } from "./cellar";
 import { CELL } from "./draw";
 import { setMoods } from "./moods";
+import { handOut } from "./handouts";
+import { bringMusic } from "./music";
 import { COUNTRY, FORD } from "./outdoors";
 import { gatherParty, type Party, partyAt } from "./party";
 import { recordSounds } from "./sounds";
@@ -66,7 +68,13 @@ export function layDemoTable(server: Server, gm: Person, chat: Chat, players: Pe
     const party = gatherParty(server, campaign, players);
     const cellar = campaign.scene;
     const backgroundFileId = server.keepFile(paintForest, campaign).id;
-    const ford = server.addScene(campaign, { ...FORD, backgroundFileId });
+    const music = bringMusic(server, gm, campaign);
+    if (cellar) cellar.musicTrackId = music.cellar;
+    const ford = server.addScene(campaign, {
+      ...FORD,
+      backgroundFileId,
+      musicTrackId: music.ford,
+    });
     const country = server.addScene(campaign, COUNTRY);
 
     function populate(scene: KeptScene | null, monsters: Monster[], places: [number, number][]) {
@@ -103,6 +111,7 @@ export function layDemoTable(server: Server, gm: Person, chat: Chat, players: Pe
 
     setMoods(server, gm, cellar);
     recordSounds(server, gm, campaign);
+    handOut(server, gm, campaign, players);
     playLastTime(server, gm, campaign, party);
     return campaign;
   });

@@ -44,7 +44,7 @@ type OnCampaign = Pick<Call<"/:id">, "world" | "me" | "params">;
 const campaignIn = ({ world, me, params }: OnCampaign) => campaignFor(world, me, params.id);
 
 /** The first arguments of most that people do at a table. */
-const onCampaign = (call: OnCampaign) => [call.world, call.me, campaignIn(call)] as const;
+export const onCampaign = (call: OnCampaign) => [call.world, call.me, campaignIn(call)] as const;
 
 /** For what only its game master may do. */
 function ownCampaignIn(call: OnCampaign) {

@@ -105,7 +105,7 @@ const tokenChanges = {
 type Given<Body> = { [Name in keyof Body]?: Exclude<Body[Name], undefined> };
 
 /** As `form`, for changes: what the body leaves out stays as it is. */
-const changes = form as <Path extends `${"POST" | "PATCH"} /${string}`, Body>(
+export const changes = form as <Path extends `${"POST" | "PATCH"} /${string}`, Body>(
   line: Path,
   fields: Fields<Body>,
   answer: (call: Call<Path, Given<Body>>) => unknown,

@@ -22,6 +22,17 @@ const files = perWorld(() => new Map<string, KeptFile>());
 /** What players upload too. */
 const PLAYERS_KINDS = ["portrait", "handout"];
 
+/** Browsers have many names for what the host knows by four. */
+const AUDIO_NAMES = new Map([
+  ["audio/mp3", "audio/mpeg"],
+  ["audio/x-m4a", "audio/mp4"],
+  ["audio/m4a", "audio/mp4"],
+  ["audio/aac", "audio/mp4"],
+  ["audio/x-wav", "audio/wav"],
+  ["audio/wave", "audio/wav"],
+  ["audio/vnd.wave", "audio/wav"],
+]);
+
 function paintedOnce(paint: () => Buffer): () => Buffer {
   let painted: Buffer | undefined;
   return () => {
@@ -52,7 +63,7 @@ export function uploadFile(
   const problem = campfireUploadProblem(campaign.id, kind, bytes.length, type);
   if (problem) throw invalid(problem);
   if (kind !== "audio" && !pictureSize(bytes)) throw invalid("That picture can't be read.");
-  return keepFile(world, bytes, campaign, type);
+  return keepFile(world, bytes, campaign, AUDIO_NAMES.get(type) ?? type);
 }
 
 /** To others than its members, a campaign's files are not there. */

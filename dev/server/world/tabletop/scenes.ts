@@ -7,6 +7,7 @@ import { invalid, notFound } from "../refusal";
 import type { World } from "../world";
 import { type Campaign, campaigns, checkRuns, isMember, type KeptScene, tellAll } from "./campaign";
 import { checkFile } from "./files";
+import { playFor } from "./music";
 import { sceneFor, scenesIn, tokensFor } from "./sight";
 
 export type NewScene = Partial<Omit<KeptScene, "id" | "tokens" | "onTheWay">>;
@@ -78,6 +79,7 @@ export function activateScene(world: World, me: Person, campaign: Campaign, id: 
   if (!scene) throw notFound(NOT_THERE);
   campaign.scene = scene;
   moveTo(world, campaign, scene);
+  playFor(world, campaign, scene);
 }
 
 export function changeScene(world: World, me: Person, id: string, changes: NewScene): Scene {

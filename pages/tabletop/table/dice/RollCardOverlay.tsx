@@ -2,6 +2,7 @@ import { useEffect, useState } from "react";
 import type { Roll } from "../../../../bridge/records/tabletop/Roll";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCf, useCfStore } from "../../basics/cf";
+import { localNow } from "../../basics/clock";
 import { DieFace } from "./DieFace";
 import styles from "./RollCardOverlay.module.css";
 import { labelOf, landsOnMap, luckOf, whoRolled } from "./rolls";
@@ -14,7 +15,7 @@ const SHOWN_MS = 3800;
 export function RollCardOverlay() {
   const cf = useCfStore();
   /** By the server's clock, as the rolls are. */
-  const [since] = useState(() => Date.now() + cf.getState().serverOffset - GRACE_MS);
+  const [since] = useState(() => localNow() + cf.getState().serverOffset - GRACE_MS);
   const roll = useCf((table) => {
     const [newest] = table.t.rolls;
     const isNew = newest && landsOnMap(table, newest) && Date.parse(newest.createdAt) >= since;
