@@ -16,13 +16,13 @@ import { pauseTable, pingTable, resumeTable, showPlace, spotlight } from "../wor
 import { startFight, stepFight } from "../world/tabletop/fight/steps";
 import { deleteToken } from "../world/tabletop/fight/turns";
 import { keepFile } from "../world/tabletop/files";
-import { damageToken } from "../world/tabletop/health";
 import {
   changeHandout,
   deleteHandout,
   handoutsFor,
   writeHandout,
 } from "../world/tabletop/handouts";
+import { damageToken } from "../world/tabletop/health";
 import { lightTable, putOutTable } from "../world/tabletop/lighting";
 import { joinTable, leaveTable, removePlayer } from "../world/tabletop/members";
 import { addTrack, deleteTrack, stepMusic } from "../world/tabletop/music";
