@@ -76,7 +76,12 @@ test("a fight from the first roll to the last, with what each may know of it", a
   for (const cost of [1, 1]) await take(ada, { op: "legendary", tokenId: owl, cost });
   expect(await take(ada, { op: "legendary", tokenId: owl, cost: 1 })).toBe(400);
   await take(ada, { op: "next" });
-  await take(bo, { op: "next" });
+  for (const [who, op] of [
+    [bo, "next"],
+    [ada, "prev"],
+    [ada, "next"],
+  ] as const)
+    await take(who, { op });
   expect(scene.tokens.get(goblin)).toMatchObject({
     conditions: ["blinded"],
     conditionTimers: { blinded: 1 },
@@ -95,7 +100,10 @@ test("a fight from the first roll to the last, with what each may know of it", a
   expect(await orderFor(bo)).toBe("14 Pim*, 14 Goblin");
   await take(ada, { op: "prev" });
   await take(ada, { op: "set", tokenId: ghoul, init: 1 });
-  expect(await orderFor(ada)).toBe("14 Pim, 14 Goblin, 1 Ghoul*");
+  expect(await both()).toEqual(["14 Pim, 14 Goblin, 1 Ghoul*", "14 Pim, 14 Goblin"]);
+  server.changeToken(ada, ghoul, { layer: "tokens" });
+  await take(ada, { op: "add", tokenIds: [ghoul] });
+  expect(await orderFor(bo)).toBe("14 Pim, 14 Goblin, 1 Ghoul*");
   await take(ada, { op: "end" });
   expect(await both()).toEqual([undefined, undefined]);
 });

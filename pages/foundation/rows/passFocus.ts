@@ -4,7 +4,9 @@
 export function passFocusOn(button: HTMLElement): void {
   const item = button.closest("li");
   const others = [item?.nextElementSibling, item?.previousElementSibling];
-  const next = others.map((other) => other?.querySelector("button")).find((other) => other);
+  const next = others
+    .map((other) => other?.querySelector<HTMLElement>("button:not(:disabled)"))
+    .find((other) => other);
   next?.focus();
 }
 

@@ -47,9 +47,10 @@ export function TurnPill() {
 /** A game master's second press is for the next one: nobody has to wait between monsters. */
 export function TurnButton() {
   const cf = useCfStore();
-  const isMine = useCf(isMyTurn);
+  const myId = useCf((table) => (isMyTurn(table) ? table.t.combat?.current : null));
   const steers = useCf(({ t, isGm }) => isGm && t.combat !== null);
-  if (isMine) return <EndMyTurn />;
+  // The next turn may be mine too: then its button is another, and a double click ends only one.
+  if (myId) return <EndMyTurn key={myId} tokenId={myId} />;
   if (!steers) return null;
   return (
     <Button small onClick={() => void stepFight(cf, { op: "next" })}>
@@ -59,13 +60,12 @@ export function TurnButton() {
   );
 }
 
-/** Ends only the turn that its player saw: the next may be theirs too. */
-function EndMyTurn() {
+/** Ends only the turn that its player saw. */
+function EndMyTurn({ tokenId }: { tokenId: string }) {
   const cf = useCfStore();
-  const current = useCf(({ t }) => t.combat?.current);
   function end(button: HTMLElement): void {
     passFocusUp(button);
-    void stepFight(cf, ({ combat }) => (combat?.current === current ? { op: "next" } : null));
+    void stepFight(cf, ({ combat }) => (combat?.current === tokenId ? { op: "next" } : null));
   }
   return (
     <Button small onClick={({ currentTarget }) => end(currentTarget)}>

@@ -99,8 +99,10 @@ function Words({ fighter, isCurrent, isHere, isMine, health }: WordsProps) {
       onClick={() => select(tokenId)}
     >
       <span className={styles.name}>
-        <EmojiText text={name} />
-        {isMine && " (you)"}
+        <span>
+          <EmojiText text={name} />
+        </span>
+        {isMine && <span> (you)</span>}
         {hidden && <small>Hidden</small>}
       </span>
       {hp && (

@@ -1,7 +1,7 @@
 import { flushSync } from "react-dom";
 import type { Fighter } from "../../../../bridge/records/tabletop/Combat";
 import { IconButton } from "../../../foundation/controls/IconButton";
-import { passFocusOn } from "../../../foundation/rows/passFocus";
+import { passFocusOn, passFocusUp } from "../../../foundation/rows/passFocus";
 import { useCfStore } from "../../basics/cf";
 import { removeFighter, setFighterHidden, stepFighter } from "./changes";
 import styles from "./FighterRow.module.css";
@@ -53,6 +53,8 @@ export function FighterTools({ fighter, isFirst, isLast }: Props) {
         label={`Take ${name} out of the turn order`}
         title="Remove"
         onClick={({ currentTarget }) => {
+          // The last one to go takes the fight along.
+          passFocusUp(currentTarget);
           passFocusOn(currentTarget);
           removeFighter(cf, tokenId);
         }}

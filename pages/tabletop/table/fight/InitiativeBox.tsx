@@ -24,7 +24,7 @@ export function InitiativeBox({ fighter: { tokenId, name, init } }: { fighter: F
     setTyped(null);
     // The rest of what is being typed must not be added to the new number.
     if (document.activeElement === input.current)
-      input.current?.closest("li")?.querySelector("button")?.focus();
+      input.current?.closest("li")?.querySelector<HTMLElement>("button:not(:disabled)")?.focus();
   });
 
   function settle(): void {

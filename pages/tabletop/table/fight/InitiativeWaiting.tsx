@@ -5,18 +5,18 @@ import { stepFight } from "../../basics/actions/fight";
 import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
 import { Banner } from "../Banner";
 
-function waitedFor({ t: { combat } }: CfContextValue): string {
-  const players = combat?.rolling
-    ? combat.entries.filter(({ player, init }) => player && init === null)
-    : [];
-  return players.map(({ name }) => name).join(", ");
+/** Null once all players have rolled. */
+function waitedFor({ t: { combat } }: CfContextValue): string | null {
+  if (!combat?.rolling) return null;
+  const players = combat.entries.filter(({ player, init }) => player && init === null);
+  return players.length > 0 ? players.map(({ name }) => name).join(", ") : null;
 }
 
 /** Tells the game master who has not rolled yet. */
 export function InitiativeWaiting() {
   const cf = useCfStore();
   const names = useCf(waitedFor);
-  if (!names) return null;
+  if (names === null) return null;
   return (
     <Banner tone="warn" title="Waiting for initiative:" line={<EmojiText text={names} />}>
       <Button

@@ -50,15 +50,21 @@ function fighterFor(campaign: Campaign, scene: KeptScene, token: Token): Fighter
 
 const isFoe = ({ player }: Fighter) => !player;
 
-/** Takes in those who are not in the fight yet. Monsters roll at once. */
+/** Monsters roll at once. Whoever is in the fight already, but hidden, shows once in sight of the players. */
 export function join(world: World, campaign: Campaign, tokens: readonly Token[]): void {
-  const { entries } = fightOf(campaign);
-  const known = new Set(entries.map(({ tokenId }) => tokenId));
-  const added = tokens.flatMap((token) => {
-    const [scene] = standingOf(campaign, token.id) ?? [];
-    return scene && !known.has(token.id) ? fighterFor(campaign, scene, token) : [];
+  const fight = fightOf(campaign);
+  const joining = new Map(
+    tokens.flatMap((token) => {
+      const [scene] = standingOf(campaign, token.id) ?? [];
+      return scene ? [[token.id, fighterFor(campaign, scene, token)]] : [];
+    }),
+  );
+  const known = fight.entries.map((old) => {
+    const now = joining.get(old.tokenId);
+    joining.delete(old.tokenId);
+    return now?.hidden === false ? { ...old, hidden: false } : old;
   });
-  campaign.fight = { ...fightOf(campaign), entries: [...entries, ...added] };
+  campaign.fight = { ...fight, entries: [...known, ...joining.values()] };
   rollFor(world, campaign, campaign.gm, isFoe);
 }
 

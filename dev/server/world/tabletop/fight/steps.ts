@@ -125,9 +125,9 @@ const ACTS: Record<FightStep["op"], Act> = {
   remove(world, _me, campaign, { tokenId = "" }) {
     leaveFight(world, campaign, fighterIn(campaign, tokenId).tokenId);
   },
-  prev(_world, me, campaign) {
+  prev(world, me, campaign) {
     checkTurn(campaign, me);
-    previousTurn(campaign);
+    previousTurn(world, campaign);
   },
   next(world, me, campaign) {
     checkTurn(campaign, me);

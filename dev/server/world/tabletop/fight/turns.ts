@@ -1,11 +1,15 @@
 // Whose turn it is.
 import type { Fighter } from "../../../../../bridge/records/tabletop/Combat";
 import type { Person } from "../../people";
+import { perWorld } from "../../perWorld";
 import type { World } from "../../world";
 import type { Campaign } from "../campaign";
 import { findToken, putToken, removeToken } from "../tokens";
 import { tellOfFight } from "./fight";
 import { fightOf, setEntries, standingOf } from "./initiative";
+
+/** Whose turn was taken back. Given to them again, it goes on: nothing is counted twice. */
+const takenBack = perWorld(() => new Set<string>());
 
 /** Without what is counted of a turn. */
 const rested = ({ tokenId, name, init, hidden, player }: Fighter): Fighter => ({
@@ -37,24 +41,26 @@ function beginTurn(world: World, campaign: Campaign, place: number): void {
   const turn = isOver ? 0 : place;
   const fighter = entries[turn];
   if (!fighter) return;
+  const isNew = !takenBack(world).delete(fighter.tokenId);
   campaign.fight = {
     ...fight,
-    entries: entries.with(turn, rested(fighter)),
+    entries: isNew ? entries.with(turn, rested(fighter)) : entries,
     turn,
     current: fighter.tokenId,
     round: isOver ? round + 1 : round,
   };
-  countDown(world, campaign, fighter.tokenId);
+  if (isNew) countDown(world, campaign, fighter.tokenId);
 }
 
 export const nextTurn = (world: World, campaign: Campaign): void =>
   beginTurn(world, campaign, fightOf(campaign).turn + 1);
 
 /** What they had done by then still counts. */
-export function previousTurn(campaign: Campaign): void {
+export function previousTurn(world: World, campaign: Campaign): void {
   const fight = fightOf(campaign);
-  const { entries, turn, round } = fight;
+  const { entries, turn, round, current } = fight;
   if (turn === 0 && round === 1) return;
+  if (current) takenBack(world).add(current);
   const place = turn === 0 ? entries.length - 1 : turn - 1;
   campaign.fight = {
     ...fight,
@@ -68,6 +74,7 @@ export function previousTurn(campaign: Campaign): void {
 export function beginOnceRolled(world: World, campaign: Campaign): void {
   const { fight } = campaign;
   if (!fight?.rolling || fight.entries.some(({ init }) => init === null)) return;
+  for (const { tokenId } of fight.entries) takenBack(world).delete(tokenId);
   campaign.fight = { ...fight, rolling: false };
   beginTurn(world, campaign, 0);
 }
