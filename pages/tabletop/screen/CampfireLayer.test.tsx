@@ -10,6 +10,7 @@ import { aTable } from "../../../tests/tabletopRecords";
 import { hasWritten } from "../../foundation/layers/ways";
 import { openCampfire, useCampfire } from "../basics/opening";
 import { CampfireLayer } from "./CampfireLayer";
+import { markSeen } from "./learning/tour/seen";
 
 const { campaign: crypt } = aTable();
 const home = { kind: "chat", id: "lanterns" } as const;
@@ -36,7 +37,10 @@ async function openBoard(campaigns: CampaignSummary[], rest: object = { canCreat
   await settle();
 }
 
-beforeEach(() => void signIn());
+beforeEach(() => {
+  signIn();
+  markSeen(false);
+});
 
 test("a table leads back to where it was opened from", async () => {
   await openBoard([aSummary()]);

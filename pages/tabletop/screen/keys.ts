@@ -4,7 +4,7 @@ import { undoMove } from "../basics/actions/moving";
 import type { Cf } from "../basics/cf";
 import { startWhisper } from "../basics/sound/whisperKey";
 
-const isOnToken = ({ target }: Event) =>
+export const isOnToken = ({ target }: Event) =>
   target instanceof Element && target.closest("[data-token]") !== null;
 
 /** The keys of an open table. A token with the focus has its own, and T is one of them. */

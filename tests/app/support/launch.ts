@@ -59,7 +59,12 @@ const REST_ENDLESS_MOTION = `addEventListener("animationstart", ({ target }) => 
   }
 }, true);`;
 
-/** Later than any version. A page without an address has no storage. */
+/** Somebody who has been at a table before, in either role. A page without an address has no storage. */
+const KNOWS_TABLES = `try {
+  for (const role of ["gm", "player"]) localStorage.setItem("campfire.tour." + role, "done");
+} catch {}`;
+
+/** Later than any version. */
 const NOTHING_IS_NEW = `try {
   localStorage.setItem("nimbro.whatsNew.seen", "9999");
 } catch {}`;
@@ -156,6 +161,7 @@ export async function launchApp(options: LaunchOptions): Promise<RunningApp> {
     }
 
     if (options.restful) await context.addInitScript(REST_ENDLESS_MOTION);
+    await context.addInitScript(KNOWS_TABLES);
     if (!options.tellsNews) await context.addInitScript(NOTHING_IS_NEW);
     await system.setDark(dark);
     await options.before?.(system, blank);

@@ -14,6 +14,12 @@ export const token = (page: Page, name: string) =>
 export const placeOf = (page: Page, name: string) =>
   token(page, name).evaluate((glyph: SVGElement) => glyph.style.transform);
 
+/** What begins by itself at a first table does so at the next one, until the page loads anew. */
+export const forgetTables = (page: Page) =>
+  page.evaluate(() => {
+    for (const role of ["gm", "player"]) localStorage.removeItem(`campfire.tour.${role}`);
+  });
+
 /** Leads to the table by its banner, as if somebody else had lit it. */
 export async function joinTable(
   { server }: Pick<Stage, "server">,
