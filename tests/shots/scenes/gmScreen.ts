@@ -36,7 +36,9 @@ export const scenes: Scenes = {
   },
   async "gm-screen-controls"(props) {
     const { page } = props;
-    await openTable(props, "gm");
+    await openTable(props, "gm", (campaign) => {
+      campaign.settings.tokensLocked = true;
+    });
     await openScreen(page);
     await button(page, "Remove someone from the table…").click();
   },

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Button } from "../../../foundation/controls/Button";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import look from "../../../foundation/look/nameAndLine.module.css";
 import styles from "./AddPanel.module.css";
 
@@ -20,7 +21,7 @@ export const AddRow = ({ picture, name, line, action, label, onAdd }: Props) => 
     {picture}
     <div className={look.words}>
       <span className={look.name} title={name}>
-        {name}
+        <EmojiText text={name} />
       </span>
       <span className={look.line}>{line}</span>
     </div>

@@ -76,6 +76,11 @@ test("a pause that fails empties its message too, but not the next one", async (
   });
   expect(document.activeElement).toBe(button("Resume the table"));
   expect(field("Spotlight a player").value).toBe(friend.id);
+
+  host.answers("campfire.request", ok(null));
+  await press("Resume the table");
+  await tells("campfire:live", { live: { paused: null, spotlight: null } });
+  expect(field("Pause message").value).toBe("Cake");
 });
 
 test("an NPC is made once, and the name that is typed meanwhile stays", async () => {

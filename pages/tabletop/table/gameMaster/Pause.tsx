@@ -14,9 +14,10 @@ export function Pause() {
   const [typed, setTyped] = useState("");
   const [busy, run] = useBusy();
 
-  async function change(): Promise<void> {
+  async function pause(): Promise<void> {
     const message = typed.trim();
-    await pauseTable(cf, isPaused ? { on: false } : { on: true, ...(message && { message }) });
+    await pauseTable(cf, { on: true, ...(message && { message }) });
+    // What is typed by then is for the next time.
     setTyped((now) => (now === typed ? "" : now));
   }
 
@@ -24,7 +25,7 @@ export function Pause() {
     event.preventDefault();
     // The box goes while the table is paused.
     event.currentTarget.querySelector("button")?.focus();
-    void run(change);
+    void run(isPaused ? () => pauseTable(cf, { on: false }) : pause);
   }
 
   return (

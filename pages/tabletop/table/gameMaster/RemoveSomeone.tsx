@@ -6,9 +6,8 @@ import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Button } from "../../../foundation/controls/Button";
 import { ConfirmDialog } from "../../../foundation/dialogs/ConfirmDialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { ChevronIcon } from "../../../foundation/icons/editing";
-import { reveal } from "../../../foundation/reveal";
 import { useCf, useCfStore } from "../../basics/cf";
+import { Fold } from "../Fold";
 import styles from "./RemoveSomeone.module.css";
 import { removePlayer } from "./steering";
 
@@ -19,31 +18,18 @@ export function RemoveSomeone() {
       t.members.filter(({ userId, role }) => role !== "gm" && userId !== me.id),
     ),
   );
-  const [isOpen, setOpen] = useState(false);
-  const listId = useId();
   return (
-    <div>
-      <button
-        type="button"
-        className={styles.fold}
-        aria-expanded={isOpen}
-        aria-controls={listId}
-        onClick={() => setOpen(!isOpen)}
-      >
-        <ChevronIcon direction="down" size={14} strokeWidth={2.6} />
-        Remove someone from the table…
-      </button>
-      <div id={listId} tabIndex={-1} ref={isOpen ? reveal : undefined}>
-        {isOpen && players.length === 0 && <p>Only players can be removed.</p>}
-        {isOpen && players.length > 0 && (
-          <ul className={styles.players}>
-            {players.map((player) => (
-              <Player key={player.userId} player={player} />
-            ))}
-          </ul>
-        )}
+    <Fold title="Remove someone from the table…">
+      {/* The keyboard goes on from here when a player has gone. */}
+      <div tabIndex={-1} className={styles.players}>
+        {players.length === 0 && <p>Only players can be removed.</p>}
+        <ul>
+          {players.map((player) => (
+            <Player key={player.userId} player={player} />
+          ))}
+        </ul>
       </div>
-    </div>
+    </Fold>
   );
 }
 

@@ -1,12 +1,12 @@
 // What lives in the dark, and what only looks like furniture.
-import { creature, type StatBlock, shot, spell, strike } from "./statBlock";
+import { creature, type Entry, type StatBlock, shot, spell, strike } from "./statBlock";
 
 const DARKVISION = "darkvision 60 ft";
 
-const PACK = [
+const PACK: Entry = [
   "Pack of friends",
   "Has advantage on a target that a friend of theirs stands beside.",
-] satisfies [string, string];
+];
 
 export const CREATURES: StatBlock[] = [
   creature("goblin", "Goblin", 0.25, ["small", "humanoid"], {
@@ -106,7 +106,7 @@ export const CREATURES: StatBlock[] = [
     senses: "darkvision 120 ft",
     traits: [["Follow me", "Lights 20 ft around it, in the direction of the bog."]],
     actions: [["Blow out", "Nobody sees it until it strikes or shines again."]],
-    attacks: [{ ...spell("Shock", "2d8", "lightning", "touch"), ability: null, fixedToHit: 4 }],
+    attacks: [{ ...spell("Shock", "2d8", "lightning", "touch"), fixedToHit: 4 }],
   }),
   creature("ogre", "Ogre", 2, ["large", "giant"], {
     ac: 11,

@@ -1,7 +1,7 @@
 // Those about whom there are songs. Some of them act between the turns of others.
-import { creature, type StatBlock, strike } from "./statBlock";
+import { creature, type Entry, type StatBlock, strike } from "./statBlock";
 
-const onceMore = (name: string): [string, string] => [
+const onceMore = (name: string): Entry => [
   "Legendary Actions",
   `${name} can take 3 legendary actions a round, one at a time, when somebody else's turn has ended.`,
 ];

@@ -1,7 +1,12 @@
 // Whom one meets in a tavern, and whom one would rather not.
-import { creature, type StatBlock, shot, spell, strike } from "./statBlock";
+import { creature, type Entry, type StatBlock, shot, spell, strike } from "./statBlock";
 
 const PERSON: ["medium", string] = ["medium", "humanoid"];
+
+const PARRY: Entry = [
+  "Parry",
+  "Adds 2 to their armor class against one blow that they see coming.",
+];
 
 export const PEOPLE: StatBlock[] = [
   creature("commoner", "Commoner", 0, PERSON, {
@@ -39,7 +44,7 @@ export const PEOPLE: StatBlock[] = [
     skills: { athletics: 1, deception: 1 },
     languages: "Common, Thieves' Cant",
     actions: [["Three blows", "Strikes twice with the scimitar and once with the dagger."]],
-    reactions: [["Parry", "Adds 2 to their armor class against one blow that they see coming."]],
+    reactions: [PARRY],
     attacks: [
       strike("Scimitar", "dex", "1d6", "slashing"),
       strike("Dagger", "dex", "1d4", "piercing", { range: "reach 5 ft, 20/60 ft" }),
@@ -51,7 +56,7 @@ export const PEOPLE: StatBlock[] = [
     abilities: [11, 12, 11, 12, 14, 16],
     skills: { deception: 1, insight: 1, persuasion: 1 },
     languages: "Common, Elvish with an accent",
-    reactions: [["Parry", "Adds 2 to their armor class against one blow that they see coming."]],
+    reactions: [PARRY],
     attacks: [strike("Rapier", "dex", "1d8", "piercing", { notes: "An heirloom. Do not chip it" })],
   }),
   creature("scout", "Scout", 0.5, PERSON, {
@@ -89,7 +94,7 @@ export const PEOPLE: StatBlock[] = [
     languages: "Common, Heraldry",
     traits: [["Brave", "Has advantage on saves against fear. Geese do not count."]],
     actions: [["Two blows", "Strikes twice."]],
-    reactions: [["Parry", "Adds 2 to their armor class against one blow that they see coming."]],
+    reactions: [PARRY],
     attacks: [
       strike("Greatsword", "str", "2d6", "slashing"),
       shot("Heavy crossbow", "dex", "1d10", "piercing", "100/400 ft"),

@@ -2,7 +2,7 @@
 import type { CharacterSheet, SheetAttack } from "../../../../../pages/tabletop/rules/sheet";
 import type { CreatureSize } from "../../../../../pages/tabletop/rules/vocabulary";
 
-type Entry = [name: string, text: string];
+export type Entry = [name: string, text: string];
 
 interface Details
   extends Partial<
