@@ -11,7 +11,7 @@ import type { World } from "../world";
 import { land, tellOfHit } from "./blows";
 import type { Campaign } from "./campaign";
 import { putBeforeGm } from "./pendingDamage";
-import { roll } from "./rolling";
+import { showRoll, throwRoll } from "./rolling";
 import { controls } from "./sight";
 import { findToken } from "./tokens";
 
@@ -85,7 +85,7 @@ export function rollAttack(
   // Others may strike with its token, but roll as themselves.
   const isMine = me === campaign.gm || character?.ownerId === me.id;
   const throwFor = (what: string, dice: string) =>
-    roll(world, me, campaign, dice, {
+    throwRoll(world, me, campaign, dice, {
       label: `${name}: ${what}`,
       characterId: isMine ? character?.id : undefined,
       visibility,
@@ -98,12 +98,15 @@ export function rollAttack(
     crit || (natural !== 1 && aimed.total >= (sheetFor(campaign, target)?.ac ?? USUAL_AC));
   const struck = { attacker, target, kind, crit, miss: !isHit };
   if (!isHit) {
+    showRoll(world, campaign, aimed);
     tellOfHit(world, campaign, scene, { ...struck, amount: 0 });
     return { hit: false, crit, pending: null, applied: null };
   }
 
-  const { total } = throwFor("damage", crit ? critDice(damage) : damage);
-  const amount = takenBy(campaign, target, total, damageType);
+  const hurts = throwFor("damage", crit ? critDice(damage) : damage);
+  // The last of them stays in everybody's sight: a natural 20 is worth more than what it does.
+  for (const rolled of crit ? [hurts, aimed] : [aimed, hurts]) showRoll(world, campaign, rolled);
+  const amount = takenBy(campaign, target, hurts.total, damageType);
   if (!campaign.settings.gmApprovesDamage) {
     land(world, campaign, scene, { ...struck, amount });
     return { hit: true, crit, pending: null, applied: { amount } };

@@ -39,18 +39,21 @@ function sharedBy(
   return { visibility, whisperTo: whisperTo.filter((id) => ids.includes(id)) };
 }
 
-export function roll(
+type Thrown = Omit<Roll, "createdAt">;
+
+/** Nobody hears of it before `showRoll`. */
+export function throwRoll(
   world: World,
   me: Person,
   campaign: Campaign,
   expression: string,
   { label, characterId, ...wishes }: RollWishes = {},
-): Roll {
+): Thrown {
   if (characterId) checkRollsFor(campaign, me, characterId);
   const { visibility, whisperTo } = sharedBy(campaign, me, wishes);
   const { natural, ...thrown } = throwDice(world, expression);
   const { total, breakdown } = thrown;
-  const next: Roll = {
+  return {
     id: randomUUID(),
     userId: me.id,
     characterId: characterId ?? null,
@@ -60,14 +63,25 @@ export function roll(
     whisperTo,
     total,
     result: { total, natural, breakdown, label: thrown.label },
-    createdAt: world.clock.stamp(),
   };
+}
+
+export function showRoll(world: World, campaign: Campaign, thrown: Thrown): Roll {
+  const next = { ...thrown, createdAt: world.clock.stamp() };
   campaign.rolls.unshift(next);
   tellAll(world, campaign, "campfire:roll", (member) =>
     maySee(campaign, member, next) ? { roll: next } : null,
   );
   return next;
 }
+
+export const roll = (
+  world: World,
+  me: Person,
+  campaign: Campaign,
+  expression: string,
+  wishes?: RollWishes,
+): Roll => showRoll(world, campaign, throwRoll(world, me, campaign, expression, wishes));
 
 export const rollsBefore = (campaign: Campaign, me: Person, before: string): Roll[] =>
   campaign.rolls

@@ -62,7 +62,12 @@ function Dying({ character, saves }: { character: Character; saves: SheetDeathSa
         )}
       </div>
       <div className={styles.roll}>
-        <Button disabled={busy} aria-busy={busy} onClick={() => void roll()}>
+        {/* The second half of a double click would roll once more, after a quick answer. */}
+        <Button
+          disabled={busy}
+          aria-busy={busy}
+          onClick={({ detail }) => detail < 2 && void roll()}
+        >
           <DieFace value={20} size={26} />
           {busy ? "Rolling…" : "Roll a death save"}
         </Button>

@@ -130,6 +130,9 @@ test("my first character rolls for its life, until it is back", async () => {
   expect(button("Rolling…").disabled).toBe(true);
   await answer(ok({ outcome: "failure", roll: aRoll({ total: 7 }) }));
   expect([isShown("Death save: 7, a failure."), cf.getState().message]).toEqual([true, null]);
+  // The second half of a double click.
+  await settle(() => fireEvent.click(button("Roll a death save"), { detail: 2 }));
+  expect(sent().length).toBe(1);
 
   // The news of it comes first, and takes the card away.
   const last = host.holds("campfire.request");

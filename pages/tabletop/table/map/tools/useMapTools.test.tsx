@@ -147,6 +147,26 @@ test("game masters pick tokens one by one and in a box, and let go of all by pre
   ]);
 });
 
+test("a double click on the target of an attack strikes once", () => {
+  const aim = { attackerId: "wolf", name: "Bite", reach: { melee: 30, normal: null, long: null } };
+  const { heard, wolf, change } = openMap({ isGm: false, aim });
+  const ogre = screen.getByRole("button", { name: /^Ogre/ });
+  const click = (token: Element) => {
+    fireEvent.pointerDown(token, to(360, 100));
+    fireEvent.pointerUp(token, to(360, 100));
+  };
+  document.elementFromPoint = () => ogre;
+  click(ogre);
+  change({ isGm: false, aim: null, targetId: "ogre" });
+  click(ogre);
+  fireEvent.doubleClick(ogre);
+  click(wolf);
+  expect(heard).toEqual([
+    ["select", "ogre"],
+    ["select", "wolf"],
+  ]);
+});
+
 test("a finger that stays down points at something", () => {
   vi.useFakeTimers();
   const { heard, wolf } = openMap();

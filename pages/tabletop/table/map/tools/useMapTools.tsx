@@ -12,6 +12,7 @@ import { useAfterChange } from "../../../../foundation/useAfterChange";
 import type { PanZoom } from "../../../basics/map/panZoom";
 import { createPinch } from "../../../basics/map/pinch";
 import type { MapViewInputs } from "../MapViewInputs";
+import { createDoubleStrikes } from "./doubleStrikes";
 import { createDragFrames, dragged } from "./dragFrames";
 import { nextHands } from "./gestures";
 import { FREE_HANDS, type Hands, type MapCommand, type MapPointer } from "./hands";
@@ -32,6 +33,7 @@ export function useMapTools(inputs: MapViewInputs, panZoom: PanZoom) {
   const [shown] = useState(() => createStore<Hands>(() => FREE_HANDS));
   const [frames] = useState(() => createDragFrames(shown));
   const [pinch] = useState(createPinch);
+  const [isStruckAgain] = useState(createDoubleStrikes);
   const hands = useRef(FREE_HANDS);
   /** The pointer that is pressed, and what it did last. */
   const holder = useRef<{ id: number; last: MapPointer }>(null);
@@ -49,7 +51,8 @@ export function useMapTools(inputs: MapViewInputs, panZoom: PanZoom) {
     if (!next.resting) clearTimeout(longPress.current);
     else if (event.kind === "press") longPress.current = setTimeout(rest, LONG_PRESS_MS);
     frames.show(next);
-    for (const call of calls) make(call);
+    for (const call of calls)
+      if (call.call !== "select" || !isStruckAgain(call.id, inputs.aim)) make(call);
   }
   const rest = useEffectEvent(() => hear({ kind: "rest" }));
   const end = useEffectEvent(() => hear({ kind: "cancel" }));
@@ -138,6 +141,7 @@ export function useMapTools(inputs: MapViewInputs, panZoom: PanZoom) {
       // With Shift it was picked, and let go again.
       if (!token || (shift && inputs.onMulti)) return;
       const { id } = token;
+      if (isStruckAgain(id, inputs.aim)) return;
       if (inputs.onOpen && inputs.canOpen?.(token)) inputs.onOpen(id);
       else inputs.onTarget(id === inputs.targetId ? null : id);
     },
