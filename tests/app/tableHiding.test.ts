@@ -59,10 +59,15 @@ journey("a game master hides and shows, and pauses the table", async (stage) => 
   await hers.keyboard.press("Escape");
   expect(await opener(hers).textContent()).toBe("Hidden · 1");
 
+  await token(his, "Milo").dblclick();
+  const card = his.getByRole("region", { name: "Milo" });
+  await card.waitFor();
   server.pauseTable(wren, campaign, "Back in 10");
   await his.getByText("paused the game: “Back in 10”.").waitFor();
   const resting = his.locator("[inert] [data-token]").first();
   await resting.waitFor();
+  expect(await card.count()).toBe(0);
   await button(hers, "Resume").click();
   await resting.waitFor({ state: "detached" });
+  await card.waitFor();
 });

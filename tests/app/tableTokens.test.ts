@@ -31,7 +31,7 @@ journey("a game master minds the tokens, one by its card and three together", as
   const health = { value: 11, max: 11, color: "#57c27a", show: "owner" } as const;
   const goblins = ["Nib", "Snuff", "Wick"].map((name, at) => ({ name, x: 140 * at, y: 560 }));
   const campaign = server.addCampaign(wren, chat, {
-    tokens: [{ name: "Wolf", x: 70, y: 70, bars: [health, null, null] }, ...goblins],
+    tokens: [{ name: "Wolf", x: 1190, y: 350, bars: [health, null, null] }, ...goblins],
   });
   const kept = [...(campaign.scene?.tokens.keys() ?? [])];
   const now = (at: number) => campaign.scene?.tokens.get(kept[at] ?? "");
@@ -39,6 +39,8 @@ journey("a game master minds the tokens, one by its card and three together", as
 
   await token(hers, "Wolf").dblclick();
   await card(hers, "Wolf").waitFor();
+  // It never covers its own token.
+  await token(hers, "Wolf").click({ trial: true });
   await enter(hers, "Token name", "Old Wolf");
   await card(hers, "Old Wolf").waitFor();
   await button(hers, "Conditions").click();

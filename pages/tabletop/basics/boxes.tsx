@@ -56,6 +56,7 @@ export function TextBox({ label, value, maxLength, onChange }: TextBoxProps) {
     <>
       <input
         aria-label={label}
+        placeholder={label}
         maxLength={maxLength}
         value={typed ?? value}
         onChange={({ target }) => type(target.value)}

@@ -92,7 +92,7 @@ test.each([
   "H hides the selected token and shows it again: %s",
   async (_, myRole, layer, layers) => {
     const { cf } = await open({ myRole, tokens: [aToken({ id: WOLF, layer })] });
-    host.answers("campfire.request", ok(aToken({ id: WOLF })));
+    host.answers("campfire.request", ok(aToken({ id: WOLF, layer: "gm" })));
     cf.getState().setSelectedId(WOLF);
     await hit("h");
     await hit("H");

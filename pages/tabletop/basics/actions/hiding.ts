@@ -1,22 +1,12 @@
-import type { Token } from "../../../../bridge/records/tabletop/Token";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
-import { token } from "../shapes/token";
-import { changeToken } from "../steps";
+import { editToken } from "./tokens";
 
 /** From the players. */
 export async function setTokenHidden(cf: Cf, id: string, isHidden: boolean): Promise<void> {
-  const { ctl, say } = cf.getState();
-  const layer = isHidden ? "gm" : "tokens";
-  const answer = await ctl.change<Token>(
-    `token ${id}`,
-    {
-      show: changeToken(id, { layer }),
-      send: () => api.patch(`/campfire/tokens/${id}`, token, { layer }),
-    },
-    say,
+  const token = await editToken(cf, id, () => ({ layer: isHidden ? "gm" : "tokens" }));
+  if (!token) return;
+  const name = token.name || "Token";
+  cf.getState().say(
+    isHidden ? `${name} is hidden from players.` : `${name} is showing to players.`,
   );
-  if (!answer?.ok) return;
-  const name = answer.data.name || "Token";
-  say(isHidden ? `${name} is hidden from players.` : `${name} is showing to players.`);
 }

@@ -1,5 +1,4 @@
 import { type CfContextValue, useCf } from "../../basics/cf";
-import { controls } from "../../basics/who";
 import { ApprovalBox } from "../../table/attacks/ApprovalBox";
 import { DyingCard } from "../../table/attacks/DyingCard";
 import { PauseCover } from "../../table/banners/PauseCover";
@@ -10,12 +9,12 @@ import { InitiativeWaiting } from "../../table/fight/InitiativeWaiting";
 import { MovementBar } from "../../table/movement/MovementBar";
 import { WhisperBanner } from "../../table/sound/WhisperBanner";
 import { GroupBar } from "../../table/tokens/GroupBar";
-import { TokenCard } from "../../table/tokens/TokenCard";
 import { FogBar } from "../bars/FogBar";
 import { TopBar } from "../bars/TopBar";
 import { ArmedBanner } from "./ArmedBanner";
 import styles from "./MapPlace.module.css";
 import { NoScene } from "./NoScene";
+import { OpenCard } from "./OpenCard";
 import { StatusLine } from "./StatusLine";
 import { TableMap } from "./TableMap";
 
@@ -39,9 +38,7 @@ export function MapPlace() {
       <div className={styles.over}>
         <RollCardOverlay />
         <div className={styles.waiting}>{!isPaused && <Waiting />}</div>
-        <div className={styles.card}>
-          <OpenCard />
-        </div>
+        <OpenCard />
         <div className={styles.foot}>
           <TableBanners />
           <WhisperBanner />
@@ -70,13 +67,4 @@ function Waiting() {
       <DyingCard />
     </>
   );
-}
-
-/** With another tool it waits until that is put away. */
-function OpenCard() {
-  const token = useCf((cf) => {
-    const found = cf.tool === "select" && cf.t.tokens.find(({ id }) => id === cf.cardId);
-    return found && controls(cf, found) ? found : null;
-  });
-  return token && <TokenCard key={token.id} token={token} />;
 }

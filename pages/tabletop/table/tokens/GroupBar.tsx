@@ -73,14 +73,14 @@ function Bar({ count, canHide, isHidden, isLocked }: ReturnType<typeof shownOf>)
           look="quiet"
           small
           disabled={!canHide}
-          onClick={() => void hidePicked(cf, !isHidden)}
+          onClick={({ detail }) => detail < 2 && void hidePicked(cf, !isHidden)}
         >
           {isHidden ? "Show" : "Hide"}
         </Button>
         <Button
           look="quiet"
           small
-          onClick={() => void editPicked(cf, () => ({ locked: !isLocked }))}
+          onClick={({ detail }) => detail < 2 && void editPicked(cf, () => ({ locked: !isLocked }))}
         >
           {isLocked ? "Unlock" : "Lock"}
         </Button>

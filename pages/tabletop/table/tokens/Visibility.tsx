@@ -13,7 +13,9 @@ export const Visibility = steady(({ token: { id, layer } }) => {
       className={styles.button}
       aria-pressed={isHidden}
       title="Hide from players or show again (H)"
-      onClick={() => void editToken(cf, id, () => ({ layer: isHidden ? "tokens" : "gm" }))}
+      onClick={({ detail }) =>
+        detail < 2 && void editToken(cf, id, () => ({ layer: isHidden ? "tokens" : "gm" }))
+      }
     >
       <CfIcon name={isHidden ? "eyeOff" : "eye"} size={16} />
       {isHidden ? "Hidden from players · Show" : "Players can see it · Hide"}

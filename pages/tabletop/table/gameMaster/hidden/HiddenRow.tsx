@@ -23,7 +23,7 @@ export const HiddenRow = ({ name, tag, action, strong = false, onPress }: Props)
       look={strong ? undefined : "quiet"}
       small
       aria-label={`${action}: ${name}`}
-      onClick={onPress}
+      onClick={({ detail }) => detail < 2 && onPress()}
     >
       {action}
     </Button>
