@@ -65,12 +65,14 @@ callJourney("a game master whispers to one player, and the other hears nothing",
   await status(hers, "Whispering to Milo").getByText("Only they hear you").waitFor();
   await expect.poll(whoHears).toEqual([true, false]);
 
-  // Her line drops, and what she goes on saying is for him alone still.
+  // Her line drops, and then her room is lost: what she goes on saying is for him alone still.
   const media = await server.media();
-  media.cut(server.callIn(chat).id, wren.id);
-  await expect.poll(() => hearsSomebody(his)).toBe(false);
-  await expect.poll(() => hearsSomebody(his)).toBe(true);
-  expect(await hearsSomebody(third)).toBe(false);
+  for (const part of [media.cut, media.drop]) {
+    part(server.callIn(chat).id, wren.id);
+    await expect.poll(() => hearsSomebody(his)).toBe(false);
+    await expect.poll(() => hearsSomebody(his)).toBe(true);
+    expect(await hearsSomebody(third)).toBe(false);
+  }
   await hers.keyboard.up("v");
   await status(hers, "Whispering to Milo").waitFor({ state: "detached" });
   await expect.poll(whoHears).toEqual([true, true]);

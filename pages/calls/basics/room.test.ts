@@ -87,6 +87,7 @@ const media = vi.hoisted(() => {
     canPlaybackAudio = true;
     closed = false;
     state = "connected";
+    engine = { client: { isDisconnected: false } };
     switched: unknown[] = [];
     constructor() {
       super();
@@ -411,6 +412,9 @@ test("a whisper begins only while the line stands, and ends whether it does or n
   lastRoom().state = "reconnecting";
   await whisper(null);
   await whisper(THEO);
+  lastRoom().state = "connected";
+  lastRoom().engine.client.isDisconnected = true;
+  await whisper(THEO);
   await settle(hangUp);
   await whisper(THEO);
   expect(steps).toEqual([
@@ -418,7 +422,23 @@ test("a whisper begins only while the line stands, and ends whether it does or n
     [true, "everybody"],
     [false, "everybody"],
     [false, "everybody"],
+    [false, "everybody"],
   ]);
+});
+
+test("a whisper goes on in the room that takes the place of a lost one, and not in the next call", async () => {
+  await call();
+  await whisperTo(THEO);
+  const connecting = held();
+  media.heardBy = "everybody";
+  media.connect = () => connecting.done;
+  await drop();
+  expect([media.rooms.length, media.heardBy]).toEqual([2, THEO]);
+  await connecting.finish();
+  await settle(hangUp);
+  media.heardBy = "everybody";
+  await call();
+  expect(media.heardBy).toEqual("everybody");
 });
 
 test("sound that the browser blocks goes on with the next press", async () => {

@@ -65,16 +65,28 @@ export const turnOnSound = () => media?.turnOnSound();
 export const shareScreen = (screen: ScreenChoice) => media?.share(screen);
 export const stopSharing = () => media?.stopSharing();
 
+/** Who alone may have what I send, also in the room that takes the place of this one after a drop. */
+let confidant: string | null = null;
+
+function permit({ localParticipant }: Room): void {
+  const only = confidant === null ? [] : [{ participantIdentity: confidant, allowAll: true }];
+  localParticipant.setTrackSubscriptionPermissions(confidant === null, only);
+}
+
+/** The room reads as open for a moment after its line has dropped. */
+const hasLine = ({ engine }: Room) => !engine.client.isDisconnected;
+
 /**
  * See `actions`. While the line is down, the client would keep a whisper back without a word. One that holds
- * outlasts a short drop: the client tells the service of it before it publishes anything anew. So it does of
- * the end, and nobody stays shut out.
+ * outlasts a drop: the client tells the service of it before it publishes anything anew. So it does of the
+ * end, and nobody stays shut out.
  */
 export function whisperTo(userId: string | null): boolean {
   const calls = useCalls.getState();
-  if (userId !== null && !isRoomOpen(calls)) return false;
-  const only = userId === null ? [] : [{ participantIdentity: userId, allowAll: true }];
-  calls.room?.localParticipant.setTrackSubscriptionPermissions(userId === null, only);
+  const { room } = calls;
+  if (userId !== null && !(room && isRoomOpen(calls) && hasLine(room))) return false;
+  confidant = userId;
+  if (room) permit(room);
   return true;
 }
 
@@ -93,6 +105,8 @@ export async function connectRoom(
   // With push-to-talk it waits for the key, and never sends a moment of the room.
   const isOpen = wishes.microphone && getCallPrefs().inputMode === "open";
   const room = makeRoom();
+  if (!returns) confidant = null;
+  if (confidant) permit(room);
   const switching = { microphone: isOpen, camera: wishes.camera };
   useCalls.setState({ room, ptt: null, switching, soundBlocked: false });
   const life = lifeOf(room);

@@ -46,12 +46,17 @@ const told = () =>
 const V = { key: "v", code: "KeyV" };
 const press = (how: object = {}) =>
   settle(() => fireEvent.keyDown(document.activeElement ?? document.body, { ...V, ...how }));
+const release = async (how: object = {}) => {
+  vi.useFakeTimers();
+  fireEvent.keyUp(document.body, { ...V, ...how });
+  await settle(() => vi.advanceTimersByTime(300));
+};
 const isOn = () => screen.queryByText(`Whispering to ${FRIEND.displayName}`) !== null;
 
 type Table = Awaited<ReturnType<typeof open>>;
 
 test.each<[string, (table: Table) => unknown]>([
-  ["the key comes up", () => fireEvent.keyUp(document.body, { ...V, key: "√" })],
+  ["the key comes up", () => release({ key: "√" })],
   ["the window loses the focus", () => fireEvent.blur(window)],
   ["another player is chosen", ({ cf }) => cf.setState({ whisperTo: aUser().id })],
   ["the player leaves the table", ({ tells }) => tells("campfire:members", { members: [] })],
@@ -84,9 +89,42 @@ test("a press that is over at once leaves nobody shut out", async () => {
   await open();
   await settle(() => {
     fireEvent.keyDown(document.body, V);
-    fireEvent.keyUp(document.body, V);
+    fireEvent.blur(window);
   });
   expect([isOn(), told(), heardBy]).toEqual([false, [], [FRIEND.id, null]]);
+});
+
+test("the last word is for the player alone, and so is what follows a new press", async () => {
+  await open();
+  await press();
+  vi.useFakeTimers();
+  await settle(() => fireEvent.keyUp(document.body, V));
+  expect(heardBy).toEqual([FRIEND.id]);
+  await press();
+  await settle(() => vi.advanceTimersByTime(1000));
+  expect([isOn(), heardBy]).toEqual([true, [FRIEND.id]]);
+  await release();
+  expect([isOn(), heardBy]).toEqual([false, [FRIEND.id, null]]);
+});
+
+test("a whisper outlasts the room that its call has lost", async () => {
+  await open();
+  await press();
+  await settle(() => useCalls.setState({ room: aRoom() }));
+  expect([isOn(), heardBy]).toEqual([true, [FRIEND.id]]);
+  await release();
+  expect([isOn(), heardBy]).toEqual([false, [FRIEND.id, null]]);
+});
+
+test("the player hears of its end, though the server could not be reached", async () => {
+  await open();
+  await press();
+  host.answers("campfire.request", { ok: false, error: "unreachable", message: "" });
+  await release();
+  host.answers("campfire.request", { ok: true, data: null });
+  await settle(() => vi.advanceTimersByTime(3000));
+  const off = { to: FRIEND.id, on: false };
+  expect(told()).toEqual([{ to: FRIEND.id, on: true }, off, off]);
 });
 
 test("V is a letter where somebody writes, and pastes with Ctrl", async () => {

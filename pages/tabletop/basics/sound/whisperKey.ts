@@ -1,26 +1,44 @@
 // While V is held, what the game master sends in the call goes to one player alone.
 import { nothing } from "../../../../bridge/shape";
 import { whisperTo } from "../../../calls/basics/actions";
+import type { CallState } from "../../../calls/basics/records";
 import { useCalls } from "../../../calls/basics/store";
+import { mayPass, tryLater } from "../../../foundation/answers/tryLater";
 import type { Cf } from "../cf";
 import { cf as api } from "../client";
 
-/** One after the other: an end that overtakes its beginning would leave the player with it for ever. */
-function tellWhisper(cf: Cf, to: string, on: boolean): void {
+/** The last word goes to the player alone, also when push-to-talk sends a little more than that. */
+const RELEASE_MS = 250;
+
+/**
+ * One after the other: an end that overtakes its beginning would leave the player with it for ever. So would
+ * one that never arrives.
+ */
+async function tellWhisper(cf: Cf, to: string, on: boolean): Promise<void> {
   const { ctl } = cf.getState();
   const path = `/campfire/campaigns/${ctl.campaignId}/whisper`;
-  void ctl.change("whisper", { send: () => api.post(path, nothing, { to, on }) });
+  const answer = await ctl.change("whisper", { send: () => api.post(path, nothing, { to, on }) });
+  if (on || !answer || answer.ok || !mayPass(answer)) return;
+  tryLater(`whisper to ${to}`, () => {
+    const { whispering, whisperTo: now } = cf.getState();
+    if (!whispering || now !== to) void tellWhisper(cf, to, false);
+  });
 }
 
 /** Until `held` ends. Then nobody hears of the key any more. */
 function watchKey(code: string, held: AbortSignal, letGo: () => void): void {
+  let release: ReturnType<typeof setTimeout>;
   const onKeyUp = (event: KeyboardEvent) => {
     // While Cmd is down, macOS tells of no other key that comes up.
-    if (event.code === code || event.key === "Meta") letGo();
+    if (event.code !== code && event.key !== "Meta") return;
+    clearTimeout(release);
+    release = setTimeout(letGo, RELEASE_MS);
   };
-  // Its person may go on to a message box meanwhile, and doesn't mean to write there what they hold.
   const onKeyDown = (event: KeyboardEvent) => {
-    if (event.repeat && event.code === code) event.preventDefault();
+    if (event.code !== code) return;
+    // Its person may go on to a message box meanwhile, and doesn't mean to write there what they hold.
+    if (event.repeat) event.preventDefault();
+    else clearTimeout(release);
   };
   const how = { capture: true, signal: held };
   window.addEventListener("keyup", onKeyUp, how);
@@ -31,13 +49,16 @@ function watchKey(code: string, held: AbortSignal, letGo: () => void): void {
 /** It ends with the key, and when another player is chosen, the call is left or the table closes. */
 export async function startWhisper(cf: Cf, { code }: KeyboardEvent): Promise<void> {
   const { whisperTo: to, whispering, say } = cf.getState();
-  const { room } = useCalls.getState();
+  const { room, current } = useCalls.getState();
   if (to === null || whispering || !room) return;
+  // The same call may go on in another room, once its line has dropped.
+  const isInCall = (calls: CallState) =>
+    calls.room !== null && calls.current?.call?.id === current?.call?.id;
   const held = new AbortController();
   const end = () => held.abort();
   const stops = [
     cf.subscribe((table) => table.whisperTo === to || end()),
-    useCalls.subscribe((calls) => calls.room === room || end()),
+    useCalls.subscribe((calls) => isInCall(calls) || end()),
   ];
   watchKey(code, held.signal, end);
   held.signal.addEventListener("abort", () => {
@@ -45,14 +66,14 @@ export async function startWhisper(cf: Cf, { code }: KeyboardEvent): Promise<voi
     void whisperTo(null);
     if (!cf.getState().whispering) return;
     cf.setState({ whispering: false });
-    tellWhisper(cf, to, false);
+    void tellWhisper(cf, to, false);
   });
 
   const holds = await whisperTo(to);
   if (held.signal.aborted) return;
   if (holds) {
     cf.setState({ whispering: true });
-    tellWhisper(cf, to, true);
+    void tellWhisper(cf, to, true);
   } else {
     end();
     say("The call didn’t allow a whisper.");

@@ -1,5 +1,4 @@
 import { useShallow } from "zustand/react/shallow";
-import { isRoomOpen } from "../../../calls/basics/rules";
 import { useCalls } from "../../../calls/basics/store";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCf, useCfStore } from "../../basics/cf";
@@ -8,7 +7,6 @@ import styles from "./SoundsPanel.module.css";
 /** Whom the whisper key is for. */
 export function WhisperChoice() {
   const isInCall = useCalls(({ room }) => room !== null);
-  const canWhisper = useCalls(isRoomOpen);
   const isChosen = useCf(({ whisperTo }) => whisperTo !== null);
   const others = useCf(
     useShallow(({ t, me }) =>
@@ -21,7 +19,7 @@ export function WhisperChoice() {
       {!isInCall && <p>Join the call to whisper.</p>}
       <div className={styles.people}>
         {others.map((userId) => (
-          <Person key={userId} userId={userId} disabled={!canWhisper} />
+          <Person key={userId} userId={userId} disabled={!isInCall} />
         ))}
       </div>
       <p>
