@@ -22,7 +22,8 @@ async function listen() {
   let key = 0;
   const play = (sound: Omit<NonNullable<LiveCues["sound"]>, "key">) =>
     act(() => cf.setState({ live: { ...NO_FX, sound: { ...sound, key: ++key } } }));
-  return { ...speakers, play, unmount };
+  const practise = (practice: boolean) => act(() => cf.setState({ practice }));
+  return { ...speakers, play, practise, unmount };
 }
 
 test("a sound is as loud as it was sent, and as I want it", async () => {
@@ -41,6 +42,15 @@ test("a sound is as loud as it was sent, and as I want it", async () => {
     "campfire-gong at 0",
   ]);
   expect(elements[2]?.src).toContain(idOf(1));
+});
+
+test("none is heard at practice, nor afterwards", async () => {
+  const { play, practise, heard, stopped } = await listen();
+  play({ builtin: "thunder", volume: 1 });
+  practise(true);
+  play({ builtin: "bell", volume: 1 });
+  practise(false);
+  expect([heard.length, stopped]).toEqual([1, ["campfire-thunder"]]);
 });
 
 test("sounds overlap, each ends in its time, and all with the table", async () => {

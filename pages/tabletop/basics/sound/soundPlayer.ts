@@ -5,7 +5,7 @@ import { soundFile } from "../../../foundation/sounds/files";
 import { playFile } from "../../../foundation/sounds/output";
 import { clampGain } from "../../../foundation/sounds/rules";
 import { readStored, writeStored } from "../../../foundation/storage";
-import { useCfStore } from "../cf";
+import { useCf, useCfStore } from "../cf";
 import { fileUrl } from "../client";
 import type { LiveCues } from "../cues";
 import { BUILTIN_SOUNDS } from "./builtinSounds";
@@ -51,10 +51,12 @@ function play(cue: SoundCue, tableCloses: AbortSignal): void {
   tableCloses.addEventListener("abort", end);
 }
 
-/** Plays them on this computer for as long as the table is open. None cuts off another. */
+/** Plays them on this computer while its person is at the table, and not at practice. None cuts off another. */
 export function useSoundPlayer(): void {
   const cf = useCfStore();
+  const rests = useCf(({ practice }) => practice);
   useEffect(() => {
+    if (rests) return;
     const life = new AbortController();
     const stopWatching = cf.subscribe(({ live: { sound } }, { live }) => {
       if (sound && sound !== live.sound) play(sound, life.signal);
@@ -63,5 +65,5 @@ export function useSoundPlayer(): void {
       stopWatching();
       life.abort();
     };
-  }, [cf]);
+  }, [cf, rests]);
 }

@@ -46,7 +46,7 @@ function watchKey(code: string, held: AbortSignal, letGo: () => void): void {
   window.addEventListener("blur", letGo, { signal: held });
 }
 
-/** It ends with the key, and when another player is chosen, the call is left or the table closes. */
+/** It ends with the key, and when another player is chosen, the call is left, or the table closes or rests. */
 export async function startWhisper(cf: Cf, { code }: KeyboardEvent): Promise<void> {
   const { whisperTo: to, whispering, say } = cf.getState();
   const { room, current } = useCalls.getState();
@@ -57,7 +57,7 @@ export async function startWhisper(cf: Cf, { code }: KeyboardEvent): Promise<voi
   const held = new AbortController();
   const end = () => held.abort();
   const stops = [
-    cf.subscribe((table) => table.whisperTo === to || end()),
+    cf.subscribe((table) => (table.whisperTo === to && !table.practice) || end()),
     useCalls.subscribe((calls) => isInCall(calls) || end()),
   ];
   watchKey(code, held.signal, end);

@@ -4,7 +4,8 @@ import { host, settle } from "../../../../tests/pages/host";
 import { button, isShown, press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { openAtTable } from "../../../../tests/pages/tabletop";
-import { aScene, aTable } from "../../../../tests/tabletopRecords";
+import { aUser } from "../../../../tests/records";
+import { aScene, aTable, aToken, idOf } from "../../../../tests/tabletopRecords";
 import { Learning } from "./Learning";
 
 const MARKS = ["campfire.tour.gm", "campfire.tour.player"];
@@ -62,6 +63,21 @@ test("a game master has a tour of their own, once there is a scene", async () =>
   expect([openName(), isShown("Practice first")]).toEqual(["Campfire tour, step 1 of 6", false]);
   await hit("Escape");
   expect([openName(), ...marks()]).toEqual([undefined, "done", "done"]);
+});
+
+test("the tour makes way for a player whom a fight waits for", async () => {
+  const [mine, wolf] = [idOf(1), idOf(2)];
+  const tokens = [aToken({ id: mine, controlledBy: [aUser().id] }), aToken({ id: wolf })];
+  const fight = { turn: 0, round: 1, rolling: false };
+  const entries = [mine, wolf].map((tokenId) => ({ tokenId, name: "", init: 9 }));
+  const { tells } = await open({ tokens });
+  const seen = [openName()];
+  for (const change of [{ rolling: true, current: null }, { current: mine }, { current: wolf }]) {
+    await tells("campfire:combat", { combat: { ...fight, entries, ...change } });
+    seen.push(openName());
+  }
+  const first = "Campfire tour, step 1 of 7";
+  expect(seen).toEqual([first, undefined, undefined, first]);
 });
 
 test("the tour waits for who writes beside the table", async () => {

@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { isInField } from "../../../foundation/layers/stack";
-import { useCf, useCfStore } from "../../basics/cf";
+import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
+import { controls } from "../../basics/who";
 import { tourSeen } from "./tour/seen";
 
 /** At once, or when whoever writes in a chat beside the table turns to something else. */
@@ -16,13 +17,28 @@ function onceNobodyWrites(act: () => void): () => void {
   return () => ended.abort();
 }
 
-/** Begins the tour by itself. A game master first sets out a scene: before that, there is little to show. */
+/** In a fight, all others wait for who has to roll or to act. */
+function isAwaited(cf: CfContextValue): boolean {
+  const { combat, tokens } = cf.t;
+  if (cf.isGm || !combat) return false;
+  const { rolling, current, entries } = combat;
+  const waitsFor = (id: string) =>
+    rolling ? entries.some(({ tokenId }) => tokenId === id) : current === id;
+  return tokens.some((token) => waitsFor(token.id) && controls(cf, token));
+}
+
+/**
+ * Begins the tour by itself. A game master first sets out a scene: before that, there is little to show.
+ * A player whom the others wait for plays first: the tour makes way, and begins anew afterwards.
+ */
 export function useFirstVisit(): void {
   const cf = useCfStore();
   const isGm = useCf((table) => table.isGm);
   const hasTable = useCf(({ t }) => !isGm || t.scene !== null);
+  const awaited = useCf(isAwaited);
   useEffect(() => {
     if (!hasTable || tourSeen(isGm)) return;
-    return onceNobodyWrites(() => cf.setState({ touring: true }));
-  }, [cf, isGm, hasTable]);
+    if (awaited) cf.setState({ touring: false });
+    else return onceNobodyWrites(() => cf.setState({ touring: true }));
+  }, [cf, isGm, hasTable, awaited]);
 }

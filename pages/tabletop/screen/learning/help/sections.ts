@@ -1,4 +1,4 @@
-import { MOD } from "../../../../foundation/controls/KeyCap";
+import { shortcutLabel } from "../../../../foundation/platform";
 import type { CfIcon } from "../../../basics/icons";
 
 interface Section {
@@ -24,7 +24,8 @@ export const SECTIONS: readonly Section[] = [
     icon: "select",
     title: "The map",
     texts: [
-      `Drag your token to move it; the ruler counts the feet. ${MOD}+Z takes a move back. To attack, click a weapon on your sheet and then the creature: it rolls only if they’re in range.`,
+      `Drag your token to move it; the ruler counts the feet. ${shortcutLabel("Z")} takes a move back.`,
+      "To attack, click a weapon on your sheet, or on the card that opens when you double-click your token. Then click the creature: it rolls only if they’re in range.",
       "Ping a spot to show it to the others. The fog of war hides what your character hasn’t seen, and that part never leaves the server.",
     ],
   },
@@ -32,7 +33,7 @@ export const SECTIONS: readonly Section[] = [
     icon: "dice",
     title: "Rolling",
     texts: [
-      "Click any number on your sheet, use the dice tray, or type /roll 1d20+5 in the call’s chat. A roll is for everyone, for the game master only, or a whisper to whom you choose.",
+      "Click any number on your sheet, use the dice tray, or type /roll 1d20+5 in the call’s chat. Below the dice you choose who sees your rolls: everyone, only the game master, or those you whisper to.",
       "Hits go to the game master, who applies the damage. With approval turned off, it lands at once.",
     ],
   },

@@ -24,16 +24,16 @@ export const LESSONS: readonly Lesson[] = [
   },
   {
     title: "Attack and roll damage",
-    text: "Press Attack. The table rolls to hit against the goblin’s armor class, then damage. At a real table, your game master approves the hit.",
+    text: "Press Attack. If the roll reaches the goblin’s armor class (AC), it hits, and the table rolls the damage. At a real table, your game master approves the hit.",
     asks: "attack",
   },
   {
     title: "The turn order",
-    text: "When a fight begins, you are asked to roll initiative. The bar over the map says when it’s your turn. Press “End my turn” when you’re done.",
+    text: "When a fight begins, the table asks you to roll initiative: it decides who goes first. The bar over the map says when it’s your turn. Press “End my turn” when you’re done.",
   },
   {
     title: "Dice and secret rolls",
-    text: "Roll from the dice tray, or type something like /roll 1d20+5 in the call’s chat. “Only the GM” keeps a roll secret from the others.",
+    text: "Roll from the dice tray, or type something like /roll 1d20+5 in the call’s chat. “Only the game master”, below the dice, keeps a roll secret.",
   },
   {
     title: "Handouts and music",

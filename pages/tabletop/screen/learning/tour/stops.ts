@@ -1,3 +1,5 @@
+import { shortcutLabel } from "../../../../foundation/platform";
+
 export interface Stop {
   /** The mark of the part of the table that it is about. */
   at: string;
@@ -19,7 +21,7 @@ export const FOR_PLAYERS: readonly Stop[] = [
   {
     at: "map",
     title: "Attack something",
-    text: "Click a weapon on your sheet, then the creature to attack. It rolls if they’re in range (the box around you shows how far you reach), and the game master applies the damage. Ctrl+Z puts back a move you didn’t mean.",
+    text: `Click a weapon on your sheet, then the creature to attack. It rolls if they’re in range (the box around you shows how far you reach), and the game master applies the damage. ${shortcutLabel("Z")} puts back a move you didn’t mean.`,
   },
   {
     at: "turn",
