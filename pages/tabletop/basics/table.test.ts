@@ -231,6 +231,17 @@ test("200 events in a second are shown beat by beat, and load nothing", async ()
   expect([shown > 40, shown < 70, asked()]).toEqual([true, true, before]);
 });
 
+test("the server's time counts from when it arrives, however late its news is shown", async () => {
+  const { ctl, tell, hear, settle } = await openTable();
+  await settle();
+  const clock = vi.spyOn(performance, "now").mockReturnValue(1000);
+  tell("campfire:music", { serverNow: performance.timeOrigin + 4000 });
+  hear(0);
+  clock.mockReturnValue(2000);
+  hear();
+  expect(ctl.store.getState().serverOffset).toBeCloseTo(3000);
+});
+
 test("a whisper is over when its end was heard, or may have been missed, and not with every load", async () => {
   const { ctl, tell, lose, load, hear, settle } = await openTable();
   const whisper = (on: boolean) => tell("campfire:whisper", { on, from: idOf(8), to: idOf(9) });

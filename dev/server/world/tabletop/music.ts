@@ -6,7 +6,7 @@ import type {
   TableState,
 } from "../../../../bridge/records/tabletop/TableState";
 import { soundLength } from "../../media/soundLength";
-import { SECOND_MS } from "../clock";
+import { iso, SECOND_MS } from "../clock";
 import type { Person } from "../people";
 import { perWorld } from "../perWorld";
 import { notFound } from "../refusal";
@@ -65,8 +65,8 @@ function setMusic(world: World, campaign: Campaign, music: MusicState | null): v
   player.music = music;
   const length = trackIn(player, music?.trackId ?? "")?.durationSec;
   if (music?.playing && !music.loop && length) {
-    const leftMs = (length - music.position) * SECOND_MS;
-    player.forgetEnd = world.clock.at(world.clock.stamp(leftMs), () =>
+    const end = music.startedAt + (length - music.position) * SECOND_MS;
+    player.forgetEnd = world.clock.at(iso(end), () =>
       setMusic(world, campaign, { ...music, playing: false, position: length }),
     );
   }

@@ -112,6 +112,15 @@ test("only one player sounds at a time, none after the table, and a paused one r
   expect([playing(), vi.getTimerCount(), newest().src]).toEqual([0, 0, ""]);
 });
 
+test("a file that nothing can play is loaded again, ever more seldom", () => {
+  listen(playedFor(10, { loop: true }));
+  const load = vi.fn();
+  Object.defineProperty(newest(), "src", { set: load });
+  Object.assign(newest(), { error: new Error("No sound") });
+  vi.advanceTimersByTime(60_000);
+  expect(load).toHaveBeenCalledTimes(3);
+});
+
 test("where the system wants a press first, one starts the music, unless it has been paused", async () => {
   Player.refusal = new DOMException("Press first", "NotAllowedError");
   const { result, rerender } = listen(playedFor(10));

@@ -7,6 +7,7 @@ import { localNow } from "../clock";
 import { type MyAudio, useMyAudio } from "./myAudio";
 
 const PASS_MS = 5000;
+const PAUSE_MAX_MS = 60_000;
 /** Less is not worth a jump that everybody would hear. */
 const APART_MAX_SEC = 1.5;
 
@@ -36,11 +37,18 @@ function createPlayer(tellBlocked: (isBlocked: boolean) => void) {
   audio.preload = "auto";
   let wanted: Wanted | null = null;
   let address = "";
+  /** By `performance.now()`. A file that nothing can play is loaded ever more seldom. */
+  let nextTry = 0;
+  let pauseMs = PASS_MS;
 
   /** Sets the source anew when that failed: the element itself never tries again. */
   function load({ fileId }: MusicTrack): void {
     const next = fileUrl(fileId);
-    if (next === address && !audio.error) return;
+    const now = performance.now();
+    if (next !== address) pauseMs = PASS_MS;
+    else if (!audio.error || now < nextTry) return;
+    nextTry = now + pauseMs;
+    pauseMs = Math.min(2 * pauseMs, PAUSE_MAX_MS);
     address = next;
     audio.src = next;
   }
@@ -77,6 +85,9 @@ function createPlayer(tellBlocked: (isBlocked: boolean) => void) {
       );
   }
   audio.addEventListener("loadedmetadata", pass);
+  audio.addEventListener("playing", () => {
+    pauseMs = PASS_MS;
+  });
 
   return {
     pass,

@@ -1,6 +1,7 @@
 import { raising } from "../../../chat/basics/raising";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { useMyAccount } from "../../../people/basics/account/myAccount";
 import { putOut } from "../../basics/actions/lighting";
 import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
@@ -58,7 +59,10 @@ function PutOutButton() {
         look="quiet"
         small
         title="Everyone in the call stops seeing the Join banner"
-        onClick={() => putOut(cf)}
+        onClick={({ currentTarget }) => {
+          passFocusUp(currentTarget);
+          putOut(cf);
+        }}
       >
         Put out the campfire
       </Button>

@@ -1,4 +1,5 @@
 import { Button } from "../../../foundation/controls/Button";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { useCf } from "../../basics/cf";
 import { useMusicPlayer } from "../../basics/sound/musicPlayer";
 
@@ -13,7 +14,13 @@ export function PlayMusicButton() {
   const { blocked, resume } = useMusicPlayer(music, tracks, serverOffset);
   return (
     blocked && (
-      <Button small onClick={resume}>
+      <Button
+        small
+        onClick={({ currentTarget }) => {
+          passFocusUp(currentTarget);
+          resume();
+        }}
+      >
         ♫ Play the music
       </Button>
     )
