@@ -28,8 +28,8 @@ test("a turn pays for its own token's moves, and gets back what the last one cos
   server.changeCampaign(ada, campaign, { settings: { diagonal: "5-10" } });
   const hero = server.addToken(scene, { x: 0, y: 0, controlledBy: [bo.id] });
   const goblin = server.addToken(scene, { x: 0, y: 700 });
-  const fighter = { tokenId: hero.id, name: "Bramble", init: 9, hidden: false, player: true };
-  campaign.fight = { entries: [fighter], turn: 0, current: hero.id, round: 1, rolling: false };
+  server.loadDice(1, 20);
+  server.startFight(ada, campaign);
 
   const step = async (who: typeof bo, op: "dash" | "undoMove") => {
     const answer = await as(who).call(`POST /campfire/campaigns/${campaign.id}/combat`, { op });

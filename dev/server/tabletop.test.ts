@@ -100,6 +100,18 @@ test("a live move is kept nowhere, also when it comes after the move itself", as
   expect(cys.at(-1)).toMatchObject(["campfire:token", { op: "delete", tokenId: goblin }]);
 });
 
+test("a drag that goes on when its turn is over ends where it began", async () => {
+  const { server, ada, bo, campaign, heard, goblin, hero } = await sitDown({ moveOnTurn: true });
+  server.dragToken(bo, hero, 70, 0);
+  server.loadDice(20, 1);
+  server.startFight(ada, campaign);
+  expect(campaign.fight?.current).toBe(goblin);
+  const drag = () => server.dragToken(bo, hero, 140, 0);
+  const [adas, , cys] = await heard(() => expect(drag).toThrow("Not your turn yet"));
+  expect(adas).toMatchObject([["campfire:token", { token: { x: FOGGED, y: FOGGED } }]]);
+  expect(cys).toMatchObject([["campfire:token", { op: "delete", tokenId: hero }]]);
+});
+
 test("players change what is theirs, and nothing while the game master forbids it", async () => {
   const stage = await sitDown();
   const { server, ada, bo, cy, campaign, scene, apps, path, trap, goblin, hero } = stage;

@@ -17,7 +17,7 @@ journey("a player moves on his turn, dashes, climbs and thinks again", async (st
       { name: "Goblin", x: 770, y: 490 },
     ],
   });
-  giveTurn(campaign, "Wolf");
+  giveTurn(server, campaign, "Wolf");
   const [hers, his] = await startAtTable(stage, campaign, milo);
   const bar = (page: Page) => page.getByRole("region", { name: "Wolf's movement" });
   const bothRead = (text: string) =>
@@ -52,4 +52,17 @@ journey("a player moves on his turn, dashes, climbs and thinks again", async (st
   await bothRead("60 of 60 ft left · dashing");
   await expect.poll(() => placeOf(hers, "Wolf")).toBe("translate(210px, 210px)");
   expect(await button(hers, "Undo last move").isDisabled()).toBe(true);
+
+  // His turn ends under his hand.
+  server.changeCampaign(wren, campaign, { settings: { moveOnTurn: true } });
+  await move(245, 245);
+  await his.mouse.down();
+  await move(455, 245);
+  await expect.poll(() => placeOf(hers, "Wolf")).toBe("translate(420px, 210px)");
+  await button(hers, "Next turn").first().click();
+  await bar(his).waitFor({ state: "detached" });
+  await his.mouse.up();
+  await his.getByText("Not your turn yet: Wolf moves on its turn.").waitFor();
+  for (const page of [hers, his])
+    await expect.poll(() => placeOf(page, "Wolf")).toBe("translate(210px, 210px)");
 });

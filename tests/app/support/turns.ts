@@ -1,18 +1,11 @@
+import type { Server } from "../../../dev/server/server";
 import type { Campaign } from "../../../dev/server/world/tabletop/campaign";
 
-/** A fight in its second round, in which it is this one's turn. For those who come to the table later. */
-export function giveTurn(campaign: Campaign, name: string): void {
-  const tokens = [...(campaign.scene?.tokens.values() ?? [])].filter(
-    ({ layer }) => layer === "tokens",
-  );
-  const entries = tokens.map((token, at) => ({
-    tokenId: token.id,
-    name: token.name,
-    init: 20 - at,
-    hidden: false,
-    player: token.controlledBy.length > 0,
-  }));
-  const turn = entries.findIndex((entry) => entry.name === name);
-  const current = entries[turn]?.tokenId ?? null;
-  campaign.fight = { entries, turn, current, round: 2, rolling: false };
+/** A fight that has come to the turn of this one. */
+export function giveTurn(server: Server, campaign: Campaign, name: string): void {
+  server.startFight(campaign.gm, campaign);
+  const fighter = campaign.fight?.entries.find((each) => each.name === name);
+  if (!fighter) throw new Error(`${name} isn't in the fight`);
+  while (campaign.fight?.current !== fighter.tokenId)
+    server.stepFight(campaign.gm, campaign, { op: "next" });
 }

@@ -84,7 +84,7 @@ export const measure: Measure = async (bench) => {
   const gm = server.addPerson({ username: "juniper" });
   const lanterns = server.addChat({ members: [gm, me], name: "Lanterns" });
   const campaign = layLargeTable(server, gm, lanterns, [me]);
-  giveTurn(campaign, me.displayName);
+  giveTurn(server, campaign, me.displayName);
 
   const app = await bench.start({ restful: false, computer: "new" });
   await signInForm(app.page).waitFor();

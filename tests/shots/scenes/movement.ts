@@ -7,7 +7,9 @@ import type { Props, Scenes } from "../scene";
 const HERO = "Oatis Crumb";
 
 async function openOnMyTurn(props: Props) {
-  const table = await openTable(props, "player", (campaign) => giveTurn(campaign, HERO));
+  const table = await openTable(props, "player", (campaign) =>
+    giveTurn(props.server, campaign, HERO),
+  );
   await token(props.page, HERO).waitFor();
   return table;
 }
@@ -17,19 +19,17 @@ export const scenes: Scenes = {
     await openOnMyTurn(props);
   },
   async "movement-gm"(props) {
-    await openTable(props, "gm", (campaign) => giveTurn(campaign, "Gulp"));
+    await openTable(props, "gm", (campaign) => giveTurn(props.server, campaign, "Gulp"));
   },
   async "movement-too-far"(props) {
     await openOnMyTurn(props);
     const { page } = props;
     const cdp = await page.context().newCDPSession(page);
-    // A finger stays where it is, whatever the mouse does.
-    for (const [type, x, y] of [
-      ["touchStart", 875, 735],
-      ["touchMove", 700, 840],
-      ["touchMove", 390, 840],
-    ] as const)
-      await cdp.send("Input.dispatchTouchEvent", { type, touchPoints: [await onMap(page, x, y)] });
+    const touch = (type: "touchStart" | "touchMove", at: { x: number; y: number }) =>
+      cdp.send("Input.dispatchTouchEvent", { type, touchPoints: [at] });
+    const [from, to] = [await onMap(page, 875, 735), await onMap(page, 390, 840)];
+    // A finger stays where it is, whatever the mouse does. One that waits before it moves would point.
+    await Promise.all([touch("touchStart", from), touch("touchMove", to)]);
     await page.getByText("Too far: Dash first").waitFor();
   },
   async "movement-speaking"(props) {

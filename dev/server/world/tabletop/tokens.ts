@@ -117,6 +117,11 @@ export function findToken(world: World, me: Person, id: string): Found {
   throw notFound("That token isn't there anymore.");
 }
 
+const isOutOfTurn = ({ fight, settings }: Campaign, { id }: Token): boolean =>
+  settings.moveOnTurn === true &&
+  fight?.current !== id &&
+  fight?.entries.some(({ tokenId }) => tokenId === id) === true;
+
 export function checkMay(campaign: Campaign, me: Person, token: Token, isMove: boolean): void {
   const { live, settings } = campaign;
   if (me === campaign.gm) return;
@@ -125,6 +130,8 @@ export function checkMay(campaign: Campaign, me: Person, token: Token, isMove: b
   if (live.paused) throw forbidden("The game master has paused the table.");
   if (token.locked || settings.tokensLocked)
     throw forbidden("The game master has locked this token.");
+  if (isOutOfTurn(campaign, token))
+    throw forbidden(`Not your turn yet: ${token.name || "Token"} moves on its turn.`);
 }
 
 type TokenChange = Partial<Omit<Token, "id" | "sceneId">>;
@@ -185,12 +192,18 @@ export const moveToken = (
 
 /**
  * Everybody is shown it, also who drags. It changes nothing: the move itself comes by another way, and
- * perhaps first.
+ * perhaps first. Once its player may no longer move it, everybody is shown where it lies.
  */
 export function dragToken(world: World, me: Person, id: string, x: number, y: number): void {
   if (!Number.isFinite(x + y)) return;
   const [campaign, scene, token] = findToken(world, me, id);
-  checkMay(campaign, me, token, true);
+  try {
+    checkMay(campaign, me, token, true);
+  } catch (refusal) {
+    if (controls(campaign, me, token) && scene.onTheWay.has(token.id))
+      putToken(world, campaign, scene, token);
+    throw refusal;
+  }
   const shown = { ...token, x, y };
   tellOfToken(world, campaign, scene, token, shown);
   scene.onTheWay.set(token.id, shown);

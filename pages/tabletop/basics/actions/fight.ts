@@ -29,8 +29,11 @@ export async function stepFight(
   step: FightStep | ((newest: TableState) => FightStep | null),
   show?: (fight: Combat) => Combat,
 ): Promise<boolean> {
-  const { ctl, say } = cf.getState();
+  const { ctl, t, say } = cf.getState();
   const path = `/campfire/campaigns/${ctl.campaignId}/combat`;
+  // What I have just moved has moved before its turn ends, and before that is taken back.
+  const moved = () => ctl.change(`token ${t.combat?.current}`, { send: async () => null });
+  void ctl.change("fight", { send: moved });
   const answer = await ctl.change<{ combat: Combat | null }>(
     "fight",
     {

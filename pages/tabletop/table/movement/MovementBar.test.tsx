@@ -11,6 +11,7 @@ import { openAtTable } from "../../../../tests/pages/tabletop";
 import { aUser } from "../../../../tests/records";
 import { aCharacter, aTable, aToken, idOf } from "../../../../tests/tabletopRecords";
 import { stepFight } from "../../basics/actions/fight";
+import { moveToken } from "../../basics/actions/moving";
 import { MovementBar } from "./MovementBar";
 
 const bramble = aCharacter({ sheet: { speed: 25 } });
@@ -19,7 +20,7 @@ const [mine, theirs] = [
   aToken({ id: idOf(2), name: "Goblin" }),
 ];
 
-interface Turn extends Partial<Pick<Fighter, "moved" | "dashed">> {
+interface Turn extends Partial<Pick<Fighter, "moved" | "dashed" | "lastMove">> {
   of?: Token;
   current?: string;
 }
@@ -83,4 +84,15 @@ test("a dash that waits until the turn is over is not the next one's", async () 
   await answer(ok({ combat: null }));
   const bodies = host.calls("campfire.request").map(([, , body]) => body);
   expect(bodies.slice(-1)).toEqual([{ op: "next" }]);
+});
+
+test("a move that is still under way is the one that is taken back", async () => {
+  const { cf } = await openAtTable(<MovementBar />, tableInFight({ lastMove: true }));
+  const answer = host.holds("campfire.request");
+  await settle(() => void moveToken(cf, mine.id, { x: 70, y: 0 }, mine));
+  await press("Undo last move");
+  const lastSent = () => host.calls("campfire.request").at(-1)?.[2];
+  expect(lastSent()).toEqual({ x: 70, y: 0 });
+  await answer(ok({ ...mine, x: 70 }));
+  expect(lastSent()).toEqual({ op: "undoMove" });
 });

@@ -8,11 +8,11 @@ import type { World } from "../../world";
 import type { Campaign, KeptScene } from "../campaign";
 import { tellOfFight } from "./fight";
 
+/** How it was before. */
 interface Move {
-  /** Where it began. */
   x: number;
   y: number;
-  feet: number;
+  moved: number;
 }
 
 /** By the ids of tokens. Not in the fight itself: players would learn there where a monster in the fog stood. */
@@ -40,9 +40,9 @@ export function countMove(
   const points = [tokenCenter(from, grid), ...path, tokenCenter(to, grid)];
   // Nobody pays for what players don't see.
   const { terrain } = shownToPlayers(built);
-  const feet = pathCost(points, grid, terrain, campaign.settings.diagonal);
-  fighter.moved = (fighter.moved ?? 0) + feet;
+  const { moved = 0 } = fighter;
+  fighter.moved = moved + pathCost(points, grid, terrain, campaign.settings.diagonal);
   fighter.lastMove = true;
-  lastMoves(world).set(to.id, { x: from.x, y: from.y, feet });
+  lastMoves(world).set(to.id, { x: from.x, y: from.y, moved });
   tellOfFight(world, campaign);
 }

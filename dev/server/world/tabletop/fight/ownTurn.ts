@@ -25,8 +25,8 @@ export function undoMove(world: World, me: Person, campaign: Campaign): void {
   const { fighter, scene, token } = onTurn(world, me, campaign);
   const move = fighter.lastMove ? lastMoves(world).get(token.id) : undefined;
   if (!move) throw conflict("There's no move to take back in this turn.");
-  const { x, y, feet } = move;
-  fighter.moved = Math.max(0, (fighter.moved ?? 0) - feet);
+  const { x, y, moved } = move;
+  fighter.moved = moved;
   fighter.lastMove = undefined;
   lastMoves(world).delete(token.id);
   putToken(world, campaign, scene, { ...token, x, y, updatedAt: world.clock.stamp() });

@@ -136,14 +136,8 @@ const ACTS: Record<FightStep["op"], Act> = {
   end(_world, _me, campaign) {
     campaign.fight = null;
   },
-  dash(world, me, campaign) {
-    checkTurn(campaign, me);
-    dash(world, me, campaign);
-  },
-  undoMove(world, me, campaign) {
-    checkTurn(campaign, me);
-    undoMove(world, me, campaign);
-  },
+  dash,
+  undoMove,
   legendary: (_world, _me, campaign, { tokenId = "", cost = 1 }) =>
     actLegendary(campaign, tokenId, cost),
 };
