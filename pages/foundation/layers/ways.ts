@@ -13,6 +13,12 @@ export const useDiscarding = sessionStore(() => ({ discard: null as (() => void)
 export const hasWritten = (place: ParentNode = document) =>
   place.querySelector("[data-written=true]") !== null;
 
+/** Has whoever has written there agree first that it goes. */
+export function giveUpWords(place: ParentNode, go: () => void): void {
+  if (hasWritten(place)) useDiscarding.setState({ discard: go });
+  else go();
+}
+
 const makesWay = ({ element, options }: Layer) => {
   const { beside, staysOnPress, onLeave } = options();
   return element !== null && !beside && (!staysOnPress || onLeave !== undefined);
@@ -38,6 +44,5 @@ export function clearTheWay(go: () => void, to: Element | null = null): void {
     if (!openLayers().includes(newest)) goOn();
   };
   if (onLeave) onLeave(goOn);
-  else if (hasWritten(newest.element)) useDiscarding.setState({ discard: close });
-  else close();
+  else giveUpWords(newest.element, close);
 }

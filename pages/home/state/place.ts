@@ -4,7 +4,7 @@ import type { NebulaPin } from "../../../bridge/records/constellations/Nebula";
 import { useDock } from "../../chat/basics/dock";
 import { inSession, sessionStore } from "../../foundation/answers/session";
 import { isCovered } from "../../foundation/layers/stack";
-import { clearTheWay } from "../../foundation/layers/ways";
+import { clearTheWay, giveUpWords } from "../../foundation/layers/ways";
 import type { FriendFilter } from "../../people/basics/friendFilters";
 import type { ORDERS } from "../features/feature";
 import { useFriendsPage } from "./friendsPage";
@@ -113,14 +113,23 @@ export function coverFrame(leave: () => void, hides = true): () => void {
   };
 }
 
-/** As `clearTheWay`. What is to be seen then may also lie behind a call that fills the screen. */
+async function leaveFullScreen(go: () => void): Promise<void> {
+  if (document.fullscreenElement) {
+    const leaving = document.exitFullscreen().catch(() => {});
+    if ((await inSession(leaving)) === null) return;
+  }
+  go();
+}
+
+/**
+ * As `clearTheWay`. What is to be seen then may also lie behind a call that fills the screen, or behind a
+ * table, which takes along what is written at it.
+ */
 export const clearTheScreen = (go: () => void) =>
-  clearTheWay(async () => {
-    if (document.fullscreenElement) {
-      const leaving = document.exitFullscreen().catch(() => {});
-      if ((await inSession(leaving)) === null) return;
-    }
-    go();
+  clearTheWay(() => {
+    const leave = () => void leaveFullScreen(go);
+    if (usePlace.getState().atTable) giveUpWords(document, leave);
+    else leave();
   });
 
 /**

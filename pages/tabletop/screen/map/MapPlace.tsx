@@ -63,8 +63,8 @@ function Waiting() {
   if (isGm) return runs && <ApprovalBox />;
   return (
     <>
-      <InitiativePrompt />
       <DyingCard />
+      <InitiativePrompt />
     </>
   );
 }
