@@ -124,13 +124,27 @@ export function importFaults(path: string, source: string): string[] {
   });
 }
 
+/** Windows and macOS take one for the other, and an import would find the wrong file. */
+export function nameFaults(paths: readonly string[]): string[] {
+  const names = new Map<string, string>();
+  return paths.flatMap((path) => {
+    const name = bare(path).toLowerCase();
+    const other = names.get(name);
+    names.set(name, path);
+    return other ? [`${path} and ${other}: names that differ only in their case`] : [];
+  });
+}
+
 export function projectImportFaults(root: string): string[] {
-  return ["bridge", "src", "pages"]
+  const paths = ["bridge", "src", "pages"]
     .flatMap((top) =>
       readdirSync(join(root, top), { recursive: true, encoding: "utf8" }).map((path) =>
         posix.join(top, ...path.split(sep)),
       ),
     )
-    .filter((path) => /\.tsx?$/.test(path))
-    .flatMap((path) => importFaults(path, readFileSync(join(root, path), "utf8")));
+    .filter((path) => /\.tsx?$/.test(path));
+  return [
+    ...nameFaults(paths),
+    ...paths.flatMap((path) => importFaults(path, readFileSync(join(root, path), "utf8"))),
+  ];
 }

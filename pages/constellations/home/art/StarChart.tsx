@@ -1,6 +1,6 @@
 import type { SkyEntry } from "../../../../bridge/records/constellations/ConstellationCard";
 import styles from "./StarChart.module.css";
-import { starChartFor } from "./starChart";
+import { starChartFor } from "./stars";
 
 const NEWS = "#ffd27a";
 

@@ -18,7 +18,7 @@ import { withCharacter } from "../steps";
 /** From so many on, whoever shoots is told how many are left. */
 const FEW = 3;
 
-export interface AttackWays {
+interface AttackWays {
   /** Strikes a target. Tells whether the server has rolled. */
   fire: (target: Token, disadvantage: boolean) => Promise<boolean>;
   /** For somebody who has no token on the map. */

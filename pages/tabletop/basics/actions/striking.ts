@@ -7,7 +7,7 @@ import type { CharacterSheet, SheetAttack } from "../../rules/sheet";
 import type { Cf } from "../cf";
 import { cf as api } from "../client";
 
-export interface Strike {
+interface Strike {
   attacker: Token;
   target: Token;
   sheet: CharacterSheet;

@@ -3,6 +3,7 @@ import { useCf, useCfStore } from "../../basics/cf";
 import { type NewToken, type PlaceOptions, usePlace } from "../../basics/placing/usePlace";
 import { placesHidden, usePlaceHidden } from "../../basics/placing/usePlaceHidden";
 import { creditFor, rulesOf } from "../../rules/rulesSets";
+import { PanelHead } from "../PanelHead";
 import styles from "./AddPanel.module.css";
 import { Characters } from "./Characters";
 import { Monsters } from "./Monsters";
@@ -19,7 +20,7 @@ export function AddPanel() {
     place(token, { ...options, hidden: placesHidden(cf.getState()) });
   return (
     <div className={styles.panel}>
-      <h2>Add to the map</h2>
+      <PanelHead title="Add to the map" />
       <Checkbox checked={isHidden} onChange={setHidden}>
         Place hidden (GM layer: players don't see them)
       </Checkbox>

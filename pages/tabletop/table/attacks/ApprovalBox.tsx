@@ -1,9 +1,9 @@
 import { useState } from "react";
 import type { PendingDamage } from "../../../../bridge/records/tabletop/Combat";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { type Decision, decideDamage } from "../../basics/actions/damage";
 import { useCf, useCfStore } from "../../basics/cf";
 import { MapCard } from "../MapCard";
@@ -47,12 +47,8 @@ interface Props {
 
 function HitRow({ hit, isChanging, onChanging }: Props) {
   const cf = useCfStore();
-  const [busy, run] = useBusy();
-  /** The next hit takes this one's place: a second Enter must not decide about that too. */
-  function decide(pressed: HTMLElement, decision: Decision): void {
-    passFocusUp(pressed);
-    void run(() => decideDamage(cf, hit.id, decision));
-  }
+  const { once, busy, run } = useOnce();
+  const decide = (decision: Decision) => () => decideDamage(cf, hit.id, decision);
   return (
     <li>
       <Question hit={hit} />
@@ -60,7 +56,10 @@ function HitRow({ hit, isChanging, onChanging }: Props) {
         <ChangedAmount
           amount={hit.amount}
           busy={busy}
-          onApply={(form, amount) => decide(form, { op: "apply", amount })}
+          onApply={(form, amount) => {
+            passFocusUp(form);
+            void run(decide({ op: "apply", amount }));
+          }}
           onBack={(button) => {
             passFocusUp(button);
             onChanging(false);
@@ -68,22 +67,13 @@ function HitRow({ hit, isChanging, onChanging }: Props) {
         />
       ) : (
         <div className={styles.buttons}>
-          <Button
-            small
-            disabled={busy}
-            onClick={({ currentTarget }) => decide(currentTarget, { op: "apply" })}
-          >
+          <Button small {...once(decide({ op: "apply" }))}>
             Apply
           </Button>
           <Button small look="quiet" disabled={busy} onClick={() => onChanging(true)}>
             Change amount
           </Button>
-          <Button
-            small
-            look="quiet"
-            disabled={busy}
-            onClick={({ currentTarget }) => decide(currentTarget, { op: "skip" })}
-          >
+          <Button small look="quiet" {...once(decide({ op: "skip" }))}>
             Skip
           </Button>
         </div>

@@ -1,14 +1,13 @@
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCf } from "../../basics/cf";
 import styles from "./PauseCover.module.css";
-import { quoted } from "./quoted";
 
 /** Over the map of players. Their panels beside it stay in reach. */
 export function PauseCover() {
   const paused = useCf(({ t, isGm }) => (isGm ? null : t.campaign.live.paused));
   const name = useCf(({ nameOf }) => paused && nameOf(paused.by));
   if (!paused) return null;
-  const why = paused.message && `: ${quoted(paused.message)}`;
+  const why = paused.message && `: “${paused.message}”`;
   return (
     <div role="status" className={styles.cover}>
       <span aria-hidden="true" className={styles.sign}>

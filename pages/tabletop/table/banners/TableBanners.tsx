@@ -1,9 +1,8 @@
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { pauseTable } from "../../basics/actions/pausing";
+import { pauseTable } from "../../basics/actions/steering";
 import { useCf, useCfStore } from "../../basics/cf";
 import { Banner } from "../Banner";
-import { quoted } from "./quoted";
 
 /** What the game master does to the whole table. */
 export const TableBanners = () => (
@@ -24,7 +23,7 @@ function Paused() {
     <Banner
       tone="warn"
       title="Paused for everyone"
-      line={paused.message && <EmojiText text={quoted(paused.message)} />}
+      line={paused.message && <EmojiText text={`“${paused.message}”`} />}
     >
       <Button small onClick={() => void pauseTable(cf, { on: false })}>
         Resume

@@ -1,9 +1,9 @@
-import { useShallow } from "zustand/react/shallow";
-import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { Select } from "../../../foundation/controls/Select";
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { toggled } from "../../../foundation/toggled";
 import { isShareFixed } from "../../basics/actions/rolling";
 import { type RollShare, useCf } from "../../basics/cf";
+import { PeopleChoice } from "../PeopleChoice";
+import { useOthers } from "../useOthers";
 import styles from "./RollSharing.module.css";
 
 const modes = (isGm: boolean): { value: RollShare["mode"]; label: string }[] => [
@@ -38,26 +38,13 @@ interface Props {
 }
 
 function Recipients({ to, onChange }: Props) {
-  const others = useCf(
-    useShallow(({ t, me }) => t.members.filter(({ userId }) => userId !== me.id)),
-  );
-  const nameOf = useCf((cf) => cf.nameOf);
+  const isAlone = useOthers().length === 0;
+  if (isAlone) return <p className={styles.nobody}>Nobody else has joined yet.</p>;
   return (
-    <fieldset aria-label="Whisper to" className={styles.recipients}>
-      {others.length === 0 && <p>Nobody else has joined yet.</p>}
-      {others.map(({ userId }) => (
-        <Checkbox
-          key={userId}
-          checked={to.includes(userId)}
-          onChange={(isPicked) =>
-            onChange(isPicked ? [...to, userId] : to.filter((id) => id !== userId))
-          }
-        >
-          <span>
-            <EmojiText text={nameOf(userId)} />
-          </span>
-        </Checkbox>
-      ))}
-    </fieldset>
+    <PeopleChoice
+      label="Whisper to"
+      chosen={to}
+      onChange={(userId, isChosen) => onChange(toggled(to, userId, isChosen))}
+    />
   );
 }

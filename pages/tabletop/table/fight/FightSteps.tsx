@@ -2,7 +2,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { type FightStep, stepFight } from "../../basics/actions/fight";
 import { useCf, useCfStore } from "../../basics/cf";
-import { hasFighter } from "./fighters";
+import { hasFighter } from "./fighter";
 import styles from "./TurnOrder.module.css";
 
 /** How the game master leads through a fight. They stay in sight below a long list. */

@@ -11,7 +11,7 @@ import { hpColor, initial, type TokenColors } from "../map/token/looks";
 import { rollOwn } from "./changes";
 import styles from "./FighterRow.module.css";
 import { FighterTools } from "./FighterTools";
-import { hpOf, looksOf } from "./fighters";
+import { hpOf, looksOf } from "./fighter";
 import { InitiativeBox } from "./InitiativeBox";
 import { useDraggedFighter } from "./useDraggedFighter";
 

@@ -1,14 +1,13 @@
 import { useShallow } from "zustand/react/shallow";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { playSound } from "../../../foundation/sounds/playback";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
 import { MapCard } from "../MapCard";
 import { rollOwn } from "./changes";
-import { isMine } from "./fighters";
+import { isMine } from "./fighter";
 import styles from "./InitiativePrompt.module.css";
 
 /** Mine that have not rolled yet. */
@@ -27,13 +26,8 @@ export function InitiativePrompt() {
 function Prompt() {
   const cf = useCfStore();
   const waiting = useCf(useShallow(waitingOf));
-  const [busy, run] = useBusy();
+  const { once } = useOnce();
   useAfterChange("asks", () => playSound("friendRequest"));
-
-  function roll(button: HTMLElement, tokenId: string): void {
-    passFocusUp(button);
-    void run(() => rollOwn(cf, tokenId));
-  }
 
   return (
     <MapCard role="alertdialog" aria-label="Roll for initiative">
@@ -42,12 +36,7 @@ function Prompt() {
         <p>The fight starts once everyone has rolled.</p>
       </header>
       {waiting.map(({ tokenId, name }) => (
-        <Button
-          key={tokenId}
-          small
-          disabled={busy}
-          onClick={({ currentTarget }) => roll(currentTarget, tokenId)}
-        >
+        <Button key={tokenId} small {...once(() => rollOwn(cf, tokenId))}>
           <span>
             <EmojiText text={waiting.length > 1 ? `Roll d20 for ${name}` : "Roll d20"} />
           </span>

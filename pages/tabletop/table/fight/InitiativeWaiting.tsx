@@ -1,6 +1,6 @@
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { stepFight } from "../../basics/actions/fight";
 import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
 import { Banner } from "../Banner";
@@ -16,17 +16,11 @@ function waitedFor({ t: { combat } }: CfContextValue): string | null {
 export function InitiativeWaiting() {
   const cf = useCfStore();
   const names = useCf(waitedFor);
+  const { once } = useOnce();
   if (names === null) return null;
   return (
     <Banner tone="warn" title="Waiting for initiative:" line={<EmojiText text={names} />}>
-      <Button
-        look="quiet"
-        small
-        onClick={({ currentTarget }) => {
-          passFocusUp(currentTarget);
-          void stepFight(cf, { op: "rollAll", rest: true });
-        }}
-      >
+      <Button look="quiet" small {...once(() => stepFight(cf, { op: "rollAll", rest: true }))}>
         Roll for the rest
       </Button>
     </Banner>

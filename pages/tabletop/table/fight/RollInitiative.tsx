@@ -5,7 +5,8 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { useCfStore } from "../../basics/cf";
 import { CfIcon } from "../../basics/icons";
-import { rollInitiative } from "./rollInitiative";
+import { PanelHead } from "../PanelHead";
+import { rollInitiative } from "./changes";
 import styles from "./TurnOrder.module.css";
 
 /** The head of the order. Creatures that are hidden here join the fight only when they are asked for. */
@@ -34,13 +35,12 @@ export function RollInitiative() {
 
   return (
     <>
-      <header className={styles.head}>
-        <h2>Turn order</h2>
+      <PanelHead title="Turn order">
         <Button ref={opener} look="quiet" small onClick={open}>
           <CfIcon name="dice" size={16} />
           Roll initiative
         </Button>
-      </header>
+      </PanelHead>
       {hidden.length > 0 && (
         <HiddenCreatures
           hidden={hidden}

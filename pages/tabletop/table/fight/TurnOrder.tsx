@@ -1,5 +1,6 @@
 import { type CfContextValue, useCf } from "../../basics/cf";
 import { RollRow } from "../dice/RollRow";
+import { PanelHead } from "../PanelHead";
 import { Fighters } from "./Fighters";
 import { FightSteps } from "./FightSteps";
 import { RollInitiative } from "./RollInitiative";
@@ -28,7 +29,7 @@ export function TurnOrder({ withRolls }: { withRolls?: boolean }) {
   return (
     // The keyboard goes on from here when a control has gone with the fight.
     <div tabIndex={-1} className={styles.order}>
-      {isGm ? <RollInitiative key={sceneId} /> : <h2>Turn order</h2>}
+      {isGm ? <RollInitiative key={sceneId} /> : <PanelHead title="Turn order" />}
       {hint && <p>{hint}</p>}
       <Fighters />
       {isGm ? (
@@ -46,7 +47,7 @@ function NewestRolls() {
   if (rolls.length === 0) return null;
   return (
     <section className={styles.rolls}>
-      <h2>Roll history</h2>
+      <PanelHead title="Roll history" />
       <ul>
         {rolls.slice(0, NEWEST).map((roll) => (
           <li key={roll.id}>

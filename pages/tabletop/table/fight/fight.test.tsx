@@ -11,7 +11,7 @@ import { openAtTable } from "../../../../tests/pages/tabletop";
 import { aUser } from "../../../../tests/records";
 import { aTable, aToken, idOf } from "../../../../tests/tabletopRecords";
 import { playSound } from "../../../foundation/sounds/playback";
-import { hpOf } from "./fighters";
+import { hpOf } from "./fighter";
 import { InitiativePrompt } from "./InitiativePrompt";
 import { TurnOrder } from "./TurnOrder";
 

@@ -1,7 +1,7 @@
-import { type FormEvent, useState } from "react";
+import { type SubmitEvent, useState } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
-import { pauseTable } from "../../basics/actions/pausing";
+import { pauseTable } from "../../basics/actions/steering";
 import { useCf, useCfStore } from "../../basics/cf";
 import styles from "./GmScreenPanel.module.css";
 
@@ -21,7 +21,7 @@ export function Pause() {
     setTyped((now) => (now === typed ? "" : now));
   }
 
-  function submit(event: FormEvent<HTMLFormElement>): void {
+  function submit(event: SubmitEvent<HTMLFormElement>): void {
     event.preventDefault();
     // The box goes while the table is paused.
     event.currentTarget.querySelector("button")?.focus();

@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from "react";
+import { type SubmitEvent, useState } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Select } from "../../../foundation/controls/Select";
@@ -40,7 +40,7 @@ export function QuickNpc({ place }: { place: ReturnType<typeof usePlace> }) {
     if (t.scene?.id === token.sceneId) say(`${token.name} is on the map.`);
   }
 
-  function submit(event: FormEvent): void {
+  function submit(event: SubmitEvent): void {
     event.preventDefault();
     void run(make);
   }

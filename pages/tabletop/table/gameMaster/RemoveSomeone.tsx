@@ -6,10 +6,10 @@ import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Button } from "../../../foundation/controls/Button";
 import { ConfirmDialog } from "../../../foundation/dialogs/ConfirmDialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { removePlayer } from "../../basics/actions/steering";
 import { useCf, useCfStore } from "../../basics/cf";
 import { Fold } from "../Fold";
 import styles from "./RemoveSomeone.module.css";
-import { removePlayer } from "./steering";
 
 /** Folded away: nobody removes a player in passing. */
 export function RemoveSomeone() {

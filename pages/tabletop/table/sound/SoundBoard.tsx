@@ -7,6 +7,7 @@ import { useBriefly } from "../../../foundation/useBriefly";
 import { useCf, useCfStore } from "../../basics/cf";
 import { BUILTIN_SOUNDS } from "../../basics/sound/builtinSounds";
 import { setSoundVolume, useSoundVolume } from "../../basics/sound/soundPlayer";
+import { PanelHead } from "../PanelHead";
 import { Pad } from "./Pad";
 import styles from "./SoundsPanel.module.css";
 import { deleteSound, loadSounds, playForAll, uploadSound, useSounds } from "./tableSounds";
@@ -18,8 +19,7 @@ export function SoundBoard() {
   const [busy, run] = useBusy();
   return (
     <section>
-      <header className={styles.head}>
-        <h2>Sound board</h2>
+      <PanelHead title="Sound board">
         <Button
           look="quiet"
           small
@@ -29,7 +29,7 @@ export function SoundBoard() {
         >
           + Upload a sound
         </Button>
-      </header>
+      </PanelHead>
       <Pads />
       <p>
         Built-in sounds are made by Nimbro; yours are uploads you have the rights to. Up to 15

@@ -1,21 +1,19 @@
-import { useShallow } from "zustand/react/shallow";
 import { useCalls } from "../../../calls/basics/store";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCf, useCfStore } from "../../basics/cf";
+import { Chip } from "../Chip";
+import { PanelHead } from "../PanelHead";
+import { useOthers } from "../useOthers";
 import styles from "./SoundsPanel.module.css";
 
 /** Whom the whisper key is for. */
 export function WhisperChoice() {
   const isInCall = useCalls(({ room }) => room !== null);
   const isChosen = useCf(({ whisperTo }) => whisperTo !== null);
-  const others = useCf(
-    useShallow(({ t, me }) =>
-      t.members.map(({ userId }) => userId).filter((userId) => userId !== me.id),
-    ),
-  );
+  const others = useOthers();
   return (
     <section>
-      <h2>Whisper to a player</h2>
+      <PanelHead title="Whisper to a player" />
       {!isInCall && <p>Join the call to whisper.</p>}
       <div className={styles.people}>
         {others.map((userId) => (
@@ -41,13 +39,12 @@ function Person({ userId, disabled }: Props) {
   const name = useCf(({ nameOf }) => nameOf(userId));
   const isChosen = useCf(({ whisperTo }) => whisperTo === userId);
   return (
-    <button
-      type="button"
-      aria-pressed={isChosen}
+    <Chip
+      isOn={isChosen}
       disabled={disabled}
       onClick={() => cf.setState({ whisperTo: isChosen ? null : userId })}
     >
       <EmojiText text={name} />
-    </button>
+    </Chip>
   );
 }

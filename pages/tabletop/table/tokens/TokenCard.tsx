@@ -4,15 +4,15 @@ import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { moveFocusInto } from "../../../foundation/layers/focus";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { isInField } from "../../../foundation/layers/stack";
-import { editToken } from "../../basics/actions/tokens";
+import { changeHealth, editToken } from "../../basics/actions/tokens";
 import { useCf, useCfStore } from "../../basics/cf";
 import { TokenAttacks } from "../attacks/TokenAttacks";
+import { HealthChange } from "./HealthChange";
 import { steady } from "./steady";
 import { TokenBars } from "./TokenBars";
 import styles from "./TokenCard.module.css";
 import { TokenConditions } from "./TokenConditions";
 import { TokenHead } from "./TokenHead";
-import { TokenHealth } from "./TokenHealth";
 import { TokenHeight } from "./TokenHeight";
 import { TokenSettings } from "./TokenSettings";
 import { useWayBack } from "./useWayBack";
@@ -59,7 +59,13 @@ const Details = steady(({ token }) => {
   return (
     <>
       <TokenBars id={id} bars={bars} />
-      {bars[0] && bars[0].value !== null && <TokenHealth id={id} />}
+      {bars[0] && bars[0].value !== null && (
+        <HealthChange
+          damage="Damage"
+          most={9999}
+          onChange={(how, amount) => void changeHealth(cf, id, how, amount)}
+        />
+      )}
       <TokenConditions token={token} />
       {!isGround && <TokenHeight token={token} />}
       {!isGround && isGm && (

@@ -1,11 +1,12 @@
 import { Select } from "../../../foundation/controls/Select";
+import { counted } from "../../../foundation/text/counted";
 import { editToken } from "../../basics/actions/tokens";
 import { useCf, useCfStore } from "../../basics/cf";
 import { CONDITIONS, TOKEN_MARKERS } from "../../rules/vocabulary";
+import { Chip } from "../Chip";
 import { Fold } from "../Fold";
-import { Chip } from "./Chip";
 import { setCondition, setRounds } from "./edits";
-import { CONDITION_ROUNDS, roundsText, UNTIL_REMOVED } from "./rounds";
+import { CONDITION_ROUNDS, UNTIL_REMOVED } from "./rounds";
 import type { TokenProps } from "./steady";
 import styles from "./TokenConditions.module.css";
 
@@ -46,7 +47,7 @@ function roundsTo(rounds: number) {
     .toSorted((one, other) => one - other)
     .map((value) => ({
       value,
-      label: value === 100 ? `10 minutes (${roundsText(value)})` : roundsText(value),
+      label: value === 100 ? "10 minutes (100 rounds)" : counted(value, "round"),
     }));
   return [UNTIL_REMOVED, ...options];
 }

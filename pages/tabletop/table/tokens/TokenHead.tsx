@@ -3,7 +3,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { editToken } from "../../basics/actions/tokens";
 import { TextBox } from "../../basics/boxes";
 import { useCf, useCfStore } from "../../basics/cf";
-import { Chip } from "./Chip";
+import { Chip } from "../Chip";
 import { steady } from "./steady";
 import styles from "./TokenHead.module.css";
 

@@ -1,7 +1,7 @@
 import { editToken } from "../../basics/actions/tokens";
 import { NumBox } from "../../basics/boxes";
 import { useCfStore } from "../../basics/cf";
-import { Chip } from "./Chip";
+import { Chip } from "../Chip";
 import type { TokenProps } from "./steady";
 import styles from "./TokenHeight.module.css";
 

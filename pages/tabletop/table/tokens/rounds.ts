@@ -2,5 +2,3 @@
 export const CONDITION_ROUNDS = [1, 2, 3, 5, 10, 100] as const;
 
 export const UNTIL_REMOVED = { value: 0, label: "Until removed" };
-
-export const roundsText = (rounds: number): string => `${rounds} round${rounds === 1 ? "" : "s"}`;

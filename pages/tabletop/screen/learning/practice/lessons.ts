@@ -1,6 +1,6 @@
 export type Try = "move" | "target" | "attack";
 
-export interface Lesson {
+interface Lesson {
   title: string;
   text: string;
   /** What there is to try. */

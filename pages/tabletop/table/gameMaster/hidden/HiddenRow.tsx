@@ -1,3 +1,4 @@
+import { Tag } from "../../../../foundation/controls/Badge";
 import { Button } from "../../../../foundation/controls/Button";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import styles from "./hidden.module.css";
@@ -18,7 +19,7 @@ export const HiddenRow = ({ name, tag, action, strong = false, onPress }: Props)
     <span className={styles.name} title={name}>
       <EmojiText text={name} />
     </span>
-    {tag && <span className={styles.tag}>{tag}</span>}
+    {tag && <Tag tone="neutral">{tag}</Tag>}
     <Button
       look={strong ? undefined : "quiet"}
       small

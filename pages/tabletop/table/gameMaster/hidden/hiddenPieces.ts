@@ -13,7 +13,7 @@ const labelOf = (id: string): string =>
   (OBJECTS.find(({ kind }) => kind === id) ?? MATERIALS.find((each) => each.id === id))?.label ??
   id;
 
-export interface HiddenPiece extends PieceRef {
+interface HiddenPiece extends PieceRef {
   name: string;
 }
 

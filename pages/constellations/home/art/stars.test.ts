@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { starChartFor } from "./starChart";
+import { starChartFor } from "./stars";
 
 const NEWS = { chatting: false, voice: 2, news: true };
 

@@ -1,8 +1,8 @@
 // What the game master does to the whole table. It shows there once the server tells everybody.
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import { nothing } from "../../../../bridge/shape";
-import type { Cf } from "../../basics/cf";
-import { cf as api } from "../../basics/client";
+import type { Cf } from "../cf";
+import { cf as api } from "../client";
 
 async function steer(
   cf: Cf,
@@ -13,6 +13,11 @@ async function steer(
   const path = `/campfire/campaigns/${ctl.campaignId}`;
   return (await ctl.change<unknown>(record, { send: () => send(path) }, say))?.ok === true;
 }
+
+type Pause = { on: true; message?: string } | { on: false };
+
+export const pauseTable = (cf: Cf, pause: Pause): Promise<boolean> =>
+  steer(cf, "pause", (campaign) => api.post(`${campaign}/pause`, nothing, pause));
 
 /** Everybody looks at what is in the middle of my map. */
 export async function moveEveryone(cf: Cf): Promise<void> {

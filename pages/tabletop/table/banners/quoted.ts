@@ -1,2 +1,0 @@
-/** Somebody's own words, within a sentence. */
-export const quoted = (words: string): string => `“${words}”`;
