@@ -56,12 +56,13 @@ test("an attack is rolled against its target, and a natural 20 is what everybody
 });
 
 test("damage waits for the game master, who decides once", async () => {
-  const { server, ada, bo, as, ogre, strike, campaign } = await sitDown(true);
+  const { server, ada, bo, cy, as, ogre, strike, campaign } = await sitDown(true);
   server.loadDice(15, 5, 15, 5);
   expect(await strike()).toEqual({ hit: true, crit: false, pending: null, applied: null });
   await strike();
   const [first, second] = campaign.pending.map(({ id }) => `POST /campfire/pending/${id}`);
   expect(await as(bo).call(`${first}/apply`, {})).toBe(403);
+  expect(await as(cy).call(`${first}/apply`, {})).toBe(404);
   const answers = [
     await as(ada).call(`${first}/apply`, { amount: 10 }),
     await as(ada).call(`${first}/apply`, {}),

@@ -52,3 +52,15 @@ test("only what a token suffers from is timed, by its game master", async () => 
   for (const rounds of [0, 101, 1.5])
     expect(await change({ conditionTimers: { prone: rounds } })).toBe(400);
 });
+
+test("a character has no more hit points than it can have, also in the answer", async () => {
+  const { server, ada, bo, as } = await startWithFriends();
+  const campaign = server.addCampaign(ada, server.createGroup(ada, [bo]));
+  const sheet = { hp: { max: 9 } };
+  const { id: characterId } = server.addCharacter(campaign, { name: "Pim", owner: bo, sheet });
+  const { id } = server.placeToken(ada, campaign.scene?.id ?? "", { characterId, x: 0, y: 0 });
+  const answer = await as(bo).call(`PATCH /campfire/tokens/${id}`, {
+    bars: [bar(12, "all"), null, null],
+  });
+  expect(answer).toMatchObject({ bars: [{ value: 9, max: 9 }, null, null] });
+});

@@ -3,15 +3,13 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { paint } from "../../dev/server/media/paint";
 import { journey } from "./support/journey";
-import { button, status } from "./support/steps";
-import { startAtTable, token } from "./support/tabletop";
+import { button, chooseFile, status } from "./support/steps";
+import { gatherTwo, startAtTable, token } from "./support/tabletop";
 import { holdNext } from "./support/waits";
 
 journey("a game master adds tokens, in sight and hidden", async (stage) => {
   const { server } = stage;
-  const wren = server.addPerson({ username: "wren" });
-  const milo = server.addPerson({ username: "milo" });
-  const chat = server.addChat({ members: [wren, milo], name: "Lanterns" });
+  const { wren, milo, chat } = gatherTwo(stage);
   const campaign = server.addCampaign(wren, chat);
   server.addCharacter(campaign, { name: "Bramble", owner: milo });
   const [hers, his] = await startAtTable(stage, campaign, milo);
@@ -27,11 +25,7 @@ journey("a game master adds tokens, in sight and hidden", async (stage) => {
       })
       .toEqual(counts);
   async function upload(file: { name: string; mimeType: string; buffer: Buffer }) {
-    const [chooser] = await Promise.all([
-      hers.waitForEvent("filechooser"),
-      button(hers, "Upload a token picture").click(),
-    ]);
-    await chooser.setFiles(file);
+    await chooseFile(button(hers, "Upload a token picture"), file);
   }
 
   await hers.getByRole("tab", { name: "Add" }).click();

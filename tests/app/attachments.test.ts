@@ -7,7 +7,7 @@ import { actOn, messageBox, messageRow, messageRows, openChat } from "./support/
 import { PLUS, twoFriends, twoWindows } from "./support/friendsInChat";
 import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
 import { recordVideo } from "./support/recordVideo";
-import { alert, button, menuItem, signOut, startAs } from "./support/steps";
+import { alert, button, chooseFile, menuItem, signOut, startAs } from "./support/steps";
 
 const UPLOAD = "POST /conversations/:chat/attachments";
 
@@ -45,11 +45,11 @@ journey(
 
     const slowLine = server.hold(UPLOAD);
     await button(hers, PLUS).click();
-    const [chooser] = await Promise.all([
-      hers.waitForEvent("filechooser"),
-      menuItem(hers, "Photos, videos or files").click(),
-    ]);
-    await chooser.setFiles({ name: "ridge.png", mimeType: "image/png", buffer: picture("ridge") });
+    await chooseFile(menuItem(hers, "Photos, videos or files"), {
+      name: "ridge.png",
+      mimeType: "image/png",
+      buffer: picture("ridge"),
+    });
     await slowLine.arrived;
     await hers.keyboard.type("From the walk");
     await hers.keyboard.press("Enter");

@@ -5,7 +5,7 @@ import { paint } from "../../dev/server/media/paint";
 import { flyIn, startInConstellation } from "./support/constellation";
 import { expectAccessible, journey } from "./support/journey";
 import { notificationsOf, putWindow } from "./support/mainScreen";
-import { button, expectFocusOn } from "./support/steps";
+import { button, chooseFile, expectFocusOn } from "./support/steps";
 import { holdNext } from "./support/waits";
 
 const dock = (page: Page) => page.getByRole("navigation", { name: "Your Nimbro chats" });
@@ -52,11 +52,7 @@ journey("I answer friends from among the constellations, and no word is lost", a
   await expect.poll(() => notificationsOf(app)).toEqual([]);
   await button(page, "Milo's chat, minimized").waitFor();
 
-  const [chooser] = await Promise.all([
-    page.waitForEvent("filechooser"),
-    button(page, "Add a picture").click(),
-  ]);
-  await chooser.setFiles({
+  await chooseFile(button(page, "Add a picture"), {
     name: "pond.png",
     mimeType: "image/png",
     buffer: paint("pond", { width: 80, height: 60 }),

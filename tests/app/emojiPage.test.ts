@@ -6,14 +6,14 @@ import { openSettingsAt, settingsDialog } from "./support/constellationSettings"
 import { messageBox, messageRows, openChat } from "./support/conversation";
 import { emojiSearch, inPicker } from "./support/emojiPicker";
 import { expectAccessible, journey } from "./support/journey";
-import { button, expectFocusOn } from "./support/steps";
+import { button, chooseFile, expectFocusOn } from "./support/steps";
 
 async function choose(page: Page, upload: string, name: string): Promise<void> {
-  const [chooser] = await Promise.all([
-    page.waitForEvent("filechooser"),
-    button(page, upload).click(),
-  ]);
-  await chooser.setFiles({ name, mimeType: "image/png", buffer: drawSticker("frog", "Waving") });
+  await chooseFile(button(page, upload), {
+    name,
+    mimeType: "image/png",
+    buffer: drawSticker("frog", "Waving"),
+  });
 }
 
 journey("a constellation gets an emoji and a sticker, which its members use", async (stage) => {

@@ -4,7 +4,7 @@ import { drawSticker } from "../../dev/server/media/gifs";
 import { actOn, messageBox, messageRows } from "./support/conversation";
 import { twoFriends, twoWindows } from "./support/friendsInChat";
 import { expectAccessible, journey } from "./support/journey";
-import { button } from "./support/steps";
+import { button, chooseFile } from "./support/steps";
 
 const isDrawn = (picture: Locator) =>
   expect
@@ -44,12 +44,12 @@ journey(
     await openStickers(hers);
     await hers.getByText("Your stickers show up here.").waitFor();
     const cutting = server.hold("POST /stickers");
-    const [chooser] = await Promise.all([
-      hers.waitForEvent("filechooser"),
-      button(hers, "Make a sticker").click(),
-    ]);
     const buffer = drawSticker("fox", "Dancing");
-    await chooser.setFiles({ name: "fox.png", mimeType: "image/png", buffer });
+    await chooseFile(button(hers, "Make a sticker"), {
+      name: "fox.png",
+      mimeType: "image/png",
+      buffer,
+    });
     await button(hers, "Cutting it out…").waitFor();
     cutting.release();
     await isDrawn(button(hers, "Send sticker").locator("img"));

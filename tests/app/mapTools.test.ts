@@ -3,7 +3,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey";
 import { button } from "./support/steps";
-import { onMap, placeOf, startAtTable, token } from "./support/tabletop";
+import { gatherTwo, onMap, placeOf, startAtTable, token } from "./support/tabletop";
 import { holdNext } from "./support/waits";
 
 type Place = [x: number, y: number];
@@ -27,9 +27,7 @@ async function drag(page: Page, from: Place, ...way: Place[]): Promise<void> {
 
 journey("two people use their hands on one map", async (stage) => {
   const { server } = stage;
-  const wren = server.addPerson({ username: "wren", displayName: "Wren" });
-  const milo = server.addPerson({ username: "milo", displayName: "Milo" });
-  const chat = server.addChat({ members: [wren, milo], name: "Lanterns" });
+  const { wren, milo, chat } = gatherTwo(stage);
   const campaign = server.addCampaign(wren, chat, {
     tokens: [
       { name: "Wolf", x: 210, y: 490, controlledBy: [milo.id] },

@@ -2,7 +2,7 @@
 import type { Page } from "playwright-core";
 import { expectAccessible, journey } from "./support/journey";
 import { button, status } from "./support/steps";
-import { startAtTable, token } from "./support/tabletop";
+import { gatherTwo, startAtTable, token } from "./support/tabletop";
 import { holdNext } from "./support/waits";
 
 const press = (page: Page, name: string) => token(page, name).getByRole("button").click();
@@ -18,9 +18,7 @@ async function expectNote(page: Page, text: string, act: () => Promise<void>): P
 
 journey("a player attacks, falls and comes back", async (stage) => {
   const { server } = stage;
-  const wren = server.addPerson({ username: "wren" });
-  const milo = server.addPerson({ username: "milo" });
-  const chat = server.addChat({ members: [wren, milo], name: "Lanterns" });
+  const { wren, milo, chat } = gatherTwo(stage);
   const campaign = server.addCampaign(wren, chat);
   const scene = campaign.scene;
   if (!scene) throw new Error("There is no map.");

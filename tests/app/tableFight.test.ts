@@ -3,7 +3,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey";
 import { button } from "./support/steps";
-import { startAtTable, token } from "./support/tabletop";
+import { gatherTwo, startAtTable, token } from "./support/tabletop";
 
 const rows = (page: Page) => page.getByRole("list", { name: "Turn order" }).getByRole("listitem");
 const row = (page: Page, name: string) => rows(page).filter({ hasText: name });
@@ -16,9 +16,7 @@ const order = (page: Page) =>
 
 journey("a fight from the first roll to its end", async (stage) => {
   const { server } = stage;
-  const wren = server.addPerson({ username: "wren" });
-  const milo = server.addPerson({ username: "milo" });
-  const chat = server.addChat({ members: [wren, milo], name: "Lanterns" });
+  const { wren, milo, chat } = gatherTwo(stage);
   const campaign = server.addCampaign(wren, chat, {
     tokens: [
       { name: "Pim", x: 70, y: 70, controlledBy: [milo.id] },

@@ -2,14 +2,12 @@
 import { expect } from "vitest";
 import { journey } from "./support/journey";
 import { button, status } from "./support/steps";
-import { onMap, startAtTable, token } from "./support/tabletop";
+import { gatherTwo, onMap, startAtTable, token } from "./support/tabletop";
 import { holdNext } from "./support/waits";
 
 journey("a game master fills the map, pauses, shows and removes", async (stage) => {
   const { server } = stage;
-  const wren = server.addPerson({ username: "wren" });
-  const milo = server.addPerson({ username: "milo", displayName: "Milo" });
-  const chat = server.addChat({ members: [wren, milo], name: "Lanterns" });
+  const { wren, milo, chat } = gatherTwo(stage);
   const campaign = server.addCampaign(wren, chat, {
     tokens: [{ name: "Lamp", x: 70, y: 70, controlledBy: [milo.id] }],
   });

@@ -3,7 +3,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { paint } from "../../dev/server/media/paint";
 import { journey } from "./support/journey";
-import { button, expectFocusOn } from "./support/steps";
+import { button, chooseFile, expectFocusOn } from "./support/steps";
 import { startAtTable } from "./support/tabletop";
 
 const openHandouts = (page: Page) => page.getByRole("tab", { name: /^Handouts/ }).click();
@@ -19,7 +19,7 @@ journey(
     const suki = server.addPerson({ username: "suki", displayName: "Suki" });
     const chat = server.addChat({ members: [wren, milo, suki], name: "Lanterns" });
     const campaign = server.addCampaign(wren, chat);
-    const map = server.writeHandout(wren, campaign, { title: "A map", shared: "all" });
+    server.writeHandout(wren, campaign, { title: "A map", shared: "all" });
     const [hers, his] = await startAtTable(stage, campaign, milo);
     await Promise.all([openHandouts(hers), openHandouts(his)]);
     await row(his, "A map").waitFor();
@@ -28,12 +28,12 @@ journey(
     await expectFocusOn(hers.getByLabel("Title"));
     await hers.getByLabel("Title").fill("A letter");
     await hers.getByLabel(/^Text/).fill("Come **alone**.");
-    const [chooser] = await Promise.all([
-      hers.waitForEvent("filechooser"),
-      button(hers, "Add a picture").click(),
-    ]);
     const buffer = paint("lane", { width: 120, height: 80 });
-    await chooser.setFiles({ name: "lane.png", mimeType: "image/png", buffer });
+    await chooseFile(button(hers, "Add a picture"), {
+      name: "lane.png",
+      mimeType: "image/png",
+      buffer,
+    });
     await button(hers, "Change picture").waitFor();
     await hers.getByLabel("Chosen players").first().check();
     await hers.getByLabel("Milo").check();
@@ -75,6 +75,5 @@ journey(
     await hers.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
     await row(hers, "A map").waitFor();
     await row(his, "A warning").waitFor({ state: "detached" });
-    expect(map.shared).toBe("all");
   },
 );

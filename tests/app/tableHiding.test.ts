@@ -3,7 +3,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey";
 import { button } from "./support/steps";
-import { startAtTable, token } from "./support/tabletop";
+import { gatherTwo, startAtTable, token } from "./support/tabletop";
 
 const points: [number, number][] = [
   [0, 0],
@@ -13,9 +13,7 @@ const points: [number, number][] = [
 
 journey("a game master hides and shows, and pauses the table", async (stage) => {
   const { server } = stage;
-  const wren = server.addPerson({ username: "wren" });
-  const milo = server.addPerson({ username: "milo" });
-  const chat = server.addChat({ members: [wren, milo], name: "Lanterns" });
+  const { wren, milo, chat } = gatherTwo(stage);
   const campaign = server.addCampaign(wren, chat, {
     scene: {
       built: {

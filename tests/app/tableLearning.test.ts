@@ -2,13 +2,11 @@
 import { expect } from "vitest";
 import { expectAccessible, journey } from "./support/journey";
 import { button, expectFocusOn, startAs, status } from "./support/steps";
-import { forgetTables, joinTable, map, placeOf, token } from "./support/tabletop";
+import { forgetTables, gatherTwo, joinTable, map, placeOf, token } from "./support/tabletop";
 
 journey("a newcomer practises before the first game, and is led over the table", async (stage) => {
   const { server } = stage;
-  const wren = server.addPerson({ username: "wren" });
-  const milo = server.addPerson({ username: "milo" });
-  const chat = server.addChat({ members: [wren, milo], name: "Lanterns" });
+  const { wren, milo, chat } = gatherTwo(stage);
   const wolf = { name: "Wolf", x: 210, y: 490, controlledBy: [milo.id] };
   const campaign = server.addCampaign(wren, chat, { tokens: [wolf] });
   const { page } = await startAs(stage, milo);

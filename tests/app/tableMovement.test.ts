@@ -3,14 +3,12 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey";
 import { button } from "./support/steps";
-import { onMap, placeOf, startAtTable, token } from "./support/tabletop";
+import { gatherTwo, onMap, placeOf, startAtTable, token } from "./support/tabletop";
 import { giveTurn } from "./support/turns";
 
 journey("a player moves on his turn, dashes, climbs and thinks again", async (stage) => {
   const { server } = stage;
-  const wren = server.addPerson({ username: "wren" });
-  const milo = server.addPerson({ username: "milo" });
-  const chat = server.addChat({ members: [wren, milo], name: "Lanterns" });
+  const { wren, milo, chat } = gatherTwo(stage);
   const campaign = server.addCampaign(wren, chat, {
     tokens: [
       { name: "Wolf", x: 210, y: 210, controlledBy: [milo.id] },

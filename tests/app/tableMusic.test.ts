@@ -3,8 +3,8 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { wav } from "../../dev/server/media/music";
 import { journey } from "./support/journey";
-import { button } from "./support/steps";
-import { startAtTable } from "./support/tabletop";
+import { button, chooseFile } from "./support/steps";
+import { gatherTwo, startAtTable } from "./support/tabletop";
 
 const SECONDS = 120;
 const RATE = 8000;
@@ -38,21 +38,19 @@ const playersOf = (page: Page) =>
 
 journey("a track is uploaded, and both hear the same point of it", async (stage) => {
   const { server } = stage;
-  const wren = server.addPerson({ username: "wren" });
-  const milo = server.addPerson({ username: "milo" });
-  const chat = server.addChat({ members: [wren, milo], name: "Lanterns" });
+  const { wren, milo, chat } = gatherTwo(stage);
   const campaign = server.addCampaign(wren, chat);
   const before = (_: unknown, page: Page) => page.addInitScript(keepPlayers);
   const [hers, his] = await startAtTable(stage, campaign, milo, { before });
   const both = [hers, his];
 
   await button(hers, "Music and ambience").click();
-  const [chooser] = await Promise.all([
-    hers.waitForEvent("filechooser"),
-    button(hers, "Upload music").click(),
-  ]);
   const buffer = wav(new Float32Array(RATE * SECONDS), RATE);
-  await chooser.setFiles({ name: "Rain on tin.wav", mimeType: "audio/wav", buffer });
+  await chooseFile(button(hers, "Upload music"), {
+    name: "Rain on tin.wav",
+    mimeType: "audio/wav",
+    buffer,
+  });
   await hers.getByText("2:00").waitFor();
   await button(hers, "Play Rain on tin").click();
 

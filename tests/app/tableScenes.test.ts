@@ -3,23 +3,17 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { paint } from "../../dev/server/media/paint";
 import { journey } from "./support/journey";
-import { button } from "./support/steps";
-import { map, placeOf, startAtTable, token } from "./support/tabletop";
+import { button, chooseFile } from "./support/steps";
+import { gatherTwo, map, placeOf, startAtTable, token } from "./support/tabletop";
 
 async function upload(page: Page, name: string): Promise<void> {
-  const [chooser] = await Promise.all([
-    page.waitForEvent("filechooser"),
-    button(page, "Upload a map image").click(),
-  ]);
   const buffer = paint(name, { width: 700, height: 490 });
-  await chooser.setFiles({ name, mimeType: "image/png", buffer });
+  await chooseFile(button(page, "Upload a map image"), { name, mimeType: "image/png", buffer });
 }
 
 journey("a game master sets out maps while a player watches", async (stage) => {
   const { server } = stage;
-  const wren = server.addPerson({ username: "wren" });
-  const milo = server.addPerson({ username: "milo" });
-  const chat = server.addChat({ members: [wren, milo], name: "Lanterns" });
+  const { wren, milo, chat } = gatherTwo(stage);
   const campaign = server.addCampaign(wren, chat, { scene: null });
   const [hers, his] = await startAtTable(stage, campaign, milo);
   const both = [hers, his];

@@ -3,7 +3,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { expectAccessible, journey } from "./support/journey";
 import { button } from "./support/steps";
-import { onMap, startAtTable, token } from "./support/tabletop";
+import { gatherTwo, onMap, startAtTable, token } from "./support/tabletop";
 
 const card = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 
@@ -25,9 +25,7 @@ async function enter(page: Page, label: string, value: string): Promise<void> {
 
 journey("a game master minds the tokens, one by its card and three together", async (stage) => {
   const { server } = stage;
-  const wren = server.addPerson({ username: "wren" });
-  const milo = server.addPerson({ username: "milo" });
-  const chat = server.addChat({ members: [wren, milo], name: "Lanterns" });
+  const { wren, milo, chat } = gatherTwo(stage);
   const health = { value: 11, max: 11, color: "#57c27a", show: "owner" } as const;
   const goblins = ["Nib", "Snuff", "Wick"].map((name, at) => ({ name, x: 140 * at, y: 560 }));
   const campaign = server.addCampaign(wren, chat, {

@@ -4,7 +4,6 @@ import type { Chat } from "../world/chats/chat";
 import { say } from "../world/chats/sending";
 import { loadDice } from "../world/dice";
 import type { Person } from "../world/people";
-import { attack } from "../world/tabletop/attacks";
 import {
   type Campaign,
   changeCampaign,
@@ -13,8 +12,9 @@ import {
 } from "../world/tabletop/campaign";
 import { addCharacter } from "../world/tabletop/characters";
 import { pauseTable, pingTable, resumeTable, showPlace, spotlight } from "../world/tabletop/cues";
+import { attack } from "../world/tabletop/fight/attacks";
+import { damageToken } from "../world/tabletop/fight/health";
 import { startFight, stepFight } from "../world/tabletop/fight/steps";
-import { deleteToken } from "../world/tabletop/fight/turns";
 import { keepFile } from "../world/tabletop/files";
 import {
   changeHandout,
@@ -22,7 +22,6 @@ import {
   handoutsFor,
   writeHandout,
 } from "../world/tabletop/handouts";
-import { damageToken } from "../world/tabletop/health";
 import { lightTable, putOutTable } from "../world/tabletop/lighting";
 import { joinTable, leaveTable, removePlayer } from "../world/tabletop/members";
 import { addTrack, deleteTrack, stepMusic } from "../world/tabletop/music";
@@ -42,6 +41,7 @@ import {
   moveToken,
   type NewToken,
   placeToken,
+  removeToken,
 } from "../world/tabletop/tokens";
 import type { World } from "../world/world";
 
@@ -93,7 +93,7 @@ export const TABLETOP_ACTS = {
   moveToken,
   changeToken,
   dragToken,
-  removeToken: deleteToken,
+  removeToken,
   startFight,
   stepFight,
   attack,

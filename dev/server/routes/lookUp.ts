@@ -3,6 +3,7 @@ import type { Message } from "../../../bridge/records/Message";
 import type { Call } from "../http/signedIn";
 import { chatFor, messageFor } from "../world/chats/chat";
 import { personById } from "../world/people";
+import { campaignFor } from "../world/tabletop/campaign";
 
 type With<Name extends string> = Pick<Call, "world" | "me"> & { params: Record<Name, string> };
 
@@ -16,6 +17,8 @@ export const chatIn = ({ world, me, params }: With<"chatId">) => chatFor(world, 
 export const messageIn = ({ world, me, params }: With<"chatId" | "messageId">) =>
   messageFor(world, me, params.messageId, params.chatId);
 
+export const campaignIn = ({ world, me, params }: With<"id">) => campaignFor(world, me, params.id);
+
 /** A further message of the chat, where the request names one. */
 export const otherMessageIn = (
   { world, me, params }: With<"chatId">,
@@ -27,3 +30,4 @@ export const onPerson = (call: With<"userId">) => [call.world, call.me, personIn
 export const onChat = (call: With<"chatId">) => [call.world, call.me, chatIn(call)] as const;
 export const onMessage = (call: With<"chatId" | "messageId">) =>
   [call.world, call.me, messageIn(call)] as const;
+export const onCampaign = (call: With<"id">) => [call.world, call.me, campaignIn(call)] as const;

@@ -1,6 +1,6 @@
 // What a new person does.
 import type { Page } from "playwright-core";
-import { button, heading, passwordField } from "./steps";
+import { button, chooseFile, heading, passwordField } from "./steps";
 
 export const registerForm = (page: Page) => heading(page, "Join Nimbro");
 export const cropper = (page: Page) => page.getByRole("dialog", { name: "Position your photo" });
@@ -31,9 +31,5 @@ export async function pickPhoto(
   mimeType = "image/png",
   name: string | RegExp = "profile photo",
 ): Promise<void> {
-  const [chooser] = await Promise.all([
-    page.waitForEvent("filechooser"),
-    page.getByRole("button", { name }).click(),
-  ]);
-  await chooser.setFiles({ name: "photo", mimeType, buffer });
+  await chooseFile(page.getByRole("button", { name }), { name: "photo", mimeType, buffer });
 }

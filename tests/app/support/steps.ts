@@ -1,5 +1,5 @@
 // What people do and see on their way in and out.
-import type { Locator, Page } from "playwright-core";
+import type { FileChooser, Locator, Page } from "playwright-core";
 import type { Person } from "../../../dev/server/world/people";
 import type { Stage, StartOptions } from "./stage";
 import { holdNext } from "./waits";
@@ -16,6 +16,15 @@ export const status = (page: Page, text: string) =>
 
 export const expectFocusOn = (control: Locator) =>
   control.and(control.page().locator(":focus")).waitFor();
+
+/** In the system's dialog, which this control opens. */
+export async function chooseFile(
+  opener: Locator,
+  files: Parameters<FileChooser["setFiles"]>[0],
+): Promise<void> {
+  const [chooser] = await Promise.all([opener.page().waitForEvent("filechooser"), opener.click()]);
+  await chooser.setFiles(files);
+}
 
 export const signInForm = (page: Page) => heading(page, "Welcome back!");
 export const nameField = (page: Page) => page.getByLabel("Username or email");

@@ -33,6 +33,13 @@ export async function joinTable(
   await page.getByRole("toolbar", { name: "Table tools" }).waitFor();
 }
 
+/** Wren runs games for Milo. */
+export function gatherTwo({ server }: Pick<Stage, "server">) {
+  const wren = server.addPerson({ username: "wren" });
+  const milo = server.addPerson({ username: "milo" });
+  return { wren, milo, chat: server.addChat({ members: [wren, milo], name: "Lanterns" }) };
+}
+
 /** The pages of its game master and of a player, who both come to the table. */
 export function startAtTable(
   stage: Pick<Stage, "server" | "start">,

@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
 import { paint } from "../../../dev/server/media/paint";
 import { card, nebulaRow, openDashboard } from "../../app/support/constellation";
-import { button, signIn } from "../../app/support/steps";
+import { button, chooseFile, signIn } from "../../app/support/steps";
 import type { Props, Scenes } from "../scene";
 
 const face = (page: Page, name: RegExp) =>
@@ -67,16 +67,12 @@ export const scenes: Scenes = {
     await raise(page);
     await face(page, /^Suki/).click();
     await page.getByText("old boat house").last().waitFor();
-    const [chooser] = await Promise.all([
-      page.waitForEvent("filechooser"),
-      button(page, "Add a picture").click(),
-    ]);
     const file = (name: string) => ({
       name,
       mimeType: "image/png",
       buffer: paint(name, { width: 80, height: 80 }),
     });
-    await chooser.setFiles([file("ridge.png"), file("lake.png")]);
+    await chooseFile(button(page, "Add a picture"), [file("ridge.png"), file("lake.png")]);
     await page.getByPlaceholder("Add a message, or press Enter to send").waitFor();
   },
 

@@ -1,17 +1,13 @@
 import { drawSticker } from "../../../dev/server/media/gifs";
-import { button } from "../../app/support/steps";
+import { button, chooseFile } from "../../app/support/steps";
 import type { Props, Scenes } from "../scene";
 import { openMarketAt } from "./constellationSettings";
 
 const open = openMarketAt("Emoji");
 
 async function pick({ page }: Props, upload: string): Promise<void> {
-  const [chooser] = await Promise.all([
-    page.waitForEvent("filechooser"),
-    button(page, upload).click(),
-  ]);
   const buffer = drawSticker("owl", "Surprised");
-  await chooser.setFiles({ name: "Late Owl!.png", mimeType: "image/png", buffer });
+  await chooseFile(button(page, upload), { name: "Late Owl!.png", mimeType: "image/png", buffer });
   await page.getByLabel("NAME", { exact: true }).waitFor();
 }
 

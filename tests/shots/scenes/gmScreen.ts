@@ -1,30 +1,9 @@
 import type { Page } from "playwright-core";
-import type { Campaign } from "../../../dev/server/world/tabletop/campaign";
 import { button } from "../../app/support/steps";
 import { openCampaign, openTable } from "../atTable";
 import type { Scenes } from "../scene";
 
 const openScreen = (page: Page) => page.getByRole("tab", { name: "GM screen" }).click();
-
-/** Has everybody on the map in the fight, where the first legend has spent two of three points. */
-function fight(campaign: Campaign): void {
-  const tokens = [...(campaign.scene?.tokens.values() ?? [])];
-  const spent = tokens.findIndex(({ name }) => name === "Moonshine");
-  campaign.fight = {
-    entries: tokens.map(({ id, name }, at) => ({
-      tokenId: id,
-      name,
-      init: 20 - at,
-      hidden: false,
-      player: false,
-      ...(at === spent && { legendaryUsed: 2 }),
-    })),
-    turn: 0,
-    current: tokens[0]?.id ?? null,
-    round: 1,
-    rolling: false,
-  };
-}
 
 export const scenes: Scenes = {
   async "gm-screen"(props) {
@@ -56,9 +35,10 @@ export const scenes: Scenes = {
       const sceneId = campaign.scene?.id ?? "";
       const place = (srdMonster: string, name: string, x: number) =>
         server.placeToken(me, sceneId, { srdMonster, name, x, y: 210 });
-      place("unicorn", "Moonshine", 700);
+      const { id: tokenId } = place("unicorn", "Moonshine", 700);
       place("ancient-red-dragon", "Emberlain, who counts", 980);
-      fight(campaign);
+      server.startFight(me, campaign);
+      server.stepFight(me, campaign, { op: "legendary", tokenId, cost: 2 });
       server.pauseTable(me, campaign, "Back in 10");
     });
     await openScreen(page);

@@ -2,10 +2,10 @@ import { DAMAGE_TYPES } from "../../../../pages/tabletop/rules/vocabulary";
 import { id, oneOf, optional, recordOf, text, wholeNumber } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, form } from "../../http/signedIn";
-import { rollAttack } from "../../world/tabletop/attacks";
-import { rollDeathSave } from "../../world/tabletop/deathSaves";
-import { damageToken, healToken } from "../../world/tabletop/health";
-import { applyPending, skipDamage } from "../../world/tabletop/pendingDamage";
+import { rollAttack } from "../../world/tabletop/fight/attacks";
+import { rollDeathSave } from "../../world/tabletop/fight/deathSaves";
+import { damageToken, healToken } from "../../world/tabletop/fight/health";
+import { applyPending, skipDamage } from "../../world/tabletop/fight/pendingDamage";
 
 const amount = wholeNumber(0, 9999);
 const dice = text(200);

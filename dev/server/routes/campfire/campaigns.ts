@@ -3,7 +3,6 @@ import type { Route } from "../../http/route";
 import { api, type Call, form, upload } from "../../http/signedIn";
 import { callFor } from "../../world/calls/call";
 import {
-  campaignFor,
   changeCampaign,
   checkRuns,
   createCampaign,
@@ -22,7 +21,7 @@ import { lightTable, putOutTable } from "../../world/tabletop/lighting";
 import { joinTable, leaveTable, letBackIn, removePlayer } from "../../world/tabletop/members";
 import { roll, rollsBefore } from "../../world/tabletop/rolling";
 import { tableFor } from "../../world/tabletop/table";
-import { personIn } from "../lookUp";
+import { campaignIn, onCampaign, personIn } from "../lookUp";
 import { COORDINATE } from "./map";
 
 const PLACE = { sceneId: id, x: COORDINATE, y: COORDINATE };
@@ -39,15 +38,8 @@ const settings = recordOf({
   placeHidden: optional(flag),
 });
 
-type OnCampaign = Pick<Call<"/:id">, "world" | "me" | "params">;
-
-const campaignIn = ({ world, me, params }: OnCampaign) => campaignFor(world, me, params.id);
-
-/** The first arguments of most that people do at a table. */
-export const onCampaign = (call: OnCampaign) => [call.world, call.me, campaignIn(call)] as const;
-
 /** For what only its game master may do. */
-function ownCampaignIn(call: OnCampaign) {
+function ownCampaignIn(call: Pick<Call<"/:id">, "world" | "me" | "params">) {
   const campaign = campaignIn(call);
   checkRuns(campaign, call.me);
   return campaign;

@@ -1,8 +1,8 @@
 import { anyRecord, id, nullable, optional, text } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, fixed, form } from "../../http/signedIn";
+import { findMonsters } from "../../world/tabletop/bestiary/monsters";
 import { changeCharacter, characterFor, findCharacter } from "../../world/tabletop/characters";
-import { findMonsters } from "../../world/tabletop/monsters";
 
 /** Characters, and the rules reference that they are made by. */
 export const characterRoutes: Route[] = [

@@ -1,8 +1,8 @@
 import { flag, id, listOf, nullable, oneOf, optional, wholeNumber } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { form } from "../../http/signedIn";
-import { campaignFor } from "../../world/tabletop/campaign";
 import { FIGHT_OPS, stepFight } from "../../world/tabletop/fight/steps";
+import { onCampaign } from "../lookUp";
 
 /** The order of turns, and what whoever has the turn does with it. */
 export const fightRoutes: Route[] = [
@@ -17,8 +17,6 @@ export const fightRoutes: Route[] = [
       rest: optional(flag),
       cost: optional(wholeNumber(1, 20)),
     },
-    ({ world, me, params, body }) => ({
-      combat: stepFight(world, me, campaignFor(world, me, params.id), body),
-    }),
+    (call) => ({ combat: stepFight(...onCampaign(call), call.body) }),
   ),
 ];

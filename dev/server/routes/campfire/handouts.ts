@@ -8,8 +8,7 @@ import {
   readHandout,
   writeHandout,
 } from "../../world/tabletop/handouts";
-import { onCampaign } from "./campaigns";
-import { changes } from "./map";
+import { onCampaign } from "../lookUp";
 
 const title = text(HANDOUT_TITLE_MAX);
 const body = text(HANDOUT_TEXT_MAX);
@@ -27,7 +26,7 @@ export const handoutsRoutes: Route[] = [
     { title, body, shared, sharedWith, imageFileId },
     (call) => writeHandout(...onCampaign(call), call.body),
   ),
-  changes(
+  form(
     "PATCH /campfire/campaigns/:id/handouts/:handoutId",
     {
       title: optional(title),

@@ -1,7 +1,7 @@
 import { TOKEN_LAYERS } from "../../../../bridge/records/tabletop/Token";
 import type { BuiltMap } from "../../../../pages/tabletop/rules/builtMap";
 import { MAP_THEMES, normalizeGrid } from "../../../../pages/tabletop/rules/map";
-import type { Field, Fields } from "../../http/fields";
+import type { Field } from "../../http/fields";
 import {
   anyRecord,
   flag,
@@ -15,9 +15,7 @@ import {
   wholeNumber,
 } from "../../http/fields";
 import type { Route } from "../../http/route";
-import { api, type Call, form } from "../../http/signedIn";
-import { campaignFor } from "../../world/tabletop/campaign";
-import { deleteToken } from "../../world/tabletop/fight/turns";
+import { api, form } from "../../http/signedIn";
 import {
   activateScene,
   changeScene,
@@ -27,7 +25,8 @@ import {
   sceneById,
 } from "../../world/tabletop/scenes";
 import { sceneFor, tokensFor } from "../../world/tabletop/sight";
-import { changeToken, placeToken } from "../../world/tabletop/tokens";
+import { changeToken, placeToken, removeToken } from "../../world/tabletop/tokens";
+import { onCampaign } from "../lookUp";
 
 /** Pages round whatever they send. */
 export const COORDINATE = wholeNumber(-100_000, 100_000);
@@ -102,28 +101,19 @@ const tokenChanges = {
   locked: optional(flag),
 };
 
-type Given<Body> = { [Name in keyof Body]?: Exclude<Body[Name], undefined> };
-
-/** As `form`, for changes: what the body leaves out stays as it is. */
-export const changes = form as <Path extends `${"POST" | "PATCH"} /${string}`, Body>(
-  line: Path,
-  fields: Fields<Body>,
-  answer: (call: Call<Path, Given<Body>>) => unknown,
-) => Route;
-
 /** Scenes, their fog and their tokens. */
 export const mapRoutes: Route[] = [
-  changes("POST /campfire/campaigns/:id/scenes", scene, ({ world, me, params, body }) =>
-    createScene(world, me, campaignFor(world, me, params.id), body),
+  form("POST /campfire/campaigns/:id/scenes", scene, (call) =>
+    createScene(...onCampaign(call), call.body),
   ),
-  api("POST /campfire/campaigns/:id/scenes/:sceneId/activate", ({ world, me, params }) =>
-    activateScene(world, me, campaignFor(world, me, params.id), params.sceneId),
+  api("POST /campfire/campaigns/:id/scenes/:sceneId/activate", (call) =>
+    activateScene(...onCampaign(call), call.params.sceneId),
   ),
   api("GET /campfire/scenes/:id", ({ world, me, params }) => {
     const [campaign, kept] = sceneById(world, me, params.id);
     return { scene: sceneFor(campaign, kept, me), tokens: tokensFor(campaign, kept, me) };
   }),
-  changes(
+  form(
     "PATCH /campfire/scenes/:id",
     {
       ...scene,
@@ -147,17 +137,16 @@ export const mapRoutes: Route[] = [
     ({ world, me, params, body }) => drawFog(world, me, params, body),
   ),
 
-  changes(
+  form(
     "POST /campfire/scenes/:id/tokens",
     { x: COORDINATE, y: COORDINATE, srdMonster: optional(text(80)), ...token },
-    ({ world, me, params, body: { x = 0, y = 0, ...body } }) =>
-      placeToken(world, me, params.id, { x, y, ...body }),
+    ({ world, me, params, body }) => placeToken(world, me, params.id, body),
   ),
-  changes(
+  form(
     "PATCH /campfire/tokens/:id",
     tokenChanges,
     ({ world, me, params, body: { path, ...body } }) =>
       changeToken(world, me, params.id, body, path),
   ),
-  api("DELETE /campfire/tokens/:id", ({ world, me, params }) => deleteToken(world, me, params.id)),
+  api("DELETE /campfire/tokens/:id", ({ world, me, params }) => removeToken(world, me, params.id)),
 ];

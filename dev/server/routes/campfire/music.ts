@@ -2,7 +2,7 @@ import { flag, id, number, oneOf, optional, text } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, form } from "../../http/signedIn";
 import { addTrack, deleteTrack, stepMusic } from "../../world/tabletop/music";
-import { onCampaign } from "./campaigns";
+import { onCampaign } from "../lookUp";
 
 const DAY_SECONDS = 86_400;
 

@@ -126,6 +126,10 @@ export const isMember = ({ chat, removed }: Campaign, person: Person): boolean =
 export const membersOf = (campaign: Campaign): Person[] =>
   [...campaign.chat.seats.keys()].filter((person) => isMember(campaign, person));
 
+/** Those that somebody plays in. */
+export const campaignsOf = (world: World, me: Person): Campaign[] =>
+  [...campaigns(world).values()].filter((campaign) => isMember(campaign, me));
+
 export const roleOf = ({ gm }: Campaign, person: Person) => (person === gm ? "gm" : "player");
 
 /** To somebody who does not play in it, a campaign is not there. */

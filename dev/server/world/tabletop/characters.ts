@@ -9,9 +9,10 @@ import { type CharacterSheet, NO_DEATH_SAVES } from "../../../../pages/tabletop/
 import type { Person } from "../people";
 import { forbidden, notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, campaigns, isMember, type KeptCharacter, tellAll } from "./campaign";
+import { type Campaign, campaignsOf, type KeptCharacter, tellAll } from "./campaign";
 import { checkFile } from "./files";
-import { showHitPoints } from "./hitPoints";
+import { characterOf } from "./sight";
+import { putToken } from "./tokenNews";
 
 const classLine = ({ classes }: CharacterSheet) =>
   classes.map(({ name, level }) => `${name} ${level}`).join(" / ");
@@ -68,10 +69,9 @@ export const charactersFor = (campaign: Campaign, member: Person): Character[] =
     .map((character) => characterFor(campaign, member, character));
 
 export function findCharacter(world: World, me: Person, id: string): [Campaign, KeptCharacter] {
-  for (const campaign of campaigns(world).values()) {
+  for (const campaign of campaignsOf(world, me)) {
     const character = campaign.characters.get(id.toLowerCase());
-    if (character && isMember(campaign, me) && knows(campaign, me, character))
-      return [campaign, character];
+    if (character && knows(campaign, me, character)) return [campaign, character];
   }
   throw notFound("That character isn't there anymore.");
 }
@@ -82,6 +82,18 @@ export const tellOfCharacter = (world: World, campaign: Campaign, character: Kep
       ? { op: "upsert", character: characterFor(campaign, member, character) }
       : null,
   );
+
+/** They are the first bar of each of its tokens, on every scene. */
+function showHitPoints(world: World, campaign: Campaign, { id, sheet }: KeptCharacter): void {
+  const { current: value, max } = sheet.hp;
+  for (const scene of campaign.scenes) {
+    for (const token of scene.tokens.values()) {
+      const [bar, ...others] = token.bars;
+      if (token.characterId !== id || !bar || (bar.value === value && bar.max === max)) continue;
+      putToken(world, campaign, scene, { ...token, bars: [{ ...bar, value, max }, ...others] });
+    }
+  }
+}
 
 /** The one way in which a sheet changes. Nobody who has hit points is dying. */
 export function putSheet(
@@ -97,7 +109,7 @@ export function putSheet(
 
 /** The first bar of its token has been set by hand. */
 export function takeHitPoints(world: World, campaign: Campaign, token: Token): void {
-  const character = campaign.characters.get(token.characterId ?? "");
+  const character = characterOf(campaign, token);
   const [bar] = token.bars;
   if (!character || bar?.value == null) return;
   const { sheet } = character;

@@ -4,15 +4,7 @@ import { type Chat, chatFor } from "../chats/chat";
 import type { Person } from "../people";
 import { notFound } from "../refusal";
 import type { World } from "../world";
-import {
-  type Campaign,
-  campaigns,
-  constellationOf,
-  homeOf,
-  isMember,
-  roleOf,
-  whyNot,
-} from "./campaign";
+import { type Campaign, campaignsOf, constellationOf, homeOf, roleOf, whyNot } from "./campaign";
 import { lineOf } from "./characters";
 
 function summaryFor(campaign: Campaign, me: Person): CampaignSummary {
@@ -48,8 +40,8 @@ export function homeFor(world: World, me: Person, kind: string, id: string): Cha
 export function campaignsIn(world: World, me: Person, chat: Chat): HomeCampaigns {
   const why = whyNot(world, me, chat);
   return {
-    campaigns: [...campaigns(world).values()]
-      .filter((campaign) => campaign.chat === chat && isMember(campaign, me))
+    campaigns: campaignsOf(world, me)
+      .filter((campaign) => campaign.chat === chat)
       .map((campaign) => summaryFor(campaign, me)),
     canCreate: why === undefined,
     why,

@@ -5,7 +5,7 @@ import { DEFAULT_GRID } from "../../../../pages/tabletop/rules/map";
 import type { Person } from "../people";
 import { invalid, notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, campaigns, checkRuns, isMember, type KeptScene, tellAll } from "./campaign";
+import { type Campaign, campaignsOf, checkRuns, type KeptScene, tellAll } from "./campaign";
 import { checkFile } from "./files";
 import { playFor } from "./music";
 import { sceneFor, scenesIn, tokensFor } from "./sight";
@@ -64,9 +64,9 @@ export function createScene(world: World, me: Person, campaign: Campaign, given:
 }
 
 export function sceneById(world: World, me: Person, id: string): [Campaign, KeptScene] {
-  for (const campaign of campaigns(world).values()) {
+  for (const campaign of campaignsOf(world, me)) {
     const scene = campaign.scenes.find((each) => each.id === id.toLowerCase());
-    if (!scene || !isMember(campaign, me)) continue;
+    if (!scene) continue;
     checkRuns(campaign, me);
     return [campaign, scene];
   }

@@ -17,8 +17,11 @@ function isFogged({ fog: { enabled, revealed } }: KeptScene, [x, y]: [number, nu
   return last?.mode !== "reveal";
 }
 
-const characterOf = ({ characters }: Campaign, { characterId }: Token) =>
-  characters.get(characterId ?? "");
+/** Whom it stands for. */
+export const characterOf = (
+  { characters }: Campaign,
+  { characterId }: Partial<Pick<Token, "characterId">>,
+) => characters.get(characterId ?? "");
 
 export const controls = (campaign: Campaign, person: Person, token: Token): boolean =>
   person === campaign.gm ||

@@ -5,13 +5,15 @@ import { sizeCells } from "../../../../pages/tabletop/rules/numbers";
 import type { Person } from "../people";
 import { forbidden, notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, campaigns, checkRuns, isMember, type KeptScene, tellAll } from "./campaign";
+import { monsterBy } from "./bestiary/monsters";
+import { type Campaign, campaignsOf, checkRuns, type KeptScene } from "./campaign";
 import { addCharacter, takeHitPoints, tellOfCharacter } from "./characters";
 import { countMove } from "./fight/movement";
+import { loseFighter } from "./fight/turns";
 import { checkFile } from "./files";
-import { monsterBy } from "./monsters";
 import { sceneById } from "./scenes";
-import { barFor, controls, sees, tokenFor } from "./sight";
+import { barFor, characterOf, controls, sees, tokenFor } from "./sight";
+import { putToken, tellOfToken } from "./tokenNews";
 
 export type NewToken = Partial<Omit<Token, "id" | "sceneId">> & Pick<Token, "x" | "y">;
 
@@ -44,30 +46,9 @@ export function addToken(world: World, scene: KeptScene, given: NewToken): Token
   return token;
 }
 
-/**
- * For whom it comes into sight it is new, and for whom it may have been in sight, where it stood or where
- * a drag has shown it, it is gone.
- */
-function tellOfToken(
-  world: World,
-  campaign: Campaign,
-  scene: KeptScene,
-  old: Token | null,
-  next: Token | null,
-): void {
-  if (campaign.scene !== scene) return;
-  const id = (next ?? old)?.id ?? "";
-  const before = [old, scene.onTheWay.get(id)].filter((token) => token != null);
-  tellAll(world, campaign, "campfire:token", (member) => {
-    const maySee = (token: Token) => sees(campaign, scene, member, token);
-    if (next && maySee(next)) return { op: "upsert", token: tokenFor(campaign, member, next) };
-    return before.some(maySee) ? { op: "delete", tokenId: id } : null;
-  });
-}
-
 /** What a new token shows of whom it stands for. */
-function lookOf(campaign: Campaign, { characterId }: NewToken): Partial<Token> {
-  const character = campaign.characters.get(characterId ?? "");
+function lookOf(campaign: Campaign, given: NewToken): Partial<Token> {
+  const character = characterOf(campaign, given);
   if (!character) return {};
   const { name, kind, sheet } = character;
   const { size, hp } = sheet;
@@ -107,8 +88,7 @@ export function placeToken(
 type Found = [campaign: Campaign, scene: KeptScene, token: Token];
 
 export function findToken(world: World, me: Person, id: string): Found {
-  for (const campaign of campaigns(world).values()) {
-    if (!isMember(campaign, me)) continue;
+  for (const campaign of campaignsOf(world, me)) {
     for (const scene of campaign.scenes) {
       const token = scene.tokens.get(id.toLowerCase());
       if (token && sees(campaign, scene, me, token)) return [campaign, scene, token];
@@ -132,6 +112,13 @@ export function checkMay(campaign: Campaign, me: Person, token: Token, isMove: b
     throw forbidden("The game master has locked this token.");
   if (isOutOfTurn(campaign, token))
     throw forbidden(`Not your turn yet: ${token.name || "Token"} moves on its turn.`);
+}
+
+export function findOwnToken(world: World, me: Person, id: string): Found {
+  const found = findToken(world, me, id);
+  const [campaign, , token] = found;
+  checkMay(campaign, me, token, false);
+  return found;
 }
 
 type TokenChange = Partial<Omit<Token, "id" | "sceneId">>;
@@ -171,15 +158,8 @@ export function changeToken(
   if (changes.bars) takeHitPoints(world, campaign, next);
   if (next.x !== token.x || next.y !== token.y)
     countMove(world, campaign, scene, token, next, path);
-  return tokenFor(campaign, me, next);
-}
-
-/** Everybody who sees it hears of it. */
-export function putToken(world: World, campaign: Campaign, scene: KeptScene, next: Token): void {
-  const old = scene.tokens.get(next.id) ?? null;
-  scene.tokens.set(next.id, next);
-  tellOfToken(world, campaign, scene, old, next);
-  scene.onTheWay.delete(next.id);
+  // Its character may have taken a number otherwise.
+  return tokenFor(campaign, me, scene.tokens.get(next.id) ?? next);
 }
 
 export const moveToken = (
@@ -209,10 +189,12 @@ export function dragToken(world: World, me: Person, id: string, x: number, y: nu
   scene.onTheWay.set(token.id, shown);
 }
 
+/** It is gone from the map, and from the fight. */
 export function removeToken(world: World, me: Person, id: string): void {
   const [campaign, scene, token] = findToken(world, me, id);
   checkRuns(campaign, me);
   scene.tokens.delete(token.id);
   tellOfToken(world, campaign, scene, token, null);
   scene.onTheWay.delete(token.id);
+  loseFighter(world, campaign, token.id);
 }

@@ -7,7 +7,7 @@ import { notFound } from "../../refusal";
 import type { World } from "../../world";
 import { type Campaign, type KeptScene, membersOf } from "../campaign";
 import { roll } from "../rolling";
-import { controls, isInSight } from "../sight";
+import { characterOf, controls, isInSight } from "../sight";
 
 export function fightOf({ fight }: Campaign): Combat {
   if (!fight) throw notFound("There's no fight right now.");
@@ -29,9 +29,9 @@ export function standingOf({ scenes }: Campaign, tokenId: string): [KeptScene, T
   return null;
 }
 
-export function characterOf(campaign: Campaign, tokenId: string) {
+export function characterIn(campaign: Campaign, { tokenId }: Fighter) {
   const [, token] = standingOf(campaign, tokenId) ?? [];
-  return campaign.characters.get(token?.characterId ?? "");
+  return token && characterOf(campaign, token);
 }
 
 /** Who is out of the players' sight is not in their order either, until the game master shows them. */
@@ -82,8 +82,8 @@ export function rollFor(
 }
 
 function rollOnce(world: World, campaign: Campaign, me: Person, fighter: Fighter): number {
-  const { tokenId, name, hidden } = fighter;
-  const character = characterOf(campaign, tokenId);
+  const { name, hidden } = fighter;
+  const character = characterIn(campaign, fighter);
   const bonus = character ? initiativeBonus(character.sheet) : 0;
   const isMine = character?.ownerId === me.id;
   return roll(world, me, campaign, `1d20${bonus > 0 ? "+" : ""}${bonus || ""}`, {
@@ -95,8 +95,7 @@ function rollOnce(world: World, campaign: Campaign, me: Person, fighter: Fighter
 
 /** The quicker one goes first, of two with the same initiative. */
 function goesBefore(campaign: Campaign, one: Fighter, other: Fighter): boolean {
-  const dexterity = ({ tokenId }: Fighter) =>
-    characterOf(campaign, tokenId)?.sheet.abilities.dex ?? 10;
+  const dexterity = (fighter: Fighter) => characterIn(campaign, fighter)?.sheet.abilities.dex ?? 10;
   const [mine, theirs] = [one, other].map(({ init }) => init ?? Number.NEGATIVE_INFINITY);
   if (mine === theirs) return dexterity(one) > dexterity(other);
   return Number(mine) > Number(theirs);

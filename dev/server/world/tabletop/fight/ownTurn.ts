@@ -3,7 +3,8 @@ import type { Person } from "../../people";
 import { conflict } from "../../refusal";
 import type { World } from "../../world";
 import type { Campaign } from "../campaign";
-import { checkMay, findToken, putToken } from "../tokens";
+import { putToken } from "../tokenNews";
+import { checkMay, findToken } from "../tokens";
 import { currentFighter, lastMoves } from "./movement";
 
 /** For the game master, and for whoever plays it. */

@@ -8,7 +8,7 @@ import { type Campaign, checkRuns } from "../campaign";
 import { controls } from "../sight";
 import { fightFor, tellOfFight } from "./fight";
 import {
-  characterOf,
+  characterIn,
   fighterIn,
   fightOf,
   join,
@@ -103,7 +103,7 @@ function reorder(campaign: Campaign, tokenIds: readonly string[]): void {
 
 function actLegendary(campaign: Campaign, tokenId: string, cost: number): void {
   const fighter = fighterIn(campaign, tokenId);
-  const { perRound = 0 } = legendaryInfo(characterOf(campaign, tokenId)?.sheet.monster) ?? {};
+  const { perRound = 0 } = legendaryInfo(characterIn(campaign, fighter)?.sheet.monster) ?? {};
   const legendaryUsed = (fighter.legendaryUsed ?? 0) + cost;
   if (legendaryUsed > perRound) throw invalid("It has no legendary actions left for that.");
   changeFighter(campaign, { ...fighter, legendaryUsed });

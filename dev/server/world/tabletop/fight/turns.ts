@@ -1,10 +1,9 @@
 // Whose turn it is.
 import type { Fighter } from "../../../../../bridge/records/tabletop/Combat";
-import type { Person } from "../../people";
 import { perWorld } from "../../perWorld";
 import type { World } from "../../world";
 import type { Campaign } from "../campaign";
-import { findToken, putToken, removeToken } from "../tokens";
+import { putToken } from "../tokenNews";
 import { tellOfFight } from "./fight";
 import { fightOf, setEntries, standingOf } from "./initiative";
 
@@ -92,10 +91,8 @@ export function leaveFight(world: World, campaign: Campaign, tokenId: string): v
   if (current === tokenId) beginTurn(world, campaign, place);
 }
 
-/** It is gone from the map, and from the fight. */
-export function deleteToken(world: World, me: Person, id: string): void {
-  const [campaign, , { id: tokenId }] = findToken(world, me, id);
-  removeToken(world, me, tokenId);
+/** Whose token is gone from the map. */
+export function loseFighter(world: World, campaign: Campaign, tokenId: string): void {
   if (!campaign.fight?.entries.some((each) => each.tokenId === tokenId)) return;
   leaveFight(world, campaign, tokenId);
   beginOnceRolled(world, campaign);

@@ -1,29 +1,22 @@
 // Who strikes whom, and how well.
-import type { Hit } from "../../../../bridge/records/tabletop/Combat";
-import type { Roll } from "../../../../bridge/records/tabletop/Roll";
-import type { Token } from "../../../../bridge/records/tabletop/Token";
-import { applyDamage } from "../../../../pages/tabletop/rules/numbers";
-import { critDice } from "../../../../pages/tabletop/rules/rollTexts";
-import type { SheetAttack } from "../../../../pages/tabletop/rules/sheet";
-import type { Person } from "../people";
-import { forbidden, notFound } from "../refusal";
-import type { World } from "../world";
+import type { Hit } from "../../../../../bridge/records/tabletop/Combat";
+import type { Roll } from "../../../../../bridge/records/tabletop/Roll";
+import type { Token } from "../../../../../bridge/records/tabletop/Token";
+import { applyDamage } from "../../../../../pages/tabletop/rules/numbers";
+import { critDice } from "../../../../../pages/tabletop/rules/rollTexts";
+import type { SheetAttack } from "../../../../../pages/tabletop/rules/sheet";
+import type { Person } from "../../people";
+import { notFound } from "../../refusal";
+import type { World } from "../../world";
+import type { Campaign } from "../campaign";
+import { showRoll, throwRoll } from "../rolling";
+import { characterOf } from "../sight";
+import { findOwnToken, findToken } from "../tokens";
 import { land, tellOfHit } from "./blows";
-import type { Campaign } from "./campaign";
 import { putBeforeGm } from "./pendingDamage";
-import { showRoll, throwRoll } from "./rolling";
-import { controls } from "./sight";
-import { findToken } from "./tokens";
 
 export interface Blow extends Partial<Pick<Hit, "kind" | "crit" | "miss">> {
   amount?: number;
-}
-
-function findAttacker(world: World, me: Person, id: string) {
-  const found = findToken(world, me, id);
-  const [campaign, , attacker] = found;
-  if (!controls(campaign, me, attacker)) throw forbidden("That token isn't yours.");
-  return found;
 }
 
 /** Strikes at once, without a roll. */
@@ -34,7 +27,7 @@ export function attack(
   { id: targetId }: Pick<Token, "id">,
   { kind = "melee", crit = false, miss = false, amount = 5 }: Blow = {},
 ): void {
-  const [campaign, scene, attacker] = findAttacker(world, me, attackerId);
+  const [campaign, scene, attacker] = findOwnToken(world, me, attackerId);
   const [, , target] = findToken(world, me, targetId);
   const struck = { attacker, target, kind, crit, miss };
   if (miss) tellOfHit(world, campaign, scene, { ...struck, amount: 0 });
@@ -52,9 +45,6 @@ export interface RolledAttack {
 const D20 = { adv: "2d20kh1", dis: "2d20kl1" };
 const USUAL_AC = 10;
 
-const sheetFor = ({ characters }: Campaign, { characterId }: Token) =>
-  characters.get(characterId ?? "")?.sheet;
-
 /** As the sheet of its target takes it. */
 function takenBy(
   campaign: Campaign,
@@ -62,7 +52,7 @@ function takenBy(
   amount: number,
   type: SheetAttack["damageType"],
 ) {
-  const sheet = sheetFor(campaign, target);
+  const sheet = characterOf(campaign, target)?.sheet;
   const has = (list?: readonly string[]) => list?.includes(type);
   return applyDamage(0, 0, amount, {
     immune: has(sheet?.immune),
@@ -77,11 +67,11 @@ export function rollAttack(
   me: Person,
   { attackerTokenId, targetTokenId, attack, advantage, visibility }: RolledAttack,
 ) {
-  const [campaign, scene, attacker] = findAttacker(world, me, attackerTokenId);
+  const [campaign, scene, attacker] = findOwnToken(world, me, attackerTokenId);
   const [, there, target] = findToken(world, me, targetTokenId);
   if (there !== scene) throw notFound("They aren't on the same map.");
   const { name, kind, toHit, damage, damageType } = attack;
-  const character = campaign.characters.get(attacker.characterId ?? "");
+  const character = characterOf(campaign, attacker);
   // Others may strike with its token, but roll as themselves.
   const isMine = me === campaign.gm || character?.ownerId === me.id;
   const throwFor = (what: string, dice: string) =>
@@ -95,7 +85,7 @@ export function rollAttack(
   const { natural } = aimed.result;
   const crit = natural === 20;
   const isHit =
-    crit || (natural !== 1 && aimed.total >= (sheetFor(campaign, target)?.ac ?? USUAL_AC));
+    crit || (natural !== 1 && aimed.total >= (characterOf(campaign, target)?.sheet.ac ?? USUAL_AC));
   const struck = { attacker, target, kind, crit, miss: !isHit };
   if (!isHit) {
     showRoll(world, campaign, aimed);

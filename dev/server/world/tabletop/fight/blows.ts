@@ -1,10 +1,10 @@
 // How everybody sees a blow, and what it leaves of its target.
-import type { Hit } from "../../../../bridge/records/tabletop/Combat";
-import type { Token } from "../../../../bridge/records/tabletop/Token";
-import type { World } from "../world";
-import { type Campaign, type KeptScene, tellAll } from "./campaign";
+import type { Hit } from "../../../../../bridge/records/tabletop/Combat";
+import type { Token } from "../../../../../bridge/records/tabletop/Token";
+import type { World } from "../../world";
+import { type Campaign, type KeptScene, tellAll } from "../campaign";
+import { barFor, sees } from "../sight";
 import { hurt, type Wound } from "./health";
-import { barFor, sees } from "./sight";
 
 export type Struck = Pick<Hit, "kind" | "crit" | "miss"> & {
   attacker: Token | null;

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
-import { attackExpressions } from "../../../../pages/tabletop/rules/attacks";
-import { legendaryInfo } from "../../../../pages/tabletop/rules/encounters";
-import { normalizeSheet } from "../../../../pages/tabletop/rules/normalizeSheet";
-import { reachOf } from "../../../../pages/tabletop/rules/reach";
+import { attackExpressions } from "../../../../../pages/tabletop/rules/attacks";
+import { legendaryInfo } from "../../../../../pages/tabletop/rules/encounters";
+import { normalizeSheet } from "../../../../../pages/tabletop/rules/normalizeSheet";
+import { reachOf } from "../../../../../pages/tabletop/rules/reach";
 import { monsterBy } from "./monsters";
 
 const sheetOf = (slug: string) => normalizeSheet(monsterBy(slug).sheet);

@@ -1,15 +1,15 @@
 // Between life and death: a player character without hit points.
-import type { Roll } from "../../../../bridge/records/tabletop/Roll";
+import type { Roll } from "../../../../../bridge/records/tabletop/Roll";
 import {
   type CharacterSheet,
   NO_DEATH_SAVES,
   type SheetDeathSaves,
-} from "../../../../pages/tabletop/rules/sheet";
-import type { Person } from "../people";
-import { invalid } from "../refusal";
-import type { World } from "../world";
-import { checkPlays, findCharacter, putSheet } from "./characters";
-import { roll } from "./rolling";
+} from "../../../../../pages/tabletop/rules/sheet";
+import type { Person } from "../../people";
+import { invalid } from "../../refusal";
+import type { World } from "../../world";
+import { checkPlays, findCharacter, putSheet } from "../characters";
+import { roll } from "../rolling";
 
 /** Of successes to be stable, of failures to die. */
 const ENOUGH = 3;

@@ -1,13 +1,13 @@
 // Hits whose damage waits for the game master.
 import { randomUUID } from "node:crypto";
-import type { PendingDamage } from "../../../../bridge/records/tabletop/Combat";
-import type { Person } from "../people";
-import { notFound } from "../refusal";
-import type { World } from "../world";
+import type { PendingDamage } from "../../../../../bridge/records/tabletop/Combat";
+import type { Person } from "../../people";
+import { notFound } from "../../refusal";
+import type { World } from "../../world";
+import { type Campaign, campaignsOf, checkRuns, tellAll } from "../campaign";
+import { findToken } from "../tokens";
 import { tellOfHit } from "./blows";
-import { type Campaign, campaigns, checkRuns, tellAll } from "./campaign";
 import { hurt } from "./health";
-import { findToken } from "./tokens";
 
 const tellOfPending = (world: World, campaign: Campaign): void =>
   tellAll(world, campaign, "campfire:pending", (member) =>
@@ -27,7 +27,7 @@ export function putBeforeGm(
 
 /** Nobody decides about a hit twice. */
 function takePending(world: World, me: Person, id: string): [Campaign, PendingDamage] {
-  for (const campaign of campaigns(world).values()) {
+  for (const campaign of campaignsOf(world, me)) {
     const pending = campaign.pending.find((each) => each.id === id);
     if (!pending) continue;
     checkRuns(campaign, me);

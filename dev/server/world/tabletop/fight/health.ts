@@ -1,15 +1,15 @@
 // Wounds, and what heals them.
-import type { Token } from "../../../../bridge/records/tabletop/Token";
-import { applyDamage, heal, hpState } from "../../../../pages/tabletop/rules/numbers";
-import type { CharacterSheet } from "../../../../pages/tabletop/rules/sheet";
-import type { Person } from "../people";
-import { forbidden } from "../refusal";
-import type { World } from "../world";
-import type { Campaign, KeptCharacter, KeptScene } from "./campaign";
-import { putSheet } from "./characters";
+import type { Token } from "../../../../../bridge/records/tabletop/Token";
+import { applyDamage, heal, hpState } from "../../../../../pages/tabletop/rules/numbers";
+import type { CharacterSheet } from "../../../../../pages/tabletop/rules/sheet";
+import type { Person } from "../../people";
+import type { World } from "../../world";
+import type { Campaign, KeptCharacter, KeptScene } from "../campaign";
+import { putSheet } from "../characters";
+import { characterOf } from "../sight";
+import { putToken } from "../tokenNews";
+import { findOwnToken } from "../tokens";
 import { failSaves } from "./deathSaves";
-import { controls } from "./sight";
-import { findToken, putToken } from "./tokens";
 
 /** What a blow has left of its target. */
 export interface Wound {
@@ -59,7 +59,7 @@ export function hurt(
   amount: number,
   isCrit = false,
 ): Wound {
-  const character = campaign.characters.get(token.characterId ?? "");
+  const character = characterOf(campaign, token);
   if (!character)
     return putBar(world, campaign, scene, token, (value) => applyDamage(value, 0, amount).hp);
   const sheet = woundSheet(character, amount, isCrit);
@@ -71,19 +71,12 @@ export function hurt(
   };
 }
 
-function findOwn(world: World, me: Person, id: string) {
-  const found = findToken(world, me, id);
-  const [campaign, , token] = found;
-  if (!controls(campaign, me, token)) throw forbidden("That token isn't yours.");
-  return found;
-}
-
 export const damageToken = (world: World, me: Person, id: string, amount: number): void =>
-  void hurt(world, ...findOwn(world, me, id), amount);
+  void hurt(world, ...findOwnToken(world, me, id), amount);
 
 export function healToken(world: World, me: Person, id: string, amount: number): void {
-  const [campaign, scene, token] = findOwn(world, me, id);
-  const character = campaign.characters.get(token.characterId ?? "");
+  const [campaign, scene, token] = findOwnToken(world, me, id);
+  const character = characterOf(campaign, token);
   if (!character) {
     putBar(world, campaign, scene, token, (value, max) => heal(value, max, amount));
     return;

@@ -1,12 +1,12 @@
 // The creatures of the rules reference, in words of our own.
-import type { MonsterSummary } from "../../../../bridge/records/tabletop/Monster";
-import { xpForCr } from "../../../../pages/tabletop/rules/numbers";
-import { ABILITIES } from "../../../../pages/tabletop/rules/vocabulary";
-import { notFound } from "../refusal";
-import { CREATURES } from "./bestiary/creatures";
-import { LEGENDS } from "./bestiary/legends";
-import { PEOPLE } from "./bestiary/people";
-import type { StatBlock } from "./bestiary/statBlock";
+import type { MonsterSummary } from "../../../../../bridge/records/tabletop/Monster";
+import { xpForCr } from "../../../../../pages/tabletop/rules/numbers";
+import { ABILITIES } from "../../../../../pages/tabletop/rules/vocabulary";
+import { notFound } from "../../refusal";
+import { CREATURES } from "./creatures";
+import { LEGENDS } from "./legends";
+import { PEOPLE } from "./people";
+import type { StatBlock } from "./statBlock";
 
 const MONSTERS = [...PEOPLE, ...CREATURES, ...LEGENDS].sort((a, b) => a.cr - b.cr);
 
