@@ -6,6 +6,7 @@ import { useStepFocus } from "../../../foundation/layers/useStepFocus";
 import { reveal } from "../../../foundation/reveal";
 import { useCf } from "../../basics/cf";
 import { fileUrl } from "../../basics/client";
+import { PanelHead } from "../PanelHead";
 import styles from "./HandoutsPanel.module.css";
 import { HandoutView } from "./HandoutView";
 
@@ -48,14 +49,13 @@ function List({ lastId, onOpen }: ListProps) {
   const handouts = useCf(({ t }) => t.handouts);
   return (
     <>
-      <header className={styles.head}>
-        <h2>Handouts</h2>
+      <PanelHead title="Handouts">
         {isGm && (
           <Button look="quiet" small onClick={() => onOpen("new")}>
             New handout
           </Button>
         )}
-      </header>
+      </PanelHead>
       {handouts.length === 0 && (
         <p className={styles.hint}>
           {isGm ? "Letters, maps and clues to hand the players." : "Nothing handed out yet."}

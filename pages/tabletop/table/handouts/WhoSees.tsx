@@ -1,10 +1,7 @@
 import { useId } from "react";
-import { useShallow } from "zustand/react/shallow";
 import type { HandoutWords } from "../../../../bridge/records/tabletop/Handout";
-import { Checkbox } from "../../../foundation/controls/Checkbox";
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { toggled } from "../../../foundation/toggled";
-import { useCf } from "../../basics/cf";
+import { PeopleChoice } from "../PeopleChoice";
 import styles from "./WhoSees.module.css";
 
 type Sharing = Pick<HandoutWords, "shared" | "sharedWith">;
@@ -39,40 +36,15 @@ export function WhoSees({ shared, sharedWith, disabled, onChange }: Props) {
         ))}
       </fieldset>
       {shared === "some" && (
-        <Players
+        <PeopleChoice
+          label="Chosen players"
           chosen={sharedWith}
           disabled={disabled}
-          onChange={(next) => onChange({ sharedWith: next })}
+          onChange={(userId, isChosen) =>
+            onChange({ sharedWith: toggled(sharedWith, userId, isChosen) })
+          }
         />
       )}
     </>
-  );
-}
-
-interface PlayersProps {
-  chosen: string[];
-  disabled: boolean;
-  onChange: (chosen: string[]) => void;
-}
-
-function Players({ chosen, disabled, onChange }: PlayersProps) {
-  const others = useCf(
-    useShallow(({ t, me }) => t.members.filter(({ userId }) => userId !== me.id)),
-  );
-  const nameOf = useCf((cf) => cf.nameOf);
-  return (
-    <fieldset aria-label="Chosen players" disabled={disabled} className={styles.players}>
-      {others.map(({ userId }) => (
-        <Checkbox
-          key={userId}
-          checked={chosen.includes(userId)}
-          onChange={(isChosen) => onChange(toggled(chosen, userId, isChosen))}
-        >
-          <span>
-            <EmojiText text={nameOf(userId)} />
-          </span>
-        </Checkbox>
-      ))}
-    </fieldset>
   );
 }

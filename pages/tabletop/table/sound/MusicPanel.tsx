@@ -7,6 +7,7 @@ import { playMusic, uploadTrack } from "../../basics/actions/music";
 import { useCf, useCfStore } from "../../basics/cf";
 import { trackOf } from "../../basics/sound/musicPlayer";
 import { useMyAudio } from "../../basics/sound/myAudio";
+import { PanelHead } from "../PanelHead";
 import styles from "./MusicPanel.module.css";
 import { Tracks } from "./Tracks";
 
@@ -15,10 +16,7 @@ export function MusicPanel() {
   const isGm = useCf((table) => table.isGm);
   return (
     <div className={styles.panel}>
-      <header className={styles.head}>
-        <h2>Music and ambience</h2>
-        {isGm && <UploadButton />}
-      </header>
+      <PanelHead title="Music and ambience">{isGm && <UploadButton />}</PanelHead>
       <NowPlaying />
       <MyVolume />
       {isGm && <TableVolume />}

@@ -13,14 +13,13 @@ interface Props {
 /** Hurts or heals one token, or several. */
 export function HealthChange({ damage, most, onChange }: Props) {
   const [amount, setAmount] = useState(5);
-  const change = (how: "damage" | "heal") => amount > 0 && onChange(how, amount);
   return (
     <div className={styles.health}>
       <NumBox label="Amount" min={0} max={most} value={amount} onChange={setAmount} />
-      <Button look="quiet" small onClick={() => change("damage")}>
+      <Button look="quiet" small onClick={() => onChange("damage", amount)}>
         {damage}
       </Button>
-      <Button look="quiet" small onClick={() => change("heal")}>
+      <Button look="quiet" small onClick={() => onChange("heal", amount)}>
         Heal
       </Button>
     </div>

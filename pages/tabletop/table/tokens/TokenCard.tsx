@@ -63,7 +63,7 @@ const Details = steady(({ token }) => {
         <HealthChange
           damage="Damage"
           most={9999}
-          onChange={(how, amount) => void changeHealth(cf, id, how, amount)}
+          onChange={(how, amount) => amount > 0 && void changeHealth(cf, id, how, amount)}
         />
       )}
       <TokenConditions token={token} />
