@@ -100,7 +100,7 @@ export const TABLETOP_ACTS = {
   damageToken,
   drawFog,
 
-  handoutsFor,
+  handoutsFor: (_: World, ...given: Parameters<typeof handoutsFor>) => handoutsFor(...given),
   writeHandout,
   changeHandout,
   deleteHandout,

@@ -1,16 +1,21 @@
 import type { World } from "./world";
 
+/** For what one module alone remembers of each of something, for as long as that is there. */
+export const perOwner =
+  <Owner extends object>() =>
+  <Memory>(make: () => Memory): ((owner: Owner) => Memory) => {
+    const memories = new WeakMap<Owner, Memory>();
+    return (owner) => {
+      const memory = memories.get(owner) ?? make();
+      memories.set(owner, memory);
+      return memory;
+    };
+  };
+
 /**
- * What one module alone remembers of each server, beside its rules:
+ * Of each server, beside the module's rules:
  *
  *     const hangs = perWorld(() => new Map<Person, Hang>());
  *     hangs(world).get(me);
  */
-export function perWorld<Memory>(make: () => Memory): (world: World) => Memory {
-  const memories = new WeakMap<World, Memory>();
-  return (world) => {
-    const memory = memories.get(world) ?? make();
-    memories.set(world, memory);
-    return memory;
-  };
-}
+export const perWorld = perOwner<World>();

@@ -8,7 +8,7 @@ import {
   readHandout,
   writeHandout,
 } from "../../world/tabletop/handouts";
-import { onCampaign } from "../lookUp";
+import { campaignIn, onCampaign } from "../lookUp";
 
 const title = text(HANDOUT_TITLE_MAX);
 const body = text(HANDOUT_TEXT_MAX);
@@ -19,7 +19,7 @@ const imageFileId = nullable(id);
 /** Letters, maps and clues. */
 export const handoutsRoutes: Route[] = [
   api("GET /campfire/campaigns/:id/handouts/:handoutId", (call) =>
-    readHandout(...onCampaign(call), call.params.handoutId),
+    readHandout(call.me, campaignIn(call), call.params.handoutId),
   ),
   form(
     "POST /campfire/campaigns/:id/handouts",

@@ -3,19 +3,12 @@ import { randomUUID } from "node:crypto";
 import type { Handout, HandoutWords } from "../../../../bridge/records/tabletop/Handout";
 import type { HandoutSummary } from "../../../../bridge/records/tabletop/TableState";
 import type { Person } from "../people";
-import { perWorld } from "../perWorld";
 import { invalid, notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, checkRuns, tellAll } from "./campaign";
+import { type Campaign, checkRuns, perCampaign, tellAll } from "./campaign";
 import { checkFile } from "./files";
 
-const kept = perWorld(() => new WeakMap<Campaign, Map<string, Handout>>());
-
-function handoutsOf(world: World, campaign: Campaign): Map<string, Handout> {
-  const handouts = kept(world).get(campaign) ?? new Map<string, Handout>();
-  kept(world).set(campaign, handouts);
-  return handouts;
-}
+const handoutsOf = perCampaign(() => new Map<string, Handout>());
 
 const mayRead = ({ gm }: Campaign, member: Person, { shared, sharedWith }: Handout): boolean =>
   member === gm || shared === "all" || (shared === "some" && sharedWith.includes(member.id));
@@ -28,8 +21,8 @@ const summaryOf = ({ id, title, imageFileId, shared, updatedAt }: Handout): Hand
   updatedAt,
 });
 
-export const handoutsFor = (world: World, campaign: Campaign, member: Person): HandoutSummary[] =>
-  [...handoutsOf(world, campaign).values()]
+export const handoutsFor = (campaign: Campaign, member: Person): HandoutSummary[] =>
+  [...handoutsOf(campaign).values()]
     .filter((handout) => mayRead(campaign, member, handout))
     .map(summaryOf);
 
@@ -47,8 +40,8 @@ function tellOfHandout(
 }
 
 /** Players don't learn who else has it. */
-export function readHandout(world: World, me: Person, campaign: Campaign, id: string): Handout {
-  const handout = handoutsOf(world, campaign).get(id.toLowerCase());
+export function readHandout(me: Person, campaign: Campaign, id: string): Handout {
+  const handout = handoutsOf(campaign).get(id.toLowerCase());
   if (!handout || !mayRead(campaign, me, handout))
     throw notFound("That handout isn't there anymore.");
   return me === campaign.gm ? handout : { ...handout, sharedWith: [] };
@@ -70,7 +63,7 @@ function putHandout(
     ...words,
     updatedAt: world.clock.stamp(),
   };
-  handoutsOf(world, campaign).set(next.id, next);
+  handoutsOf(campaign).set(next.id, next);
   tellOfHandout(world, campaign, old, next);
   return next;
 }
@@ -92,13 +85,13 @@ export function changeHandout(
   id: string,
   changes: Partial<HandoutWords>,
 ): Handout {
-  const old = readHandout(world, me, campaign, id);
+  const old = readHandout(me, campaign, id);
   return putHandout(world, me, campaign, old, { ...old, ...changes });
 }
 
 export function deleteHandout(world: World, me: Person, campaign: Campaign, id: string): void {
   checkRuns(campaign, me);
-  const old = readHandout(world, me, campaign, id);
-  handoutsOf(world, campaign).delete(old.id);
+  const old = readHandout(me, campaign, id);
+  handoutsOf(campaign).delete(old.id);
   tellOfHandout(world, campaign, old, null);
 }

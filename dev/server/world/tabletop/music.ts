@@ -8,10 +8,16 @@ import type {
 import { soundLength } from "../../media/soundLength";
 import { iso, SECOND_MS } from "../clock";
 import type { Person } from "../people";
-import { perWorld } from "../perWorld";
 import { notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, campaigns, checkRuns, isMember, type KeptScene, tellAll } from "./campaign";
+import {
+  type Campaign,
+  campaignsOf,
+  checkRuns,
+  type KeptScene,
+  perCampaign,
+  tellAll,
+} from "./campaign";
 import { fileFor } from "./files";
 
 interface Player {
@@ -21,16 +27,10 @@ interface Player {
   forgetEnd?: () => void;
 }
 
-const players = perWorld(() => new WeakMap<Campaign, Player>());
+const playerOf = perCampaign((): Player => ({ music: null, tracks: [] }));
 
-function playerOf(world: World, campaign: Campaign): Player {
-  const player = players(world).get(campaign) ?? { music: null, tracks: [] };
-  players(world).set(campaign, player);
-  return player;
-}
-
-export function musicOf(world: World, campaign: Campaign): Pick<TableState, "music" | "tracks"> {
-  const { music, tracks } = playerOf(world, campaign);
+export function musicOf(campaign: Campaign): Pick<TableState, "music" | "tracks"> {
+  const { music, tracks } = playerOf(campaign);
   return { music, tracks };
 }
 
@@ -38,7 +38,7 @@ const now = (world: World) => Date.parse(world.clock.stamp());
 
 const tellOfMusic = (world: World, campaign: Campaign) =>
   tellAll(world, campaign, "campfire:music", () => ({
-    ...musicOf(world, campaign),
+    ...musicOf(campaign),
     serverNow: now(world),
   }));
 
@@ -60,7 +60,7 @@ function broughtUpToDate(world: World, player: Player, music: MusicState): Music
 
 /** One that does not loop rests at its end, unless something else is played by then. */
 function setMusic(world: World, campaign: Campaign, music: MusicState | null): void {
-  const player = playerOf(world, campaign);
+  const player = playerOf(campaign);
   player.forgetEnd?.();
   player.music = music;
   const length = trackIn(player, music?.trackId ?? "")?.durationSec;
@@ -112,7 +112,7 @@ export function stepMusic(
   { op, ...wishes }: MusicStep,
 ): Pick<TableState, "music"> {
   checkRuns(campaign, me);
-  const player = playerOf(world, campaign);
+  const player = playerOf(campaign);
   const old = player.music && broughtUpToDate(world, player, player.music);
   if (op === "stop") setMusic(world, campaign, null);
   else if (op === "play") setMusic(world, campaign, played(world, player, old, wishes));
@@ -143,15 +143,15 @@ export function addTrack(
     fileId,
     durationSec: durationSec ?? soundLength(file.bytes()),
   };
-  playerOf(world, campaign).tracks = [...playerOf(world, campaign).tracks, track];
+  playerOf(campaign).tracks = [...playerOf(campaign).tracks, track];
   tellOfMusic(world, campaign);
   return track;
 }
 
 function findTrack(world: World, me: Person, id: string): [Campaign, MusicTrack] {
-  for (const campaign of campaigns(world).values()) {
-    const track = trackIn(playerOf(world, campaign), id.toLowerCase());
-    if (track && isMember(campaign, me)) return [campaign, track];
+  for (const campaign of campaignsOf(world, me)) {
+    const track = trackIn(playerOf(campaign), id.toLowerCase());
+    if (track) return [campaign, track];
   }
   throw notFound("That track isn't there anymore.");
 }
@@ -160,14 +160,14 @@ function findTrack(world: World, me: Person, id: string): [Campaign, MusicTrack]
 export function deleteTrack(world: World, me: Person, id: string): void {
   const [campaign, track] = findTrack(world, me, id);
   checkRuns(campaign, me);
-  const player = playerOf(world, campaign);
+  const player = playerOf(campaign);
   player.tracks = player.tracks.filter((each) => each !== track);
   setMusic(world, campaign, player.music?.trackId === track.id ? null : player.music);
 }
 
 /** A scene may bring music of its own. The same goes on where it is. */
 export function playFor(world: World, campaign: Campaign, { musicTrackId }: KeptScene): void {
-  const player = playerOf(world, campaign);
+  const player = playerOf(campaign);
   const { trackId, playing } = player.music ?? {};
   if (!trackIn(player, musicTrackId ?? "") || (playing && trackId === musicTrackId)) return;
   stepMusic(world, campaign.gm, campaign, { op: "play", trackId: musicTrackId ?? "" });

@@ -36,7 +36,7 @@ export function tableFor(world: World, campaign: Campaign, me: Person): TableSta
     rolls: rolls.filter((roll) => maySee(campaign, me, roll)).slice(0, 100),
     pending: me === campaign.gm ? campaign.pending : [],
     combat: fightFor(campaign, me),
-    handouts: handoutsFor(world, campaign, me),
-    ...musicOf(world, campaign),
+    handouts: handoutsFor(campaign, me),
+    ...musicOf(campaign),
   };
 }
