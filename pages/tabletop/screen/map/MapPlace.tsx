@@ -42,9 +42,9 @@ export function MapPlace() {
         <div className={styles.foot}>
           <TableBanners />
           <WhisperBanner />
+          <StatusLine />
           <GroupBar />
           <MovementBar />
-          <StatusLine />
         </div>
       </div>
     </main>

@@ -33,7 +33,7 @@ export function looksOf(cf: CfContextValue, fighter: Fighter) {
     imageFileId: token?.imageFileId,
     colors: ringFor(
       token?.characterId ?? fighter.tokenId,
-      token !== undefined && isParty(cf.t.characters, token),
+      token ? isParty(cf.t.characters, token) : fighter.player,
     ),
     health: token?.bars[0],
   };
