@@ -1,5 +1,6 @@
-import { type DragEvent, type KeyboardEvent, useMemo, useRef, useState } from "react";
+import { type KeyboardEvent, useMemo, useRef } from "react";
 import { moveStepOf } from "../../../foundation/arrowSteps";
+import { useDropRow } from "../../../foundation/rows/useDropRow";
 import type { Detail } from "../../basics/details";
 import { useHere } from "../../basics/here";
 import { adminApi } from "../basics/adminApi";
@@ -30,40 +31,12 @@ export function useRoleMoves(): RoleMoves {
 }
 
 /**
- * What makes a row something to drag, and to drop on: what is dropped comes to stand above it. Alt and Shift
- * with the arrows move the one that has the focus, as they do nebulas.
+ * What is dropped on a row comes to stand above it. Alt and Shift with the arrows move the one that has the
+ * focus, as they do nebulas.
  */
 export function useMovableRow(id: string, { dragged, moveAbove, step }: RoleMoves) {
-  const [isTarget, setTarget] = useState(false);
   return {
-    draggable: true,
-    "data-drop": isTarget || undefined,
-
-    onDragStart({ dataTransfer }: DragEvent): void {
-      dataTransfer.effectAllowed = "move";
-      dataTransfer.setData("text/plain", "");
-      dragged.current = id;
-    },
-    onDragOver(event: DragEvent): void {
-      if (!dragged.current || dragged.current === id) return;
-      event.preventDefault();
-      event.dataTransfer.dropEffect = "move";
-      setTarget(true);
-    },
-    onDragLeave({ currentTarget, relatedTarget }: DragEvent): void {
-      if (!(relatedTarget instanceof Node && currentTarget.contains(relatedTarget)))
-        setTarget(false);
-    },
-    onDrop(event: DragEvent): void {
-      event.preventDefault();
-      setTarget(false);
-      if (dragged.current && dragged.current !== id) moveAbove(dragged.current, id);
-      dragged.current = null;
-    },
-    onDragEnd(): void {
-      dragged.current = null;
-    },
-
+    ...useDropRow(id, dragged, (draggedId) => moveAbove(draggedId, id)),
     onKeyDown(event: KeyboardEvent): void {
       const by = moveStepOf(event);
       if (!by) return;
