@@ -1,4 +1,7 @@
+import type { MouseEvent } from "react";
 import { useBusy } from "../../foundation/answers/useBusy";
+import { passFocusUp } from "../../foundation/rows/passFocus";
+import { useFocusBack } from "../../foundation/useFocusBack";
 import { uploadScene } from "../basics/actions/scenes";
 import { useCfStore } from "../basics/cf";
 
@@ -6,9 +9,15 @@ import { useCfStore } from "../basics/cf";
 export function useMapUpload() {
   const cf = useCfStore();
   const [isBusy, run] = useBusy();
+  const ref = useFocusBack(isBusy);
   return {
+    ref,
     "aria-busy": isBusy,
     disabled: isBusy,
-    onClick: () => void run(() => uploadScene(cf)),
+    onClick({ currentTarget }: MouseEvent<HTMLElement>): void {
+      // That for the first map goes with it.
+      passFocusUp(currentTarget);
+      void run(() => uploadScene(cf));
+    },
   };
 }

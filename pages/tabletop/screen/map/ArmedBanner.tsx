@@ -1,4 +1,5 @@
 import { Button } from "../../../foundation/controls/Button";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { useCf, useCfStore } from "../../basics/cf";
 import { reachText } from "../../rules/reach";
 import { Banner } from "../../table/Banner";
@@ -14,7 +15,14 @@ export function ArmedBanner() {
       title={`${armed.name}: click the token to attack`}
       line={reachText(armed.reach)}
     >
-      <Button look="quiet" small onClick={() => cf.setState({ armed: null })}>
+      <Button
+        look="quiet"
+        small
+        onClick={({ currentTarget }) => {
+          passFocusUp(currentTarget);
+          cf.setState({ armed: null });
+        }}
+      >
         Cancel (Esc)
       </Button>
     </Banner>

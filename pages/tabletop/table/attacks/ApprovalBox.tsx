@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useId, useState } from "react";
 import type { PendingDamage } from "../../../../bridge/records/tabletop/Combat";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
@@ -47,11 +47,12 @@ interface Props {
 
 function HitRow({ hit, isChanging, onChanging }: Props) {
   const cf = useCfStore();
+  const question = useId();
   const { once, busy, run } = useOnce();
   const decide = (decision: Decision) => () => decideDamage(cf, hit.id, decision);
   return (
     <li>
-      <Question hit={hit} />
+      <Question id={question} hit={hit} />
       {isChanging ? (
         <ChangedAmount
           amount={hit.amount}
@@ -66,7 +67,7 @@ function HitRow({ hit, isChanging, onChanging }: Props) {
           }}
         />
       ) : (
-        <div className={styles.buttons}>
+        <fieldset aria-labelledby={question} className={styles.buttons}>
           <Button small {...once(decide({ op: "apply" }))}>
             Apply
           </Button>
@@ -76,18 +77,18 @@ function HitRow({ hit, isChanging, onChanging }: Props) {
           <Button small look="quiet" {...once(decide({ op: "skip" }))}>
             Skip
           </Button>
-        </div>
+        </fieldset>
       )}
     </li>
   );
 }
 
-function Question({ hit }: Pick<Props, "hit">) {
+function Question({ id, hit }: Pick<Props, "hit"> & { id: string }) {
   const { amount, damageType, crit } = hit;
   const target = useNameOf(hit.targetTokenId);
   const attacker = useNameOf(hit.attackerTokenId);
   return (
-    <p>
+    <p id={id}>
       {crit && <strong>Critical! </strong>}
       Apply <b>{amount}</b> {damageType && `${damageType} `}damage to <EmojiText text={target} />{" "}
       <small>

@@ -1,5 +1,6 @@
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { useOnce } from "../../../foundation/rows/useOnce";
 import { pauseTable } from "../../basics/actions/steering";
 import { useCf, useCfStore } from "../../basics/cf";
 import { Banner } from "../Banner";
@@ -18,6 +19,7 @@ export const TableBanners = () => (
 function Paused() {
   const cf = useCfStore();
   const paused = useCf(({ t, isGm }) => (isGm ? t.campaign.live.paused : null));
+  const { once } = useOnce();
   if (!paused) return null;
   return (
     <Banner
@@ -25,7 +27,7 @@ function Paused() {
       title="Paused for everyone"
       line={paused.message && <EmojiText text={`“${paused.message}”`} />}
     >
-      <Button small onClick={() => void pauseTable(cf, { on: false })}>
+      <Button small {...once(() => pauseTable(cf, { on: false }))}>
         Resume
       </Button>
     </Banner>

@@ -11,7 +11,7 @@ import { hpColor, initial, type TokenColors } from "../map/token/looks";
 import { rollOwn } from "./changes";
 import styles from "./FighterRow.module.css";
 import { FighterTools } from "./FighterTools";
-import { hpOf, looksOf } from "./fighter";
+import { healthOf, looksOf } from "./fighter";
 import { InitiativeBox } from "./InitiativeBox";
 import { useDraggedFighter } from "./useDraggedFighter";
 
@@ -78,16 +78,16 @@ const Face = ({ name, imageFileId, colors: { fill, ring } }: FaceProps) => (
   </span>
 );
 
-interface WordsProps extends Pick<ReturnType<typeof looksOf>, "isHere" | "isMine" | "health"> {
+interface WordsProps extends Pick<ReturnType<typeof looksOf>, "isHere" | "isMine"> {
   fighter: Fighter;
   isCurrent: boolean;
 }
 
 /** Selects its token on the map. */
-function Words({ fighter, isCurrent, isHere, isMine, health }: WordsProps) {
+function Words({ fighter, isCurrent, isHere, isMine }: WordsProps) {
   const { tokenId, name, hidden } = fighter;
   const select = useCf(({ setSelectedId }) => setSelectedId);
-  const hp = hpOf(health);
+  const hp = useCf(useShallow((cf) => healthOf(cf, fighter)));
   return (
     <button
       type="button"

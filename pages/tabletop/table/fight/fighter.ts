@@ -35,9 +35,12 @@ export function looksOf(cf: CfContextValue, fighter: Fighter) {
       token?.characterId ?? fighter.tokenId,
       token ? isParty(cf.t.characters, token) : fighter.player,
     ),
-    health: token?.bars[0],
   };
 }
+
+/** Not its bar, which is another one at each step of a drag. */
+export const healthOf = (cf: CfContextValue, fighter: Fighter) =>
+  hpOf(tokenOf(cf, fighter)?.bars[0]);
 
 export const hasFighter = (fight: Combat | null, tokenId: string): boolean =>
   fight?.entries.some((each) => each.tokenId === tokenId) === true;

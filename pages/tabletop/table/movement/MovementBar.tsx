@@ -3,6 +3,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { Menu } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { stepFight } from "../../basics/actions/fight";
 import { editToken } from "../../basics/actions/tokens";
 import { useCf, useCfStore } from "../../basics/cf";
@@ -26,7 +27,7 @@ function Bar({ movement }: { movement: TurnMovement }) {
   const name = useCf(({ t }) => t.tokens.find(({ id }) => id === tokenId)?.name || "Token");
   const hasMoved = useCf(({ t }) => fighterOf(t)?.lastMove != null);
   return (
-    <section aria-label={`${name}'s movement`} className={styles.bar}>
+    <section tabIndex={-1} aria-label={`${name}'s movement`} className={styles.bar}>
       <Meter movement={movement} />
       <div className={styles.steps}>
         <TurnStep tokenId={tokenId} op="dash" disabled={dashed || speed === 0}>
@@ -80,7 +81,11 @@ function TurnStep({ tokenId, op, disabled, children }: StepProps) {
       small
       aria-busy={busy}
       disabled={busy || disabled}
-      onClick={() => void run(step)}
+      onClick={({ currentTarget }) => {
+        // It may rest from now on.
+        passFocusUp(currentTarget);
+        void run(step);
+      }}
     >
       {children}
     </Button>

@@ -3,6 +3,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { Slider } from "../../../foundation/controls/Slider";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { playMusic, uploadTrack } from "../../basics/actions/music";
 import { useCf, useCfStore } from "../../basics/cf";
 import { trackOf } from "../../basics/sound/musicPlayer";
@@ -52,7 +53,7 @@ function NowPlaying() {
   const steers = useCf(({ t, isGm }) => isGm && t.music !== null);
   const words = title && (isPlaying ? title : `${title} (paused)`);
   return (
-    <div className={styles.now} data-playing={title !== undefined && isPlaying}>
+    <div tabIndex={-1} className={styles.now} data-playing={title !== undefined && isPlaying}>
       <span aria-hidden="true" className={styles.sign}>
         ♫
       </span>
@@ -77,7 +78,14 @@ function Steering({ isPlaying }: { isPlaying: boolean }) {
       >
         {isPlaying ? "Pause" : "Play"}
       </Button>
-      <Button look="quiet" small onClick={() => void playMusic(cf, { op: "stop" })}>
+      <Button
+        look="quiet"
+        small
+        onClick={({ currentTarget }) => {
+          passFocusUp(currentTarget);
+          void playMusic(cf, { op: "stop" });
+        }}
+      >
         Stop
       </Button>
     </div>

@@ -1,4 +1,5 @@
 import { Button } from "../../../../foundation/controls/Button";
+import { passFocusUp } from "../../../../foundation/rows/passFocus";
 import { editMap } from "../../../basics/actions/building";
 import { useCf, useCfStore } from "../../../basics/cf";
 import { readMap } from "../../../basics/map/readMap";
@@ -39,13 +40,23 @@ export function HiddenMap() {
             key={piece.kind + piece.id}
             name={piece.name}
             action="Show"
-            onPress={() => editMap(cf, (map) => showPieces(map, [piece]))}
+            onPress={(button) => {
+              passFocusUp(button);
+              editMap(cf, (map) => showPieces(map, [piece]));
+            }}
           />
         ))}
       </ul>
       {more > 0 && <p>{`and ${more} more (Map builder lists them all)`}</p>}
       {isHiding && (
-        <Button look="quiet" small onClick={() => editMap(cf, showEverything)}>
+        <Button
+          look="quiet"
+          small
+          onClick={({ currentTarget }) => {
+            passFocusUp(currentTarget);
+            editMap(cf, showEverything);
+          }}
+        >
           Show everything
         </Button>
       )}

@@ -10,7 +10,8 @@ interface Props {
   action: string;
   /** For what shows more than one thing. */
   strong?: boolean;
-  onPress: () => void;
+  /** With its button, which may go with the row. */
+  onPress: (button: HTMLElement) => void;
 }
 
 /** Something on the map that can be hidden, or shown. */
@@ -24,7 +25,7 @@ export const HiddenRow = ({ name, tag, action, strong = false, onPress }: Props)
       look={strong ? undefined : "quiet"}
       small
       aria-label={`${action}: ${name}`}
-      onClick={({ detail }) => detail < 2 && onPress()}
+      onClick={({ currentTarget, detail }) => detail < 2 && onPress(currentTarget)}
     >
       {action}
     </Button>
