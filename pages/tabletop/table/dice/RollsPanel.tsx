@@ -8,6 +8,7 @@ import { useRowKeys } from "../../../foundation/rowKeys";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { loadOlderRolls, ROLL_PAGE } from "../../basics/actions/rolling";
 import { useCf, useCfStore } from "../../basics/cf";
+import { PanelHead } from "../PanelHead";
 import { RollRow } from "./RollRow";
 import styles from "./RollsPanel.module.css";
 import { inWords, landsOnMap } from "./rolls";
@@ -23,7 +24,7 @@ export function RollsPanel() {
   useKeptPlace(scroller, rolls);
   return (
     <div className={styles.panel}>
-      <h2>Roll history</h2>
+      <PanelHead title="Roll history" />
       <NewestInWords />
       {rolls.length === 0 ? (
         <p className={styles.hint}>No rolls yet. Use the dice below, or type /roll 1d20+5.</p>

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import type { HandoutSummary } from "../../../../bridge/records/tabletop/TableState";
+import { Tag } from "../../../foundation/controls/Badge";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useStepFocus } from "../../../foundation/layers/useStepFocus";
@@ -75,11 +76,7 @@ function List({ lastId, onOpen }: ListProps) {
               <span className={styles.title}>
                 <EmojiText text={handout.title} />
               </span>
-              {isGm && (
-                <span className={styles.badge} data-shared={handout.shared}>
-                  {SEEN_BY[handout.shared]}
-                </span>
-              )}
+              {isGm && <Tag tone="neutral">{SEEN_BY[handout.shared]}</Tag>}
             </button>
           </li>
         ))}
