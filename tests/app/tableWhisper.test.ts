@@ -11,9 +11,6 @@ import { listenToSounds } from "./support/sounds";
 import { button, chooseFile, startAs, status } from "./support/steps";
 import { gatherTwo, joinTable } from "./support/tabletop";
 
-/** What the media service's client writes when it has to come anew. */
-const COMES_ANEW = /Received leave request while trying to \(re\)connect/;
-
 /** Whether any voice comes in. The microphones of tests beep more than once in this time. */
 const hearsSomebody = (page: Page) =>
   page.evaluate(async () => {
@@ -37,7 +34,6 @@ const hearsSomebody = (page: Page) =>
   });
 
 callJourney("a game master whispers to one player, and the other hears nothing", async (stage) => {
-  stage.allowError(COMES_ANEW);
   const { server } = stage;
   const wren = server.addPerson({ username: "wren", displayName: "Wren" });
   const milo = server.addPerson({ username: "milo", displayName: "Milo" });

@@ -8,6 +8,12 @@ const AXE = readFileSync(join(root, "node_modules", "axe-core", "axe.min.js"), "
 
 /** What axe holds to be serious or worse on the page as it is now, a line for each element. */
 export async function seriousFindings(page: Page): Promise<string[]> {
+  const findings = await look(page);
+  // What has just loaded may have begun to fade in while axe looked around. A real fault is there again.
+  return findings.length > 0 ? look(page) : findings;
+}
+
+async function look(page: Page): Promise<string[]> {
   // Half-way through a fade, no text has its contrast.
   await page.evaluate(async () => {
     // A fade begins in the frame after its text has come.

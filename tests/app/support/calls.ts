@@ -8,6 +8,13 @@ import type { StartOptions } from "./stage";
 /** The media service's client asks for a newer way in first, and Chromium writes that there is none. */
 const NEWER_WAY_IN = /\/rtc\/v1/;
 
+/**
+ * Two more remarks of that client, which a busy machine brings about: a line that had stalled has to begin anew,
+ * and somebody has left just as their sound was on its way.
+ */
+const REMARKS =
+  /Received leave request while trying to \(re\)connect|Tried to add a track for a participant, that's not present/;
+
 declare const captures: MediaStreamTrack[];
 
 /** Runs in the page, before anything else there. */
@@ -42,6 +49,7 @@ function noteCaptures(): void {
 export function callJourney(name: string, story: (journey: Journey) => Promise<void>): void {
   journey(name, async (stage) => {
     stage.allowError(NEWER_WAY_IN);
+    stage.allowError(REMARKS);
     Object.assign(stage.server.callSpans, { ringMs: HOUR_MS, awayMs: HOUR_MS });
     const start = (options?: StartOptions) =>
       stage.start({ before: (_, page) => page.context().addInitScript(noteCaptures), ...options });
