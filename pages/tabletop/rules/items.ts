@@ -1,8 +1,8 @@
 // What somebody carries: how it comes into the inventory, and how much of it they can bear.
 import { round, sumOf } from "./arithmetic";
 import { itemExtras } from "./normalizeSheet";
-import { choiceOf } from "./reading";
-import type { HomebrewItem, SrdItem } from "./reference";
+import { choiceOf, recordOf } from "./reading";
+import type { SrdItem } from "./reference";
 import type { CharacterSheet, SheetItem } from "./sheet";
 import type { CreatureSize } from "./vocabulary";
 
@@ -33,17 +33,19 @@ export function inventoryFromItem(item: SrdItem, id: string, equip = true): Shee
   };
 }
 
-/** Those fields of an inventory's item that come from the campaign's own entry. */
-export const homebrewSheetItem = (data: HomebrewItem, homebrewId: string) =>
-  itemExtras({
-    kind: choiceOf(data.itemKind, ["armor", "shield", "weapon", "gear"], "magic"),
-    weight: data.weight ?? 0,
-    attunement: data.attunement,
-    rarity: data.rarity,
-    acBonus: data.acBonus || undefined,
-    armor: data.armor,
+/** Those fields of an inventory's item that come from what the campaign says of its own entry. */
+export function homebrewSheetItem(data: unknown, homebrewId: string) {
+  const { itemKind, weight = 0, attunement, rarity, acBonus, armor } = recordOf(data);
+  return itemExtras({
+    kind: choiceOf(itemKind, ["armor", "shield", "weapon", "gear"], "magic"),
+    weight,
+    attunement,
+    rarity,
+    acBonus: acBonus || undefined,
+    armor,
     homebrewId,
   });
+}
 
 const COINS_IN_POUND = 50;
 

@@ -35,7 +35,6 @@ import {
 } from "./sheet";
 import {
   ABILITIES,
-  type Ability,
   CASTERS,
   CONDITIONS,
   CREATURE_SIZES,
@@ -45,6 +44,7 @@ import {
   isCondition,
   isDamageType,
   SKILL_IDS,
+  scoresBy,
 } from "./vocabulary";
 
 const HIT_DICE: readonly HitDie[] = [6, 8, 10, 12];
@@ -308,7 +308,6 @@ const damageTypesOf = (value: unknown) => wordsOf(value, DAMAGE_TYPES.length, is
 export function normalizeSheet(raw: unknown): CharacterSheet {
   const given = recordOf(raw);
   const scores = recordOf(given.abilities);
-  const scoreOf = (ability: Ability) => wholeOf(scores[ability], 1, 30, 10);
   return {
     version: 1,
     race: textOf(given.race, 60),
@@ -316,14 +315,7 @@ export function normalizeSheet(raw: unknown): CharacterSheet {
     alignment: textOf(given.alignment, 40),
     classes: listOf(given.classes, SHEET_LIMITS.classes, classOf),
     size: choiceOf(given.size, CREATURE_SIZES, "medium"),
-    abilities: {
-      str: scoreOf("str"),
-      dex: scoreOf("dex"),
-      con: scoreOf("con"),
-      int: scoreOf("int"),
-      wis: scoreOf("wis"),
-      cha: scoreOf("cha"),
-    },
+    abilities: scoresBy((ability) => wholeOf(scores[ability], 1, 30, 10)),
     saves: mapOf(given.saves, ABILITIES, trueOnly),
     skills: mapOf(given.skills, SKILL_IDS, proficiency),
     saveOverrides: mapOf(given.saveOverrides, ABILITIES, override),

@@ -3,6 +3,19 @@
 export const ABILITIES = ["str", "dex", "con", "int", "wis", "cha"] as const;
 export type Ability = (typeof ABILITIES)[number];
 
+export type AbilityScores = Record<Ability, number>;
+/** Those that change anything. */
+export type AbilityBonuses = { [Name in Ability]?: number };
+
+export const scoresBy = (scoreOf: (ability: Ability) => number): AbilityScores => ({
+  str: scoreOf("str"),
+  dex: scoreOf("dex"),
+  con: scoreOf("con"),
+  int: scoreOf("int"),
+  wis: scoreOf("wis"),
+  cha: scoreOf("cha"),
+});
+
 export const ABILITY_NAMES: Record<Ability, string> = {
   str: "Strength",
   dex: "Dexterity",
@@ -111,3 +124,4 @@ const oneOf =
 export const isAbility = oneOf(ABILITIES);
 export const isDamageType = oneOf(DAMAGE_TYPES);
 export const isCondition = oneOf(CONDITION_IDS);
+export const isSkill = oneOf(SKILL_IDS);
