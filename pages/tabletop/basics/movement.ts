@@ -4,7 +4,7 @@ import type { Fighter } from "../../../bridge/records/tabletop/Combat";
 import type { TableState } from "../../../bridge/records/tabletop/TableState";
 import type { CharacterSheet } from "../rules/sheet";
 import { type CfContextValue, useCf } from "./cf";
-import { sheetOf } from "./sheetOf";
+import { sheetOf } from "./sheets/sheetOf";
 import { controls } from "./who";
 
 export interface TurnMovement {

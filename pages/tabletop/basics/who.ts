@@ -4,7 +4,7 @@ import type { TableState } from "../../../bridge/records/tabletop/TableState";
 import type { Token } from "../../../bridge/records/tabletop/Token";
 import { reachOf } from "../rules/reach";
 import type { CfContextValue } from "./cf";
-import { sheetOf } from "./sheetOf";
+import { sheetOf } from "./sheets/sheetOf";
 
 interface Asked extends Pick<CfContextValue, "me" | "isGm"> {
   t: Pick<TableState, "campaign" | "characters" | "combat">;

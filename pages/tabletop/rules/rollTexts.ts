@@ -38,3 +38,10 @@ export function withBonus(text: string, bonus: number): string {
     return `${roll.slice(0, end)}${bonus > 0 ? "+" : "-"}${Math.abs(bonus)}${roll.slice(end)}`;
   });
 }
+
+/** How the twenty-sided die falls: once, or twice and the better or the worse of the two counts. */
+export type RollMode = "normal" | "adv" | "dis";
+
+const D20: Record<RollMode, string> = { normal: "1d20", adv: "2d20kh1", dis: "2d20kl1" };
+
+export const withD20 = (text: string, mode: RollMode): string => text.replace(/^1d20/, D20[mode]);

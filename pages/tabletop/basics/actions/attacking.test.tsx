@@ -99,16 +99,14 @@ test("each shot that was rolled costs an arrow, one after another", async () => 
   expect([left(), cf.getState().message]).toEqual([[0, 0], "That was the last of the arrows."]);
 });
 
-test("the last arrow flies once, and none is counted that can't be", async () => {
+test("the last arrow flies once, even when the server has not heard of it yet", async () => {
   const { cf, fire, request, attack, left } = await open([arrows(1)]);
   cf.setState({ targetId: OGRE.id });
   request.mockResolvedValueOnce(NOT_REACHED);
   await settle(() => attack());
-  expect([left(), cf.getState().message]).toEqual([[1], null]);
+  expect([left(), cf.getState().message]).toEqual([[1], "No line."]);
   await settle(() => Promise.all([attack(), attack()]));
-  expect([fire.mock.calls.length, left(), cf.getState().message]).toEqual([
-    2,
-    [0],
-    "Bramble is out of arrows.",
-  ]);
+  expect([fire.mock.calls.length, cf.getState().message]).toEqual([1, "Bramble is out of arrows."]);
+  await settle(() => cf.getState().ctl.sheets.flush(aCharacter().id));
+  expect(left()).toEqual([0]);
 });

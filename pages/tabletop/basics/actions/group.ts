@@ -4,7 +4,7 @@ import { session } from "../../../foundation/answers/session";
 import { saveBonus } from "../../rules/numbers";
 import { ABILITY_NAMES, type Ability } from "../../rules/vocabulary";
 import type { Cf, CfContextValue } from "../cf";
-import { sheetOf } from "../sheetOf";
+import { sheetOf } from "../sheets/sheetOf";
 import { rollDice } from "./rolling";
 import { changeHealth, editToken, type TokenEdit } from "./tokens";
 

@@ -1,7 +1,8 @@
 // Asks the server for dice, and for those that it has rolled before.
+import type { Roll } from "../../../../bridge/records/tabletop/Roll";
 import { ifList, listOf, shape } from "../../../../bridge/shape";
 import { answerOf } from "../../../foundation/answers/session";
-import type { Cf, CfContextValue } from "../cf";
+import type { Cf, CfContextValue, RollShare } from "../cf";
 import { cf as api, inQuery } from "../client";
 import { roll } from "../shapes/table";
 import { withRoll } from "../steps";
@@ -15,34 +16,47 @@ export const ROLL_PAGE = 100;
 interface RollFor {
   label?: string;
   characterId?: string;
+  /** Who sees it, whatever I have chosen under the dice. */
+  share?: "all" | "gm";
 }
 
 /** My rolls are for the game master alone, whatever I have chosen. */
 export const isShareFixed = ({ isGm, t }: Pick<CfContextValue, "isGm" | "t">): boolean =>
   !isGm && t.campaign.settings.diceVisibility === "gm";
 
-/** Whether it was rolled. The expression goes out as it is: the server reads it, and rolls. */
-export async function rollDice(cf: Cf, expression: string, of: RollFor = {}): Promise<boolean> {
-  const { t, isGm, share, ctl, say } = cf.getState();
-  const visibility = isShareFixed({ t, isGm }) ? "gm" : share.mode;
-  // Nobody could see, nor take back, that somebody who has left is still picked.
-  const whisperTo = share.to.filter((id) => t.members.some(({ userId }) => userId === id));
-  if (visibility === "whisper" && whisperTo.length === 0) {
-    say("Pick who to whisper to (under the dice).");
-    return false;
-  }
+/** Nobody could see, nor take back, that somebody who has left is still picked. */
+const whisperTo = ({ t, share }: Pick<CfContextValue, "t" | "share">): string[] =>
+  share.to.filter((id) => t.members.some(({ userId }) => userId === id));
+
+function visibilityOf({ t, isGm, share }: CfContextValue, of: RollFor): RollShare["mode"] {
+  return of.share ?? (isShareFixed({ t, isGm }) ? "gm" : share.mode);
+}
+
+/** Tells me when a roll would reach nobody. For what is spent before it is rolled for. */
+export function canRoll(cf: Cf, of: RollFor = {}): boolean {
+  const table = cf.getState();
+  if (visibilityOf(table, of) !== "whisper" || whisperTo(table).length > 0) return true;
+  table.say("Pick who to whisper to (under the dice).");
+  return false;
+}
+
+/** Null when it was not rolled. The expression goes out as it is: the server reads it, and rolls. */
+export async function rollDice(cf: Cf, expression: string, of: RollFor = {}): Promise<Roll | null> {
+  if (!canRoll(cf, of)) return null;
+  const { t, ctl, say } = cf.getState();
+  const visibility = visibilityOf(cf.getState(), of);
   const body = {
     expression,
     label: of.label?.slice(0, LABEL_MAX),
     characterId: of.characterId,
     visibility,
-    whisperTo: visibility === "whisper" ? whisperTo : undefined,
+    whisperTo: visibility === "whisper" ? whisperTo(cf.getState()) : undefined,
   };
   const path = `/campfire/campaigns/${t.campaign.id}/rolls`;
   const answer = await answerOf(api.post(path, roll, body), say);
-  if (!answer?.ok) return false;
+  if (!answer?.ok) return null;
   ctl.add((table) => withRoll(table, answer.data, KEPT_AFTER_MINE));
-  return true;
+  return answer.data;
 }
 
 const page = shape({ rolls: ifList(listOf(roll)) });

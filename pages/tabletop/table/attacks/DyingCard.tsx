@@ -5,7 +5,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { rollDeathSave } from "../../basics/actions/deathSaves";
 import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
-import { sheetOf } from "../../basics/sheetOf";
+import { sheetOf } from "../../basics/sheets/sheetOf";
 import type { SheetDeathSaves } from "../../rules/sheet";
 import { DieFace } from "../dice/DieFace";
 import { MapCard } from "../MapCard";

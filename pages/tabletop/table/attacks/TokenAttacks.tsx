@@ -1,20 +1,27 @@
 import type { Token } from "../../../../bridge/records/tabletop/Token";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { attackWith } from "../../basics/actions/attacking";
-import { strike } from "../../basics/actions/striking";
+import { attackAs, leftToGmLine, missLine, type Strike } from "../../basics/actions/striking";
 import { useCf, useCfStore } from "../../basics/cf";
-import { sheetOf } from "../../basics/sheetOf";
+import { sheetOf } from "../../basics/sheets/sheetOf";
 import { attackExpressions, type ShownAttack, withTwoHanded } from "../../rules/attacks";
 import type { CharacterSheet } from "../../rules/sheet";
 import styles from "./TokenAttacks.module.css";
 
 const ATTACKS_MAX = 8;
 
+function lineFor(strike: Strike, isGm: boolean): string | null {
+  const { attack, target, hit, crit, isLeftToGm } = strike;
+  if (hit === false) return missLine(strike);
+  if (hit && isGm) return `${attack} hits ${target}${crit ? " (critical)" : ""}.`;
+  return hit && isLeftToGm ? leftToGmLine(strike) : null;
+}
+
 /** A button for each attack of whom a token stands for. */
 export function TokenAttacks({ token }: { token: Token }) {
   const cf = useCfStore();
   const character = useCf(({ t }) => t.characters.find(({ id }) => id === token.characterId));
+  const isGm = useCf((table) => table.isGm);
   const [busy, run] = useBusy();
   const sheet = sheetOf(character);
   const attacks = withTwoHanded(sheet?.attacks ?? []).slice(0, ATTACKS_MAX);
@@ -22,16 +29,12 @@ export function TokenAttacks({ token }: { token: Token }) {
 
   const attackBy = (attack: ShownAttack) =>
     run(() =>
-      attackWith(cf, token, attack, {
-        fire: (target, isFar) =>
-          strike(cf, {
-            attacker: token,
-            target,
-            sheet,
-            attack,
-            isFar,
-            isSecret: character.kind === "npc",
-          }),
+      attackAs(cf, {
+        characterId: character.id,
+        attacker: token,
+        attack,
+        isSecret: character.kind === "npc",
+        tell: (strike) => lineFor(strike, isGm),
         fallback() {},
       }),
     );

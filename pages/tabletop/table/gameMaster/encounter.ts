@@ -2,7 +2,7 @@
 import type { Character } from "../../../../bridge/records/tabletop/Character";
 import type { TableState } from "../../../../bridge/records/tabletop/TableState";
 import type { Token } from "../../../../bridge/records/tabletop/Token";
-import { sheetOf } from "../../basics/sheetOf";
+import { sheetOf } from "../../basics/sheets/sheetOf";
 import { legendaryInfo } from "../../rules/encounters";
 import { totalLevel, xpForCr } from "../../rules/numbers";
 import type { SheetMonster } from "../../rules/sheet";

@@ -1,0 +1,110 @@
+// What an edit has changed of a sheet, so that it can be written into a newer one.
+import { isRecord } from "../../../../bridge/checks";
+import type { Character } from "../../../../bridge/records/tabletop/Character";
+import { isEqual } from "../../../foundation/answers/reuse";
+import type { CharacterSheet } from "../../rules/sheet";
+
+type Full = Extract<Character, { full: true }>;
+/** As the server keeps it, with all that this version does not know. */
+export type RawSheet = Full["sheet"];
+
+/** Sets, and never counts: it may run again on a sheet that has the change already. */
+export type SheetPatch = (sheet: RawSheet) => RawSheet;
+
+type Patch = (value: unknown) => unknown;
+type KeyOf = (entry: unknown, at: number) => unknown;
+
+const field =
+  (...names: string[]): KeyOf =>
+  (entry) =>
+    isRecord(entry) ? names.map((name) => entry[name]).find(Boolean) : null;
+
+/** Entries without an id are known by their place, as they are when the sheet is read. */
+const id =
+  (prefix: string): KeyOf =>
+  (entry, at) =>
+    field("id")(entry, at) ?? prefix + at;
+
+const word: KeyOf = (entry) => entry;
+const place: KeyOf = (_, at) => at;
+
+/** How the entries of a list are told apart. Of other lists, the newest counts as a whole. */
+const KEYS = new Map<string, KeyOf>([
+  ["attacks", id("a")],
+  ["resources", id("r")],
+  ["inventory", id("i")],
+  ["features", id("f")],
+  ["spells", field("slug", "name")],
+  ["hitDice", field("die")],
+  ["slots", place],
+  ["conditions", word],
+  ["resist", word],
+  ["vulnerable", word],
+  ["immune", word],
+]);
+
+/** An id may stand twice in a list: then both are numbered. */
+function keysOf(list: readonly unknown[], keyOf: KeyOf): string[] {
+  const counts = new Map<unknown, number>();
+  return list.map((entry, at) => {
+    const key = keyOf(entry, at);
+    const count = counts.get(key) ?? 0;
+    counts.set(key, count + 1);
+    return `${key} ${count}`;
+  });
+}
+
+function listPatch(old: readonly unknown[], next: readonly unknown[], keyOf: KeyOf): Patch {
+  const byKey = (list: readonly unknown[]) =>
+    new Map(keysOf(list, keyOf).map((key, at) => [key, list[at]]));
+  const [before, after] = [byKey(old), byKey(next)];
+  const changes = new Map<string, Patch>();
+  for (const [key, entry] of after) {
+    const change = before.has(key) ? patchOf(before.get(key), entry) : () => entry;
+    if (change) changes.set(key, change);
+  }
+  return (value) => {
+    const list = Array.isArray(value) ? value : [];
+    const keys = keysOf(list, keyOf);
+    const kept = list.flatMap((entry, at) => {
+      const key = keys[at] ?? "";
+      if (before.has(key) && !after.has(key)) return [];
+      return [changes.get(key)?.(entry) ?? entry];
+    });
+    const added = [...after].filter(([key]) => !before.has(key) && !keys.includes(key));
+    return [...kept, ...added.map(([, entry]) => entry)];
+  };
+}
+
+type Fields = Readonly<Record<string, unknown>>;
+
+function fieldsPatch(old: Fields, next: Fields): Patch {
+  const names = new Set([...Object.keys(old), ...Object.keys(next)]);
+  const changes = [...names].flatMap((name) => {
+    const change = patchOf(old[name], next[name], KEYS.get(name));
+    return change ? [[name, change] as const] : [];
+  });
+  return (value) => {
+    const fields: Record<string, unknown> = isRecord(value) ? { ...value } : {};
+    for (const [name, change] of changes) {
+      const changed = change(fields[name]);
+      if (changed === undefined) delete fields[name];
+      else fields[name] = changed;
+    }
+    return fields;
+  };
+}
+
+/** Null when both are the same. */
+function patchOf(old: unknown, next: unknown, keyOf?: KeyOf): Patch | null {
+  if (isEqual(old, next)) return null;
+  if (keyOf && Array.isArray(old) && Array.isArray(next)) return listPatch(old, next, keyOf);
+  return isRecord(old) && isRecord(next) ? fieldsPatch(old, next) : () => next;
+}
+
+/**
+ * What leads from one sheet to the next: records field by field, lists entry by entry. All else stays as it
+ * is in the sheet that it is written into. Null when nothing differs.
+ */
+export const sheetPatch = (old: CharacterSheet, next: CharacterSheet): SheetPatch | null =>
+  patchOf(old, next) as SheetPatch | null;
