@@ -20,7 +20,8 @@ interface Props extends Omit<ComponentProps<"div">, "ref" | "role" | "style"> {
 
 /**
  * A box on a dimmed window; name it with `aria-labelledby` or `aria-label`. The focus goes to the
- * control marked `data-autofocus`, else to the first, stays inside, and is given back at the end.
+ * control marked `data-autofocus`, else to the first, or to the box if that has the mark. It stays inside,
+ * and is given back at the end.
  */
 export function Dialog(props: Props) {
   const { onClose, onLeave, staysOnPress, onTop, ...others } = props;

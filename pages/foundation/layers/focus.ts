@@ -24,8 +24,9 @@ function tabStops(within: HTMLElement): HTMLElement[] {
 /** Nothing has it, or what does rests below another screen and is about to lose it. */
 export const isFocusFree = () => document.activeElement?.matches("body, [inert] *") !== false;
 
-/** The control marked `data-autofocus`, else the first one, else the layer itself. */
+/** What is marked `data-autofocus`, which may be the layer itself; else its first control, else the layer. */
 function wayIn(layer: HTMLElement): HTMLElement {
+  if (layer.matches("[data-autofocus]")) return layer;
   const marked = layer.querySelector<HTMLElement>("[data-autofocus]:not(:disabled)");
   return marked ?? tabStops(layer)[0] ?? layer;
 }

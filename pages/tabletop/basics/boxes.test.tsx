@@ -13,7 +13,7 @@ function Card({ name, hp, heard }: Props) {
   const hear = (next: string | number) => heard.push(`${name}: ${next}`);
   return (
     <div key={name}>
-      <TextBox label="Name" value={name} onChange={hear} />
+      <TextBox escapes label="Name" value={name} onChange={hear} />
       <NumBox label="Health" value={hp} min={0} onChange={hear} />
     </div>
   );

@@ -55,6 +55,24 @@ const OUTLINES = {
   erase: <path d="m8.5 20-5-5L14 4.5l6 6L10.5 20zM9 9.5l6 6M8.5 20H20" />,
   note: <path d="M5 3.5h14v11L13.5 20.5H5zM19 14.5h-5.5v6" />,
   undo: <path d="M8.5 5 4 9.5 8.5 14M4.5 9.5H14a5.5 5.5 0 0 1 0 11H9" />,
+  shield: <path d="M12 2.8 19.5 6v6c0 4.4-3 7.6-7.5 9.2C7.5 19.6 4.5 16.4 4.5 12V6z" />,
+  boot: <path d="M8 3h6.5v9.5l5 2.6a2 2 0 0 1 1 1.8V20H5.5l1-4.5L8 12z" />,
+  heart: (
+    <path d="M12 20.3S3.5 15.4 3.5 9.3A4.6 4.6 0 0 1 12 6.9a4.6 4.6 0 0 1 8.5 2.4c0 6.1-8.5 11-8.5 11z" />
+  ),
+  target: (
+    <>
+      <circle cx="12" cy="12" r="9" />
+      <circle cx="12" cy="12" r="4" />
+    </>
+  ),
+  lock: (
+    <>
+      <rect x="4" y="10.5" width="16" height="10" rx="2" />
+      <path d="M7.5 10.5V7.7a4.5 4.5 0 0 1 9 0v2.8" />
+    </>
+  ),
+  file: <path d="M6 2.8h8l5 5v13.4H6zM14 2.8v5h5M12.5 10.5v7M9.8 15l2.7 2.7 2.7-2.7" />,
   redo: <path d="M15.5 5 20 9.5 15.5 14M19.5 9.5H10a5.5 5.5 0 0 0 0 11h5" />,
 } as const;
 
@@ -62,7 +80,7 @@ interface Props extends Pick<IconProps, "size"> {
   name: keyof typeof OUTLINES;
 }
 
-/** The tools of the table and of the map builder. */
+/** Of the table, of its sheets and of the map builder. */
 export const CfIcon = ({ name, size }: Props) => (
   <IconFrame size={size} strokeWidth={2}>
     {OUTLINES[name]}

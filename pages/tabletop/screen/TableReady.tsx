@@ -6,6 +6,7 @@ import { useLayer } from "../../foundation/layers/useLayer";
 import { lightIn } from "../basics/actions/lighting";
 import { useCf, useCfStore } from "../basics/cf";
 import { useSoundPlayer } from "../basics/sound/soundPlayer";
+import { CharacterWindows } from "./CharacterWindows";
 import { TableHead } from "./head/TableHead";
 import { hearTableKey } from "./keys";
 import { Learning } from "./learning/Learning";
@@ -45,6 +46,7 @@ export function TableReady({ onLeave }: { onLeave: () => void }) {
         <MapPlace />
         <SidePanel />
       </Around>
+      <CharacterWindows />
       <Learning />
     </div>
   );

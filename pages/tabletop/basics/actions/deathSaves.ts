@@ -1,5 +1,4 @@
 // What a character without hit points rolls to stay alive.
-import type { Character } from "../../../../bridge/records/tabletop/Character";
 import { or, shape, text } from "../../../../bridge/shape";
 import { answerOf } from "../../../foundation/answers/session";
 import type { Cf } from "../cf";
@@ -8,28 +7,15 @@ import { roll } from "../shapes/table";
 
 const saved = shape({ outcome: or(text, ""), roll });
 
-const wordsFor = (name: string): ReadonlyMap<string, string> =>
-  new Map([
-    ["success", "a success"],
-    ["failure", "a failure"],
-    ["stable", `${name} is stable`],
-    ["dead", `${name} has died`],
-    ["revived", `a 20! ${name} is back up with 1 HP`],
-  ]);
+export interface DeathSave {
+  /** Of the server's: "success", "failure", "stable", "dead" or "revived". */
+  outcome: string;
+  total: number;
+}
 
-/** After these, what has shown the saves goes. */
-const LAST = ["stable", "dead", "revived"];
-
-/** Gives what has come of it, in words. Null when nothing was rolled. */
-export async function rollDeathSave(
-  cf: Cf,
-  { id, name }: Pick<Character, "id" | "name">,
-): Promise<string | null> {
-  const { say } = cf.getState();
-  const answer = await answerOf(api.post(`/campfire/characters/${id}/death-save`, saved), say);
-  if (!answer?.ok) return null;
-  const { outcome, roll } = answer.data;
-  const line = `Death save: ${roll.total}, ${wordsFor(name).get(outcome) ?? outcome}.`;
-  if (LAST.includes(outcome)) say(line);
-  return line;
+/** Null when nothing was rolled. */
+export async function rollDeathSave(cf: Cf, characterId: string): Promise<DeathSave | null> {
+  const path = `/campfire/characters/${characterId}/death-save`;
+  const answer = await answerOf(api.post(path, saved), cf.getState().say);
+  return answer?.ok ? { outcome: answer.data.outcome, total: answer.data.roll.total } : null;
 }

@@ -7,6 +7,7 @@ import { RollCardOverlay } from "../../table/dice/RollCardOverlay";
 import { InitiativePrompt } from "../../table/fight/InitiativePrompt";
 import { InitiativeWaiting } from "../../table/fight/InitiativeWaiting";
 import { MovementBar } from "../../table/movement/MovementBar";
+import { StatusLine } from "../../table/StatusLine";
 import { WhisperBanner } from "../../table/sound/WhisperBanner";
 import { GroupBar } from "../../table/tokens/GroupBar";
 import { FogBar } from "../bars/FogBar";
@@ -15,7 +16,6 @@ import { ArmedBanner } from "./ArmedBanner";
 import styles from "./MapPlace.module.css";
 import { NoScene } from "./NoScene";
 import { OpenCard } from "./OpenCard";
-import { StatusLine } from "./StatusLine";
 import { TableMap } from "./TableMap";
 
 /** The map, and what lies over it. */
@@ -42,7 +42,7 @@ export function MapPlace() {
         <div className={styles.foot}>
           <TableBanners />
           <WhisperBanner />
-          <StatusLine />
+          <TableStatus />
           <GroupBar />
           <MovementBar />
         </div>
@@ -55,6 +55,9 @@ export function MapPlace() {
 const runsTable = ({ isGm, asPlayer }: CfContextValue) => isGm && !asPlayer;
 
 const WaitingForRolls = () => useCf(runsTable) && <InitiativeWaiting />;
+
+/** A window over the table has the line itself. */
+const TableStatus = () => useCf(({ windows }) => windows === 0) && <StatusLine />;
 
 /** What waits for somebody to decide or to roll. */
 function Waiting() {

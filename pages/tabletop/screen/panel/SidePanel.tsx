@@ -1,6 +1,7 @@
 import { useId, useMemo } from "react";
 import { TabBar } from "../../../foundation/controls/TabBar";
 import { type TableTab, useCf } from "../../basics/cf";
+import { SheetPanel } from "../../characters/short/SheetPanel";
 import { AddPanel } from "../../table/adding/AddPanel";
 import { DiceTray } from "../../table/dice/DiceTray";
 import { RollsPanel } from "../../table/dice/RollsPanel";
@@ -20,14 +21,16 @@ interface Tab {
 }
 
 const ROLLS: Tab = { id: "rolls", label: "Rolls", Panel: RollsPanel };
+const SHEET: Tab = { id: "sheet", label: "Sheet", Panel: SheetPanel, mark: "sheet" };
 const HANDOUTS: Tab = { id: "handouts", label: "Handouts", Panel: HandoutsPanel };
 const MUSIC: Tab = { id: "music", label: "Music", Panel: MusicPanel };
 
-const FOR_PLAYERS = [ROLLS, HANDOUTS, MUSIC];
+const FOR_PLAYERS = [SHEET, ROLLS, HANDOUTS, MUSIC];
 const FOR_GM: Tab[] = [
   { id: "turn", label: "Turn order", Panel: () => <TurnOrder withRolls />, mark: "turn" },
   { id: "gm", label: "GM screen", Panel: GmScreenPanel },
   ROLLS,
+  SHEET,
   HANDOUTS,
   MUSIC,
   { id: "sounds", label: "Sounds", Panel: SoundsPanel },

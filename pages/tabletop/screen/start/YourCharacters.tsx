@@ -40,11 +40,11 @@ export function YourCharacters({ place, campaigns, tell, onPick }: Props) {
                 </span>
                 <p className={styles.words}>
                   <b className={styles.name}>No character yet</b>
-                  {!isOne && (
-                    <span className={styles.line}>
-                      <EmojiText text={name} />
-                    </span>
-                  )}
+                  <span className={styles.line}>
+                    <EmojiText
+                      text={`${isOne ? "" : `${name}: `}open the table and make one in the Sheet tab.`}
+                    />
+                  </span>
                 </p>
                 <Button small look="quiet" onClick={() => onPick(id)}>
                   Open the table

@@ -1,9 +1,7 @@
 import type { Character } from "../../../../bridge/records/tabletop/Character";
 import { useCf } from "../../basics/cf";
-import { fileUrl } from "../../basics/client";
+import { Portrait } from "../../basics/Portrait";
 import type { NewToken } from "../../basics/placing/usePlace";
-import { initial } from "../map/token/looks";
-import styles from "./AddPanel.module.css";
 import { AddRow } from "./AddRow";
 
 interface Props {
@@ -12,15 +10,18 @@ interface Props {
 
 export function Characters({ onAdd }: Props) {
   const characters = useCf(({ t }) => t.characters);
-  if (characters.length === 0) return null;
   return (
     <section>
       <h3>Characters</h3>
-      <ul aria-label="Characters">
-        {characters.map((character) => (
-          <CharacterRow key={character.id} character={character} onAdd={onAdd} />
-        ))}
-      </ul>
+      {characters.length === 0 ? (
+        <p>Players make their characters in the Sheet tab.</p>
+      ) : (
+        <ul aria-label="Characters">
+          {characters.map((character) => (
+            <CharacterRow key={character.id} character={character} onAdd={onAdd} />
+          ))}
+        </ul>
+      )}
     </section>
   );
 }
@@ -39,7 +40,7 @@ function CharacterRow({ character, onAdd }: Props & { character: Character }) {
     });
   return (
     <AddRow
-      picture={<Face name={name} portraitFileId={portraitFileId} />}
+      picture={<Portrait character={character} size={36} />}
       name={name}
       line={kind === "pc" ? "player character" : "NPC"}
       action={action}
@@ -48,16 +49,3 @@ function CharacterRow({ character, onAdd }: Props & { character: Character }) {
     />
   );
 }
-
-const Face = ({ name, portraitFileId }: Pick<Character, "name" | "portraitFileId">) =>
-  portraitFileId ? (
-    <span
-      aria-hidden="true"
-      className={styles.face}
-      style={{ backgroundImage: `url("${fileUrl(portraitFileId)}")` }}
-    />
-  ) : (
-    <span aria-hidden="true" className={styles.face}>
-      {initial(name)}
-    </span>
-  );

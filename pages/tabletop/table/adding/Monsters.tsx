@@ -1,3 +1,4 @@
+import { useCf } from "../../basics/cf";
 import type { NewToken } from "../../basics/placing/usePlace";
 import { crLabel, sizeCells } from "../../rules/numbers";
 import { AddRow } from "./AddRow";
@@ -9,25 +10,30 @@ interface Props {
   onAdd: (token: NewToken, cells: number) => void;
 }
 
-export const Monsters = ({ onAdd }: Props) => (
-  <section>
-    <h3>Monsters</h3>
-    <MonsterSearch
-      browses
-      label="Find a monster"
-      placeholder="Find a monster (goblin, ogre, dragon…)"
-      most={SHOWN}
-    >
-      {({ slug, name, cr, size, type }) => (
-        <AddRow
-          key={slug}
-          name={name}
-          line={`CR ${crLabel(cr)} · ${size} ${type}`}
-          action="Add"
-          label={`Add ${name} to the map`}
-          onAdd={() => onAdd({ srdMonster: slug }, sizeCells(size))}
-        />
-      )}
-    </MonsterSearch>
-  </section>
-);
+export function Monsters({ onAdd }: Props) {
+  const openStatBlock = useCf((table) => table.openStatBlock);
+  return (
+    <section>
+      <h3>Monsters</h3>
+      <MonsterSearch
+        browses
+        label="Find a monster"
+        placeholder="Find a monster (goblin, ogre, dragon…)"
+        most={SHOWN}
+      >
+        {({ slug, name, cr, size, type }) => (
+          <AddRow
+            key={slug}
+            name={name}
+            nameLabel={`${name}: open the stat block`}
+            onName={() => openStatBlock({ slug })}
+            line={`CR ${crLabel(cr)} · ${size} ${type}`}
+            action="Add"
+            label={`Add ${name} to the map`}
+            onAdd={() => onAdd({ srdMonster: slug }, sizeCells(size))}
+          />
+        )}
+      </MonsterSearch>
+    </section>
+  );
+}

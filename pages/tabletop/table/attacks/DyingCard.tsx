@@ -10,6 +10,7 @@ import type { SheetDeathSaves } from "../../rules/sheet";
 import { DieFace } from "../dice/DieFace";
 import { MapCard } from "../MapCard";
 import styles from "./DyingCard.module.css";
+import { deathSaveLine, isLast } from "./deathSaveWords";
 
 const SAVES = [1, 2, 3];
 
@@ -37,8 +38,11 @@ function Dying({ character, saves }: { character: Character; saves: SheetDeathSa
   const [busy, run] = useBusy();
   const roll = () =>
     run(async () => {
-      const line = await rollDeathSave(cf, character);
-      if (line) setLast(line);
+      const save = await rollDeathSave(cf, character.id);
+      if (!save) return;
+      const line = deathSaveLine(character.name, save);
+      setLast(line);
+      if (isLast(save)) cf.getState().say(line);
     });
   return (
     <MapCard role="alertdialog" aria-labelledby={title} aria-describedby={text}>

@@ -17,7 +17,9 @@ export const TokenHead = steady(({ token: { id, name } }) => {
     <header className={styles.head}>
       {isGm ? (
         <TextBox
+          escapes
           label="Token name"
+          placeholder="Token name"
           maxLength={NAME_MAX}
           value={name}
           onChange={(next) => void editToken(cf, id, () => ({ name: next }))}

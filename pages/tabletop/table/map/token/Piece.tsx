@@ -1,6 +1,7 @@
 import type { Token } from "../../../../../bridge/records/tabletop/Token";
 import { fileUrl } from "../../../basics/client";
-import { initial, type TokenColors } from "./looks";
+import { initial } from "../../../basics/initial";
+import type { TokenColors } from "./looks";
 import styles from "./token.module.css";
 
 interface Props {

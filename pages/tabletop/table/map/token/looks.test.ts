@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import type { TokenBar } from "../../../../../bridge/records/tabletop/Token";
-import { barPct, hpColor, initial, ringFor } from "./looks";
+import { initial } from "../../../basics/initial";
+import { barPct, hpColor, ringFor } from "./looks";
 
 const [GREEN, AMBER, RED] = ["#57c27a", "#f0b429", "#ef5a4a"];
 

@@ -37,6 +37,3 @@ export function hpColor(percent: number): string {
   if (percent > 50) return "#57c27a";
   return percent > 25 ? "#f0b429" : "#ef5a4a";
 }
-
-/** For a token without a picture. A sign may be longer than one unit of text. */
-export const initial = (name: string): string => [...name.trim()][0]?.toUpperCase() ?? "?";

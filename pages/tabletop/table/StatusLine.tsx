@@ -1,6 +1,6 @@
-import { useReconnecting } from "../../../foundation/connection";
-import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { type CfContextValue, useCf } from "../../basics/cf";
+import { useReconnecting } from "../../foundation/connection";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
+import { type CfContextValue, useCf } from "../basics/cf";
 import styles from "./StatusLine.module.css";
 
 function newsOf({ message, pings, me, nameOf }: CfContextValue): string {

@@ -1,8 +1,8 @@
 import { act, screen } from "@testing-library/react";
 import { expect, onTestFinished, test } from "vitest";
-import { signIn } from "../../../../tests/pages/signIn";
-import { openAtTable } from "../../../../tests/pages/tabletop";
-import { useReconnecting } from "../../../foundation/connection";
+import { signIn } from "../../../tests/pages/signIn";
+import { openAtTable } from "../../../tests/pages/tabletop";
+import { useReconnecting } from "../../foundation/connection";
 import { StatusLine } from "./StatusLine";
 
 test("a table that hears nothing says so, after what its person has just been told", async () => {

@@ -1,0 +1,2 @@
+/** The tab "Sheet". */
+export const SheetPanel = () => null;
