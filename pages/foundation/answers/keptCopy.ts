@@ -40,7 +40,11 @@ function copyIn<Data>(store: Store<Kept<Data>>, { name, ask }: Omit<Source<Data>
       },
     },
   );
-  return { ...copy, problem: () => store.getState().problem };
+  return {
+    ...copy,
+    data: () => store.getState().data,
+    problem: () => store.getState().problem,
+  };
 }
 
 export function keptCopy<Data>({ concerns, ...source }: Source<Data>) {
