@@ -1,5 +1,6 @@
 // What people do at a table, for those without a window.
 import type { Message } from "../../../bridge/records/Message";
+import { applyDamage } from "../../../pages/tabletop/rules/numbers";
 import type { Chat } from "../world/chats/chat";
 import { say } from "../world/chats/sending";
 import { loadDice } from "../world/dice";
@@ -10,7 +11,12 @@ import {
   createCampaign,
   deleteCampaign,
 } from "../world/tabletop/campaign";
-import { addCharacter } from "../world/tabletop/characters";
+import {
+  addCharacter,
+  changeCharacter,
+  findCharacter,
+  putSheet,
+} from "../world/tabletop/characters";
 import { pauseTable, pingTable, resumeTable, showPlace, spotlight } from "../world/tabletop/cues";
 import { attack } from "../world/tabletop/fight/attacks";
 import { damageToken } from "../world/tabletop/fight/health";
@@ -22,6 +28,7 @@ import {
   handoutsFor,
   writeHandout,
 } from "../world/tabletop/handouts";
+import { addHomebrew, setPartyLevel } from "../world/tabletop/homebrew";
 import { lightTable, putOutTable } from "../world/tabletop/lighting";
 import { joinTable, leaveTable, removePlayer } from "../world/tabletop/members";
 import { addTrack, deleteTrack, stepMusic } from "../world/tabletop/music";
@@ -94,6 +101,23 @@ export const TABLETOP_ACTS = {
   changeToken,
   dragToken,
   removeToken,
+  /** Whoever plays a character, or the game master, writes into its sheet. */
+  changeSheet: (world: World, me: Person, id: string, changes: object): void =>
+    void changeCharacter(world, me, id, {
+      sheet: { ...findCharacter(world, me, id)[1].sheet, ...changes },
+    }),
+  /** By the game master's hand, on the map or not. */
+  hurt(world: World, campaign: Campaign, { id }: { id: string }, amount: number): void {
+    const [, character] = findCharacter(world, campaign.gm, id);
+    const { current, max, temp } = character.sheet.hp;
+    const { hp, ...left } = applyDamage(current, temp, amount);
+    putSheet(world, campaign, character, {
+      ...character.sheet,
+      hp: { max, current: hp, temp: left.temp },
+    });
+  },
+  addHomebrew: (_: World, ...given: Parameters<typeof addHomebrew>) => addHomebrew(...given),
+  setPartyLevel: (_: World, ...given: Parameters<typeof setPartyLevel>) => setPartyLevel(...given),
   startFight,
   stepFight,
   attack,

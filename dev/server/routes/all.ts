@@ -12,6 +12,7 @@ import { fightRoutes } from "./campfire/fight";
 import { handoutsRoutes } from "./campfire/handouts";
 import { mapRoutes } from "./campfire/map";
 import { musicRoutes } from "./campfire/music";
+import { referenceRoutes } from "./campfire/reference";
 import { soundsRoutes } from "./campfire/sounds";
 import { chat } from "./chat";
 import { connections } from "./connections";
@@ -118,6 +119,7 @@ export const routes: Route[] = [
   campaignRoutes,
   mapRoutes,
   characterRoutes,
+  referenceRoutes,
   fightRoutes,
   attackRoutes,
   handoutsRoutes,

@@ -32,13 +32,13 @@ function loadedOnce<Data>(name: string, ask: (rules: string) => Promise<ApiResul
     }
     return copy.data();
   }
+  return { load, useKept: copies.useKept };
+}
 
-  /** With the problem when it could not be loaded, until it could. */
-  function useData(rules: RulesSet) {
-    useEffect(() => void load(rules), [rules]);
-    return copies.useKept(rules);
-  }
-  return { load, useData };
+/** With the problem when it could not be loaded, until it could. */
+function useOnce<Data>(source: ReturnType<typeof loadedOnce<Data>>, rules: RulesSet) {
+  useEffect(() => void source.load(rules), [source, rules]);
+  return source.useKept(rules);
 }
 
 const builders = loadedOnce("rules reference", (rules) =>
@@ -50,11 +50,11 @@ const mundane = loadedOnce("list of items", async (rules) =>
 
 /** All that a character is built from. Null when it could not be loaded. */
 export const loadBuilder = builders.load;
-export const useBuilder = (rules: RulesSet): SrdBuilderData | null => builders.useData(rules).data;
+export const useBuilder = (rules: RulesSet): SrdBuilderData | null => useOnce(builders, rules).data;
 
 /** Items without magic, as shops have them. Null while they are loading, none when that has failed. */
 export function useMundaneItems(rules: RulesSet): SrdItem[] | null {
-  const { data, problem } = mundane.useData(rules);
+  const { data, problem } = useOnce(mundane, rules);
   return data ?? (problem === null ? null : []);
 }
 

@@ -10,6 +10,7 @@ import type { NewToken } from "../../world/tabletop/tokens";
 import { CELLAR } from "./cellar";
 import { CELL } from "./draw";
 import { handOut } from "./handouts";
+import { makeThingsUp } from "./madeUp";
 import { setMoods } from "./moods";
 import { bringMusic } from "./music";
 import { COUNTRY, FORD } from "./outdoors";
@@ -111,6 +112,7 @@ export function layDemoTable(server: Server, gm: Person, chat: Chat, players: Pe
 
     setMoods(server, gm, cellar);
     recordSounds(server, gm, campaign);
+    makeThingsUp(server, campaign);
     handOut(server, gm, campaign, players);
     playLastTime(server, gm, campaign, party);
     return campaign;

@@ -1,6 +1,10 @@
 // Three who went down to look for the light.
 import type { Token } from "../../../../bridge/records/tabletop/Token";
-import type { CharacterSheet, SheetAttack } from "../../../../pages/tabletop/rules/sheet";
+import type {
+  CharacterSheet,
+  SheetAttack,
+  SheetSpell,
+} from "../../../../pages/tabletop/rules/sheet";
 import { drawPortrait } from "../../media/gifs";
 import type { Server } from "../../server";
 import type { Person } from "../../world/people";
@@ -25,6 +29,15 @@ const attack = (
   ...more,
 });
 
+const spell = (name: string, level: number, more: Partial<SheetSpell>): SheetSpell => ({
+  slug: name.toLowerCase().replace(" ", "-"),
+  name,
+  level,
+  prepared: true,
+  castingTime: "1 action",
+  ...more,
+});
+
 interface Hero {
   name: string;
   face: [animal: string, mood: string, wall: number];
@@ -41,13 +54,14 @@ const HEROES: Hero[] = [
       race: "Bearfolk",
       background: "Night baker",
       alignment: "Chaotic hungry",
-      classes: [{ name: "Barbarian", level: 3, hitDie: 12, caster: "none" }],
+      classes: [{ name: "Fighter", level: 3, hitDie: 10, caster: "none", subclass: "Gatekeeper" }],
       abilities: { str: 17, dex: 13, con: 16, int: 8, wis: 12, cha: 10 },
       saves: { str: true, con: true },
       skills: { athletics: 1, survival: 1, intimidation: 1 },
       ac: 14,
-      hp: { current: 21, max: 35 },
-      hitDice: [{ die: 12, max: 3, used: 1 }],
+      hp: { current: 21, max: 31 },
+      hitDice: [{ die: 10, max: 3, used: 1 }],
+      xp: 1250,
       attacks: [
         attack("Oven peel", "str", "1d10", "slashing", {
           range: "reach 10 ft",
@@ -55,15 +69,25 @@ const HEROES: Hero[] = [
         }),
         attack("Old baguette", "str", "1d6", "bludgeoning", { kind: "ranged", range: "20/60 ft" }),
       ],
-      resources: [{ name: "Rage", max: 3, used: 1, reset: "long" }],
+      resources: [
+        { name: "Second Wind", max: 1, used: 1, reset: "short" },
+        { name: "Action Surge", max: 1, reset: "short" },
+      ],
       inventory: [
         { name: "Oven peel", kind: "weapon", equipped: true, weight: 6 },
         { name: "Baguette", qty: 4, weight: 1, notes: "Three to throw, one to eat" },
         { name: "Sourdough starter", notes: "Her name is Gertrude. She is fed at dusk" },
       ],
       features: [
-        { name: "Rage", text: "Hits harder, feels less, and regrets it after a nap." },
-        { name: "Danger sense", text: "Knows when something is about to burn." },
+        {
+          name: "Second Wind (Fighter 1)",
+          text: "As a bonus action you regain 1d10 hit points plus your level.",
+        },
+        {
+          name: "Not Here (Gatekeeper 3)",
+          text: "Whoever leaves his reach is hit on the way out.",
+        },
+        { name: "Nose for smoke", text: "Knows when something is about to burn." },
       ],
       coins: { gp: 11, sp: 4, cp: 30 },
       notes: "Promised his grandmother to be home before the rolls are.",
@@ -77,31 +101,35 @@ const HEROES: Hero[] = [
       race: "Mothfolk",
       background: "Lamp watcher",
       alignment: "Drawn to the light",
-      classes: [{ name: "Druid", level: 3, hitDie: 8, caster: "full" }],
+      classes: [
+        { name: "Warlock", level: 3, hitDie: 8, caster: "pact", subclass: "The Lamplighter" },
+      ],
       size: "small",
-      abilities: { str: 8, dex: 14, con: 13, int: 12, wis: 17, cha: 10 },
-      saves: { int: true, wis: true },
-      skills: { nature: 1, perception: 1, medicine: 1 },
+      abilities: { str: 8, dex: 14, con: 13, int: 12, wis: 10, cha: 17 },
+      saves: { wis: true, cha: true },
+      skills: { nature: 1, perception: 1, arcana: 1 },
       ac: 15,
       otherSpeeds: "flutter 10 ft",
       hp: { current: 21, max: 21 },
       hitDice: [{ die: 8, max: 3 }],
       senses: "darkvision 60 ft",
       attacks: [
-        attack("Produce flame", "spell", "1d8", "fire", { kind: "spell", range: "30 ft" }),
+        attack("Eldritch Blast", "spell", "1d10", "force", { kind: "spell", range: "120 ft" }),
         attack("Lantern pole", "str", "1d6", "bludgeoning"),
       ],
       spellcasting: {
-        ability: "wis",
-        slots: [{ max: 4, used: 1 }, { max: 2 }],
+        ability: "cha",
+        pact: { level: 2, max: 2, used: 1 },
         spells: [
-          { name: "Produce flame", level: 0, prepared: true },
-          { name: "Healing word", level: 1, prepared: true, range: "60 ft", roll: "1d4+3" },
-          { name: "Faerie fire", level: 1, prepared: true, concentration: true },
-          { name: "Moonbeam", level: 2, prepared: true, concentration: true, roll: "2d10" },
+          spell("Eldritch Blast", 0, { range: "120 feet", roll: "1d10" }),
+          spell("Mage Hand", 0, { range: "30 feet", duration: "1 minute" }),
+          spell("Hex", 1, { range: "90 feet", duration: "Up to 1 hour", concentration: true }),
+          spell("Borrowed Breath", 1, { range: "Touch", roll: "1d8+3" }),
+          spell("Misty Step", 2, { castingTime: "1 bonus action", range: "Self" }),
+          spell("Invisibility", 2, { range: "Touch", concentration: true }),
         ],
       },
-      concentration: "Faerie fire",
+      concentration: "Hex",
       inventory: [
         { name: "Lantern pole", kind: "weapon", equipped: true, weight: 4 },
         { name: "Candle stubs", qty: 23, notes: "None of them is a snack. Officially" },

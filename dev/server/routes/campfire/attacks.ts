@@ -1,11 +1,12 @@
-import { DAMAGE_TYPES } from "../../../../pages/tabletop/rules/vocabulary";
-import { id, oneOf, optional, recordOf, text, wholeNumber } from "../../http/fields";
+import { ABILITIES, DAMAGE_TYPES } from "../../../../pages/tabletop/rules/vocabulary";
+import { flag, id, listOf, oneOf, optional, recordOf, text, wholeNumber } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, form } from "../../http/signedIn";
 import { rollAttack } from "../../world/tabletop/fight/attacks";
 import { rollDeathSave } from "../../world/tabletop/fight/deathSaves";
 import { damageToken, healToken } from "../../world/tabletop/fight/health";
 import { applyPending, skipDamage } from "../../world/tabletop/fight/pendingDamage";
+import { castSaveSpell } from "../../world/tabletop/fight/saveSpell";
 
 const amount = wholeNumber(0, 9999);
 const dice = text(200);
@@ -30,6 +31,19 @@ export const attackRoutes: Route[] = [
       visibility: optional(oneOf("gm")),
     },
     ({ world, me, body }) => rollAttack(world, me, body),
+  ),
+  form(
+    "POST /campfire/campaigns/:id/save-spell",
+    {
+      casterTokenId: id,
+      targetTokenIds: listOf(id, 20),
+      dc: wholeNumber(0, 99),
+      ability: oneOf(...ABILITIES),
+      damage: dice,
+      half: flag,
+      name: text(100),
+    },
+    ({ world, me, body }) => castSaveSpell(world, me, body),
   ),
   form(
     "POST /campfire/pending/:id/apply",

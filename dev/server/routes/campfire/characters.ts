@@ -1,11 +1,30 @@
-import { anyRecord, id, nullable, optional, text } from "../../http/fields";
+import { anyRecord, id, nullable, oneOf, optional, text } from "../../http/fields";
 import type { Route } from "../../http/route";
-import { api, fixed, form } from "../../http/signedIn";
-import { findMonsters } from "../../world/tabletop/bestiary/monsters";
-import { changeCharacter, characterFor, findCharacter } from "../../world/tabletop/characters";
+import { api, form } from "../../http/signedIn";
+import {
+  changeCharacter,
+  characterFor,
+  createCharacter,
+  findCharacter,
+} from "../../world/tabletop/characters";
+import { rest } from "../../world/tabletop/rests";
+import { onCampaign } from "../lookUp";
 
-/** Characters, and the rules reference that they are made by. */
+const name = optional(text(60));
+const sheet = optional(anyRecord);
+
 export const characterRoutes: Route[] = [
+  form(
+    "POST /campfire/campaigns/:id/characters",
+    {
+      kind: oneOf("pc", "npc"),
+      name,
+      sheet,
+      portraitFileId: optional(id),
+      srdMonster: optional(text(80)),
+    },
+    (call) => createCharacter(...onCampaign(call), call.body),
+  ),
   api("GET /campfire/characters/:id", ({ world, me, params }) => {
     const [campaign, character] = findCharacter(world, me, params.id);
     return characterFor(campaign, me, character);
@@ -13,19 +32,16 @@ export const characterRoutes: Route[] = [
   form(
     "PATCH /campfire/characters/:id",
     {
-      name: optional(text(60)),
+      name,
+      sheet,
       portraitFileId: optional(nullable(id)),
       ddbUrl: optional(nullable(text(300))),
-      sheet: optional(anyRecord),
     },
     ({ world, me, params, body }) => changeCharacter(world, me, params.id, body),
   ),
-  api("GET /campfire/srd/monsters", ({ query }) => ({
-    monsters: findMonsters(query.get("q") ?? ""),
-  })),
-  ...fixed({
-    "GET /campfire/srd/spells": { spells: [] },
-    "GET /campfire/srd/items": { items: [] },
-    "GET /campfire/srd/items/mundane": { items: [] },
-  }),
+  form(
+    "POST /campfire/characters/:id/rest",
+    { kind: oneOf("short", "long") },
+    ({ world, me, params, body }) => rest(world, me, params.id, body.kind),
+  ),
 ];

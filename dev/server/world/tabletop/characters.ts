@@ -7,9 +7,10 @@ import { normalizeSheet } from "../../../../pages/tabletop/rules/normalizeSheet"
 import { totalLevel } from "../../../../pages/tabletop/rules/numbers";
 import { type CharacterSheet, NO_DEATH_SAVES } from "../../../../pages/tabletop/rules/sheet";
 import type { Person } from "../people";
-import { forbidden, notFound } from "../refusal";
+import { forbidden, invalid, notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, campaignsOf, type KeptCharacter, tellAll } from "./campaign";
+import { monsterBy } from "./bestiary/monsters";
+import { type Campaign, campaignsOf, checkRuns, type KeptCharacter, tellAll } from "./campaign";
 import { checkFile } from "./files";
 import { characterOf } from "./sight";
 import { putToken } from "./tokenNews";
@@ -23,8 +24,10 @@ export const lineOf = (sheet: CharacterSheet): string =>
 
 export interface NewCharacter {
   name: string;
-  /** The player; a character without one is the game master's. */
+  /** The player. */
   owner?: Person;
+  /** Left out, a character without a player is the game master's. */
+  kind?: KeptCharacter["kind"];
   srdMonster?: string;
   portraitFileId?: string;
   sheet?: object;
@@ -32,9 +35,10 @@ export interface NewCharacter {
 
 export function addCharacter(campaign: Campaign, given: NewCharacter): KeptCharacter {
   const { name, owner, srdMonster = null, portraitFileId = null, sheet } = given;
+  const { kind = owner ? "pc" : "npc" } = given;
   const character: KeptCharacter = {
     id: randomUUID(),
-    kind: owner ? "pc" : "npc",
+    kind,
     name,
     ownerId: owner?.id ?? null,
     portraitFileId,
@@ -148,5 +152,33 @@ export function changeCharacter(
   Object.assign(character, changes);
   const next = sheet ? sheetBy(me, campaign, character.sheet, sheet) : character.sheet;
   putSheet(world, campaign, character, next);
+  return characterFor(campaign, me, character);
+}
+
+interface Wanted extends Omit<NewCharacter, "name" | "owner"> {
+  kind: KeptCharacter["kind"];
+  name?: string;
+}
+
+/** A player makes their own. Those of the game master have no player yet, or never. */
+export function createCharacter(
+  world: World,
+  me: Person,
+  campaign: Campaign,
+  { name, srdMonster, ...wanted }: Wanted,
+): Character {
+  if (wanted.kind === "npc") checkRuns(campaign, me);
+  checkFile(world, me, wanted.portraitFileId);
+  const monster = srdMonster === undefined ? null : monsterBy(srdMonster);
+  const called = name?.trim() || monster?.name;
+  if (!called) throw invalid("Give them a name first.");
+  const character = addCharacter(campaign, {
+    ...monster,
+    ...wanted,
+    name: called,
+    srdMonster,
+    owner: me === campaign.gm ? undefined : me,
+  });
+  tellOfCharacter(world, campaign, character);
   return characterFor(campaign, me, character);
 }

@@ -101,6 +101,8 @@ export const CREATURES: StatBlock[] = [
     abilities: [1, 28, 10, 13, 14, 11],
     speed: 50,
     otherSpeeds: "all of it in the air",
+    alignment: "chaotic curious",
+    conditionImmunities: ["Grappled", "Prone", "Restrained"],
     immune: ["lightning", "poison"],
     resist: ["acid", "cold", "fire", "necrotic", "thunder"],
     senses: "darkvision 120 ft",

@@ -19,6 +19,9 @@ interface Details
   /** What it casts with. */
   castsBy?: "int" | "wis" | "cha";
   languages?: string;
+  /** By its kind, unless it says otherwise. */
+  alignment?: string;
+  conditionImmunities?: string[];
   traits?: Entry[];
   actions?: Entry[];
   reactions?: Entry[];
