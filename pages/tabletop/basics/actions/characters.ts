@@ -1,0 +1,25 @@
+// Brings a new character to the table.
+import type { Character } from "../../../../bridge/records/tabletop/Character";
+import type { CharacterSheet } from "../../rules/sheet";
+import type { Cf } from "../cf";
+import { cf as api } from "../client";
+import { character as readCharacter } from "../shapes/character";
+import { withCharacter } from "../steps";
+
+export interface NewCharacter {
+  kind: Character["kind"];
+  /** Left out, a monster of the rules gives its own. */
+  name?: string;
+  sheet?: CharacterSheet;
+  portraitFileId?: string;
+  srdMonster?: string;
+}
+
+/** It is in the table by the time that it is given back. Null when it was refused. */
+export async function createCharacter(cf: Cf, body: NewCharacter): Promise<Character | null> {
+  const { ctl, say } = cf.getState();
+  const path = `/campfire/campaigns/${ctl.campaignId}/characters`;
+  const send = () => api.post(path, readCharacter, body);
+  const answer = await ctl.change<Character>("new characters", { send, take: withCharacter }, say);
+  return answer?.ok ? answer.data : null;
+}

@@ -1,0 +1,3 @@
+import type { StepProps } from "../buildState";
+
+export const ClassStep = (_: StepProps) => null;

@@ -1,0 +1,5 @@
+interface Props {
+  characterId: string;
+}
+
+export const InventoryTab = (_: Props) => null;

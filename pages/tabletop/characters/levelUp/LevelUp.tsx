@@ -1,0 +1,6 @@
+interface Props {
+  characterId: string;
+  onClose: () => void;
+}
+
+export const LevelUp = (_: Props) => null;
