@@ -4,6 +4,8 @@ import type { JsonTestResults } from "vitest/reporters";
 import { build, cacheFile, run, tools } from "./tools.ts";
 
 const total = { passed: 0, failed: 0 };
+/** By name, for the end: a long run has scrolled past them. */
+const failures: string[] = [];
 
 function step(name: string, work: () => boolean): boolean {
   console.log(`\n${name}`);
@@ -28,6 +30,10 @@ function runTests(...projects: string[]): boolean {
   rmSync(report);
   total.passed += results.numPassedTests;
   total.failed += results.numFailedTests;
+  for (const { name, assertionResults } of results.testResults) {
+    for (const { status, fullName } of assertionResults)
+      if (status === "failed") failures.push(`${name}: ${fullName}`);
+  }
   return wentWell;
 }
 
@@ -36,5 +42,6 @@ const isBuilt = step("Build", build);
 step("Unit tests", () => runTests("host", "pages"));
 if (isBuilt) step("Journeys", () => runTests("app"));
 
+if (failures.length > 0) console.log(`\nFailed:\n${failures.join("\n")}`);
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exitCode = total.failed === 0 ? 0 : 1;

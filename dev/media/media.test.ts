@@ -5,7 +5,7 @@ import {
   TrackSource,
   TrackType,
 } from "@livekit/protocol";
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import {
   DtlsClient,
   MediaStream,
@@ -15,6 +15,7 @@ import {
   RtpPacket,
 } from "werift";
 import { WebSocket } from "ws";
+import { until } from "../../tests/until";
 import type { MediaServer } from "./MediaServer";
 import { startMedia } from "./server";
 import { type Seat, tokenFor } from "./token";
@@ -22,7 +23,6 @@ import { type Seat, tokenFor } from "./token";
 type Request = NonNullable<ConstructorParameters<typeof SignalRequest>[0]>["message"];
 
 const ROOM = "call";
-const until = (check: () => void) => vi.waitFor(check, { timeout: 15_000, interval: 20 });
 
 // Where a machine is busy, werift greets the other end again before it has read the answer. Then two
 // answers come, and it would give the connection up at the second. Browsers pass it over.

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import type { AutoModState } from "../../bridge/records/constellations/AutoMod";
+import { cpuTime } from "../../tests/cpuTime";
 import { startWithKeeper } from "./testing";
 import { blockedIn } from "./world/constellations/nightWatch/blockedWords";
 
@@ -18,10 +19,11 @@ test.each([
 });
 
 test("the worst of texts and words is soon looked through", () => {
-  const start = performance.now();
-  blockedIn("a".repeat(8000), [`${"a*".repeat(19)}b`]);
-  blockedIn("a ".repeat(4000), [`${"a ".repeat(19)}b`]);
-  expect(performance.now() - start).toBeLessThan(2000);
+  const work = () => [
+    blockedIn("a".repeat(8000), [`${"a*".repeat(19)}b`]),
+    blockedIn("a ".repeat(4000), [`${"a ".repeat(19)}b`]),
+  ];
+  expect(cpuTime(work)).toBeLessThan(2000);
 });
 
 async function startInPond() {

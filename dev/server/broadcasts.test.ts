@@ -1,4 +1,5 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
+import { until } from "../../tests/until";
 import { readToken } from "../media/token";
 import { startWithFriends } from "./testing";
 
@@ -40,7 +41,7 @@ test("a broadcast is its media room's, and ends with its person's session or abs
   const first = roomOf(await start());
   enter(first, bo);
   const second = roomOf(await start());
-  await vi.waitFor(() => expect(media.peopleIn(first)).toEqual([]), 15_000);
+  await until(() => expect(media.peopleIn(first)).toEqual([]));
   enter(second, bo);
   enter(roomOf(await as(ada).call(`POST /broadcasts/${bo.id}/watch`)), ada);
   server.hurry();

@@ -1,5 +1,6 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import type { Call } from "../../bridge/records/Call";
+import { until } from "../../tests/until";
 import { startWithFriends } from "./testing";
 import type { KeptCall } from "./world/calls/call";
 import type { Chat } from "./world/chats/chat";
@@ -139,15 +140,15 @@ test("a call's room is closed to those who left, and waits for a line that dropp
   expect(inRoom()).toEqual([ada.id, bo.id, cy.id]);
   server.leaveCall(cy, kept);
   server.hurry();
-  await vi.waitFor(() => expect(inRoom()).toEqual([ada.id, bo.id]), 15_000);
+  await until(() => expect(inRoom()).toEqual([ada.id, bo.id]));
 
   server.callSpans.awayMs = 0;
   media.cut(call.id, bo.id);
-  await vi.waitFor(() => expect(kept.soloEndsAt).not.toBeNull(), 15_000);
+  await until(() => expect(kept.soloEndsAt).not.toBeNull());
   server.leaveCall(ada, kept);
   expect(await as(bo).call(`POST /calls/${call.id}/join`)).toBe(409);
   server.hurry();
-  await vi.waitFor(() => expect(inRoom()).toEqual([]), 15_000);
+  await until(() => expect(inRoom()).toEqual([]));
 });
 
 test("a voice nebula's call rings nobody and lasts while somebody is in it", async () => {

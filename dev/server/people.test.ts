@@ -1,7 +1,8 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import type { BoardTile } from "../../bridge/records/Board";
 import { friendLiveStream } from "../../bridge/records/FriendLiveStream";
 import type { PlayedGame } from "../../bridge/records/PlayedGame";
+import { until } from "../../tests/until";
 import { liveAmongFriends } from "./demoWorld/life";
 import { startWithFriends } from "./testing";
 import { HOUR_MS } from "./world/clock";
@@ -18,7 +19,7 @@ test("friends, and nobody else, see what a person's devices and status add up to
   const { socket } = await openApp(bo);
   expect(await shown()).toEqual(["online", "friend:online"]);
   socket.emit("idle", true);
-  await vi.waitFor(() => expect(server.heard).toHaveLength(1), 5000);
+  await until(() => expect(server.heard).toHaveLength(1));
   server.goOnline(bo);
   server.goOffline(bo);
   expect(await shown()).toEqual(["away", "online", "away"]);

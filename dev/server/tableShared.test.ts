@@ -1,6 +1,8 @@
 // What a game master shares with the whole table, or with some of it.
-import { expect, test, vi } from "vitest";
+
+import { expect, test } from "vitest";
 import type { TableState } from "../../bridge/records/tabletop/TableState";
+import { until } from "../../tests/until";
 import { wav } from "./media/music";
 import { startWithFriends } from "./testing";
 
@@ -58,7 +60,7 @@ test("music goes on from where it was paused, and ends unless it loops", async (
   expect(at).toBeGreaterThanOrEqual(1);
   expect(await step({ op: "play" })).toMatchObject({ music: { playing: true, position: at } });
   server.hurry();
-  await vi.waitFor(async () =>
+  await until(async () =>
     expect((await table("bo")).music).toMatchObject({ playing: false, position: 4 }),
   );
   expect(await apps.bo.call(`POST ${path}/music`, { op: "play" })).toBe(403);

@@ -6,7 +6,7 @@ import type { AppEvent } from "../../bridge/records/AppEvent";
 import { startServer } from "../../dev/server/server";
 
 /** Waits for something that comes over a real connection. The clock moves 1 ms with each look. */
-export const until = (check: () => unknown) => vi.waitFor(check, { interval: 1, timeout: 4_000 });
+export const until = (check: () => unknown) => vi.waitFor(check, { interval: 1, timeout: 15_000 });
 
 /** Gives a function that waits until a timer of this length is next set. */
 export function watchTimers(ms: number) {

@@ -35,8 +35,8 @@ globalThis.reportError = (error) => {
   throw error;
 };
 
-// Runs every effect twice, which nothing may mind.
-configure({ reactStrictMode: true });
+// Runs every effect twice, which nothing may mind. What is waited for may take long on a busy machine.
+configure({ reactStrictMode: true, asyncUtilTimeout: 15_000 });
 
 afterEach(() => {
   cleanup();

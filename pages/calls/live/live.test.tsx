@@ -6,6 +6,7 @@ import { NOW, ok } from "../../../tests/pages/mainScreen";
 import { field, press, said, type } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aFriend, aUser } from "../../../tests/records";
+import { until } from "../../../tests/until";
 import { useSocial } from "../../people/basics/social";
 import { goLive, useMyBroadcast } from "../basics/myBroadcast";
 import { BroadcastViewer } from "./BroadcastViewer";
@@ -195,7 +196,7 @@ test("my panel lists who watches, as far as that is known, and goes with the bro
   screen.getByText("Watching now · 1");
   host.answers("broadcasts.mine", { ok: false, error: "unreachable", message: "No line." });
   await host.sends({ type: "social:changed" });
-  await vi.waitFor(() => expect(host.calls("broadcasts.mine")).toHaveLength(2));
+  await until(() => expect(host.calls("broadcasts.mine")).toHaveLength(2));
   screen.getByText("Theo");
   host.answers("broadcasts.mine", ok({ viewers: [] }));
   await host.sends({ type: "social:changed" });

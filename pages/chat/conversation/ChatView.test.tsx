@@ -8,6 +8,7 @@ import { host, settle } from "../../../tests/pages/host";
 import { button, field, press, wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aConversation, aFriend, aMessage, aUser } from "../../../tests/records";
+import { until } from "../../../tests/until";
 import { Dialog } from "../../foundation/dialogs/Dialog";
 import { Coverable } from "../../foundation/layers/Coverable";
 import { useToast } from "../../foundation/toast";
@@ -175,7 +176,7 @@ test("a covered chat takes neither focus nor keys, and keeps what was begun in i
   await settle();
   expect(document.activeElement).toBe(document.body);
   await cover(false);
-  await vi.waitFor(() => expect(document.activeElement).toBe(box()));
+  await until(() => expect(document.activeElement).toBe(box()));
 
   await settle(() => fireEvent.keyDown(box(), { key: "ArrowUp" }));
   await cover(true);
@@ -229,7 +230,7 @@ test("an open edit outlives its row, and typing in it lights no day", async () =
   const box = editBox();
   composer.focus();
   await host.sends({ type: "connection", connected: true });
-  await vi.waitFor(() => expect([box?.isConnected, editBox()?.value]).toEqual([false, "Hello"]));
+  await until(() => expect([box?.isConnected, editBox()?.value]).toEqual([false, "Hello"]));
   expect(document.activeElement).toBe(composer);
 
   await press("cancel");

@@ -1,5 +1,6 @@
 import { render } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
+import { until } from "../../../tests/until";
 import { EmojiPicker } from "./EmojiPicker";
 
 vi.mock("./picker/Panel", () => Promise.reject(new Error("Unreadable")));
@@ -8,6 +9,6 @@ test("a picker whose code can't be read closes, and the failure is reported", as
   const reported = vi.spyOn(globalThis, "reportError").mockImplementation(() => {});
   const onClose = vi.fn();
   render(<EmojiPicker userId="wren" label="Add a reaction" onPick={() => {}} onClose={onClose} />);
-  await expect.poll(() => onClose).toHaveBeenCalled();
+  await until(() => expect(onClose).toHaveBeenCalled());
   expect(reported).toHaveBeenCalled();
 });

@@ -8,6 +8,7 @@ import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { button, drag, field, press, said, type, wait } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
+import { until } from "../../../tests/until";
 import { useCards } from "../../constellations/basics/lists";
 import { PACE_MS } from "../../foundation/answers/paced";
 import { session } from "../../foundation/answers/session";
@@ -73,7 +74,7 @@ async function pick(inputAt: number, kind: string): Promise<void> {
 
 async function pickHeader(): Promise<void> {
   await pick(0, "image/png");
-  await vi.waitFor(() => expect(document.querySelector('img[src^="data:image/png"]')).toBeTruthy());
+  await until(() => expect(document.querySelector('img[src^="data:image/png"]')).toBeTruthy());
 }
 
 async function pickPhoto(): Promise<void> {

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { cpuTime } from "../../../tests/cpuTime";
 import { encounterDifficulty, legendaryInfo } from "./encounters";
 import { normalizeSheet } from "./normalizeSheet";
 
@@ -28,11 +29,9 @@ test("reads what a legendary creature does between turns", () => {
 });
 
 test("a long run of blanks takes no longer than any other text", () => {
-  const start = performance.now();
   const waiting = monster(entry("Wait"));
   for (const each of waiting?.legendary ?? []) each.text = " ".repeat(200_000);
-  legendaryInfo(waiting);
-  expect(performance.now() - start).toBeLessThan(1000);
+  expect(cpuTime(() => legendaryInfo(waiting))).toBeLessThan(1000);
 });
 
 test("weighs monsters against a party", () => {

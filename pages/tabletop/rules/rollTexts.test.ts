@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { cpuTime } from "../../../tests/cpuTime";
 import { parseDice } from "./dice";
 import { critDice, withBonus } from "./rollTexts";
 
@@ -32,7 +33,6 @@ test.each([
 });
 
 test("a text without an end of blanks or labels takes no longer than it is", () => {
-  const start = performance.now();
-  for (const part of ["[", "+ ", " ", "1", "d", "#"]) critDice(part.repeat(100_000));
-  expect(performance.now() - start).toBeLessThan(1000);
+  const texts = ["[", "+ ", " ", "1", "d", "#"].map((part) => part.repeat(100_000));
+  expect(cpuTime(() => texts.map(critDice))).toBeLessThan(1000);
 });

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from "@testing-library/react";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import type { CampaignSummary } from "../../../bridge/records/tabletop/Campaign";
 import { host, settle } from "../../../tests/pages/host";
 import { ok } from "../../../tests/pages/mainScreen";
@@ -7,6 +7,7 @@ import { alerts, button, isShown, picksPicture, press, type } from "../../../tes
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
 import { aTable } from "../../../tests/tabletopRecords";
+import { until } from "../../../tests/until";
 import { hasWritten } from "../../foundation/layers/ways";
 import { openCampfire, useCampfire } from "../basics/opening";
 import { CampfireLayer } from "./CampfireLayer";
@@ -118,9 +119,9 @@ test("a portrait that is refused leaves the old one, and says why", async () => 
   picksPicture("moth.png");
   const upload = host.holds("campfire.upload");
   await press("Change portrait");
-  await vi.waitFor(() => expect(button("Uploading…").disabled).toBe(true));
+  await until(() => expect(button("Uploading…").disabled).toBe(true));
   host.answers("campfire.request", { ok: false, error: "forbidden", message: "Not yours." });
   await upload(ok({ id: "2b3c4d5e-6f7a-4b8c-9d0e-1f2a3b4c5d6e" }));
-  await vi.waitFor(() => expect(alerts()).toEqual(["Not yours."]));
+  await until(() => expect(alerts()).toEqual(["Not yours."]));
   expect(document.querySelector("img")?.src).toContain(portraitFileId);
 });

@@ -1,10 +1,11 @@
 import { fireEvent, screen } from "@testing-library/react";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { openSettingsAt } from "../../../../tests/pages/constellation";
 import { host, settle } from "../../../../tests/pages/host";
 import { ok } from "../../../../tests/pages/mainScreen";
 import { button, field, isShown, press, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
+import { until } from "../../../../tests/until";
 import type { EmojiListing, ListedEmoji } from "../../../foundation/emoji/custom/api";
 import { useToast } from "../../../foundation/toast";
 
@@ -25,7 +26,7 @@ async function open(changes: Partial<EmojiListing> = {}): Promise<void> {
   const listing = { emoji: [anEmoji()], stickers: [], limits, canManage: true, ...changes };
   host.answers("constellations.request", ok(listing));
   await host.sends({ type: "connection", connected: true });
-  await vi.waitFor(() => expect(isShown("Loading…")).toBe(false));
+  await until(() => expect(isShown("Loading…")).toBe(false));
 }
 
 const pick = (name: string, size: number, type = "image/gif") =>
@@ -49,7 +50,7 @@ test("a file that won't do is refused, and a name goes out as messages can hold 
   await pick("big.gif", 512 * 1024 + 1);
   expect(useToast.getState().toast).toBe("Emoji can be up to 512 KB.");
   await pick("x.png", 3);
-  await vi.waitFor(() => expect(field("NAME").value).toBe("::"));
+  await until(() => expect(field("NAME").value).toBe("::"));
   expect(button("Add emoji").disabled).toBe(true);
   await type("NAME", ":Party Owl:");
   // The last colon can't be deleted: the letter before it is.

@@ -7,6 +7,7 @@ import { ok } from "../../../../tests/pages/mainScreen";
 import { button, field, press, said, type, wait } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aFriend } from "../../../../tests/records";
+import { until } from "../../../../tests/until";
 import { openCreateJoin, useJoining } from "../../basics/joining";
 import { goTo, useConstellationsPhase } from "../../basics/phase";
 import { JoiningDialogs } from "./JoiningDialogs";
@@ -83,7 +84,7 @@ test("a constellation opens once it has its picture, also where that is refused"
   expect(said("alert")).toBe("Pictures can be up to 8 MB.");
   vi.useRealTimers();
   await pickPicture("image/gif", 3);
-  await vi.waitFor(() => expect(button("Choose an icon").querySelector("img")).not.toBeNull());
+  await until(() => expect(button("Choose an icon").querySelector("img")).not.toBeNull());
   await press(NEXT);
   host.answers("constellations.request", ok({ constellation: { id } }));
   const upload = host.holds("constellations.setIcon");

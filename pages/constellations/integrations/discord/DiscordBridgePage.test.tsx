@@ -8,6 +8,7 @@ import { host } from "../../../../tests/pages/host";
 import { ok } from "../../../../tests/pages/mainScreen";
 import { button, isShown, press, wait } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
+import { until } from "../../../../tests/until";
 import { useToast } from "../../../foundation/toast";
 import { usePageCopy } from "../../administration/basics/pageCopy";
 import { discordBridge } from "./bridge";
@@ -34,7 +35,7 @@ async function open(bridge: DiscordBridge | null, permissions = ["manageNebulas"
   await openSettingsAt("discord", aConstellation({ me: mine }));
   host.answers("constellations.request", infoOf(bridge));
   await host.sends({ type: "connection", connected: true });
-  await vi.waitFor(() => expect(isShown("Loading…")).toBe(false));
+  await until(() => expect(isShown("Loading…")).toBe(false));
 }
 
 test("each row offers what can be done with its channel", async () => {

@@ -9,6 +9,7 @@ import { host, settle } from "../../../../tests/pages/host";
 import { press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aUser } from "../../../../tests/records";
+import { until } from "../../../../tests/until";
 import { detailOf, followConstellation, loadConstellation } from "../../basics/details";
 import { HereContext } from "../../basics/here";
 import { requestJump } from "../../basics/jumps";
@@ -75,9 +76,9 @@ test("the line stays where I left off while others write, older pages come and a
   await othersWrite(121, 122);
   await loads({ unreadCount: 0, lastReadAt: sentAt(122) });
   await settle(() => requestJump(id, { id: "m10" }));
-  await vi.waitFor(() => expect(document.querySelector("[data-message-id=m10]")).not.toBeNull());
+  await until(() => expect(document.querySelector("[data-message-id=m10]")).not.toBeNull());
   await press("Jump to first unread");
-  await vi.waitFor(() => expect(lineBefore()).toBe("m114"));
+  await until(() => expect(lineBefore()).toBe("m114"));
   screen.getByText(/^7 new since/);
 
   await press("Mark as read");
@@ -91,7 +92,7 @@ test("the line waits for the first page, whatever is written meanwhile", async (
   await othersWrite(121, 121);
   expect(screen.queryByText(/new since/)).toBeNull();
   await answerPage(aPage(messagesFrom(80, 121)));
-  await vi.waitFor(() => expect(lineBefore()).toBe("m114"));
+  await until(() => expect(lineBefore()).toBe("m114"));
 });
 
 test.each<[string, number[], string | undefined]>([
@@ -134,7 +135,7 @@ test("the same message is shown twice, and not again when the nebula opens anew"
     document.querySelector<HTMLElement>("[data-highlighted]")?.dataset.messageId;
   requestJump(id, { id: "m9" });
   const { unmount } = await open({});
-  await vi.waitFor(() => expect(highlighted()).toBe("m9"));
+  await until(() => expect(highlighted()).toBe("m9"));
   await settle(() => requestJump(id, { id: "m12" }));
   expect(highlighted()).toBe("m12");
   await settle(() => requestJump(id, { id: "m9" }));

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from "@testing-library/react";
 import { useState } from "react";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import type { Thread } from "../../../../bridge/records/constellations/Thread";
 import { aConstellation, aNebula, aThread } from "../../../../tests/constellationRecords";
 import { openIn } from "../../../../tests/pages/constellation";
@@ -9,6 +9,7 @@ import { ok } from "../../../../tests/pages/mainScreen";
 import { button, isShown, press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aMessage, aUser } from "../../../../tests/records";
+import { until } from "../../../../tests/until";
 import { closeThread, openThread, useBeside } from "../beside";
 import { TrailPanel } from "./TrailPanel";
 import { TrailsButton } from "./TrailsButton";
@@ -88,10 +89,10 @@ test("the list counts up to 30, and loads again when the line is back", async ()
   await openIn(<Late />);
   listed(29);
   await press("Open");
-  await vi.waitFor(() => button("Trails · 29"));
+  await until(() => button("Trails · 29"));
   listed(30);
   await host.sends({ type: "connection", connected: true });
-  await vi.waitFor(() => button("Trails · 30+"));
+  await until(() => button("Trails · 30+"));
 });
 
 function Starter() {

@@ -1,6 +1,6 @@
 import { screen } from "@testing-library/react";
 import type { Room } from "livekit-client";
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeAll, beforeEach, expect, test } from "vitest";
 import type { ConstellationDetail } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { aConstellation, aMember, aNebula } from "../../../../tests/constellationRecords";
 import { openIn } from "../../../../tests/pages/constellation";
@@ -8,6 +8,7 @@ import { settle } from "../../../../tests/pages/host";
 import { button, isShown, press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aCall, aCurrentCall, aUser } from "../../../../tests/records";
+import { until } from "../../../../tests/until";
 import { useCalls } from "../../../calls/basics/store";
 import { VoiceStage } from "./VoiceStage";
 
@@ -93,7 +94,7 @@ test("in the room everybody has a name, and whom a moderator has muted can only 
   );
   const names = () =>
     screen.queryAllByRole("figure").map((tile) => tile.getAttribute("aria-label"));
-  await vi.waitFor(() => expect(names()).toEqual(["Hazel", "B", "Someone", "You"]));
+  await until(() => expect(names()).toEqual(["Hazel", "B", "Someone", "You"]));
   expect(button("A moderator muted you").disabled).toBe(true);
   await press("Leave");
   expect(button("Join Reeds").disabled).toBe(false);

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { cpuTime } from "../../../../tests/cpuTime";
 import { HIGHLIGHT_MAX, highlightCode } from "./highlightCode";
 import { type CodeLanguage, codeLanguage } from "./languages";
 
@@ -83,9 +84,9 @@ test.each(LANGUAGES)("%s tokens are never empty and join to their code", (langua
 
 // Runs like these make a careless pattern take minutes.
 test.each(LANGUAGES)("long runs do not stall %s", (language) => {
-  const startedAt = performance.now();
-  for (const scrap of [" ", "a", "- ", "a ", '" ', "<!--", "${"]) {
-    highlightCode(`a ${scrap.repeat((HIGHLIGHT_MAX - 8) / scrap.length)}!: `, language);
-  }
-  expect(performance.now() - startedAt).toBeLessThan(4000);
+  const runs = [" ", "a", "- ", "a ", '" ', "<!--", "${"].map(
+    (scrap) => `a ${scrap.repeat((HIGHLIGHT_MAX - 8) / scrap.length)}!: `,
+  );
+  const work = () => runs.map((run) => highlightCode(run, language));
+  expect(cpuTime(work)).toBeLessThan(4000);
 });

@@ -8,6 +8,7 @@ import { ok } from "../../../../../tests/pages/mainScreen";
 import { button, isShown, press, said, type } from "../../../../../tests/pages/person";
 import { signIn } from "../../../../../tests/pages/signIn";
 import { aFriend, aUser } from "../../../../../tests/records";
+import { until } from "../../../../../tests/until";
 import { AppealDialog } from "./AppealDialog";
 import { BanDialog } from "./BanDialog";
 import { YourBans } from "./YourBans";
@@ -60,7 +61,7 @@ test("an appeal that I have decided is not opened again by an older answer", asy
   host.answers("constellations.request", ok({ appeals: [anAppeal()] }));
   await host.sends({ type: "connection", connected: true });
   await settle();
-  await vi.waitFor(() => expect(isShown("Sorry")).toBe(true));
+  await until(() => expect(isShown("Sorry")).toBe(true));
 
   // Both tabs: what one of them shows stays until the other is there.
   const older = host.holds("constellations.request");
@@ -81,7 +82,7 @@ test("an appeal that somebody else has decided closes its dialog", async () => {
   const [onDone, onClose] = [vi.fn(), vi.fn()];
   await openIn(<AppealDialog appealId="gone" onDone={onDone} onClose={onClose} />);
   host.answers("constellations.request", ok({ appeals: [anAppeal()] }));
-  await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce());
+  await until(() => expect(onClose).toHaveBeenCalledOnce());
   expect(onDone).not.toHaveBeenCalled();
 });
 
