@@ -1,4 +1,4 @@
-import { screen } from "@testing-library/react";
+import { act, screen } from "@testing-library/react";
 import { Profiler } from "react";
 import { expect, test, vi } from "vitest";
 import { settle } from "../../../tests/pages/host";
@@ -12,6 +12,10 @@ import { TableReady } from "./TableReady";
 
 // It alone shows where tokens lie.
 vi.mock("./map/TableMap", () => ({ TableMap: () => null }));
+
+/** Longer than any panel waits before it asks the server for something, and draws that. */
+const REST_MS = 300;
+const comeToRest = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, REST_MS)));
 
 const bars = [{ value: 7, max: 10, color: "#e0193a", show: "all" } as const, null, null];
 const [PIM, WOLF, GHOST, OGRE] = [
@@ -62,11 +66,13 @@ test.each(["gm", "player"] as const)(
     }
     for (const tab of screen.getAllByRole("tab")) {
       await settle(() => tab.click());
+      await comeToRest();
       await moveAll(tab.textContent);
     }
     if (myRole === "gm") {
       await press("Hidden · 1");
       await press("Hide a creature");
+      await comeToRest();
       await moveAll("Hidden");
     }
     expect(drawn).toEqual([]);
