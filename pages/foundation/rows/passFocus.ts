@@ -1,8 +1,8 @@
 // For a button that goes with what it is pressed for: the keyboard goes on from beside it.
 
-/** To the next item of the list, else to the one before. */
+/** To the next item of the list or table, else to the one before. */
 export function passFocusOn(button: HTMLElement): void {
-  const item = button.closest("li");
+  const item = button.closest("li, tr");
   const others = [item?.nextElementSibling, item?.previousElementSibling];
   const next = others
     .map((other) => other?.querySelector<HTMLElement>("button:not(:disabled)"))

@@ -16,6 +16,7 @@ const PAGE_WAITS_MS = {
   forwardNote: 4500,
   tableNote: 4500,
   fireflies: 4600,
+  armorClass: 6000,
   peek: 6000,
   toast: 6000,
   attack: 6500,

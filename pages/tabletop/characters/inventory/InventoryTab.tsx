@@ -1,5 +1,98 @@
+import { useRef, useState } from "react";
+import { Button } from "../../../foundation/controls/Button";
+import { useCf, useCfStore } from "../../basics/cf";
+import { sheetBy } from "../../basics/sheets/sheetOf";
+import { useSheet } from "../../basics/sheets/useSheetEditor";
+import { rulesOf } from "../../rules/rulesSets";
+import { Section } from "../Section";
+import { Attunement, Carrying, Coins } from "./Burden";
+import styles from "./InventoryTab.module.css";
+import { ItemTable } from "./ItemTable";
+import { addedLine, itemFromHomebrew, itemFromRules, type NewItem } from "./newItems";
+import { OwnItem } from "./OwnItem";
+import { RulesSearch } from "./RulesSearch";
+import { useInventory } from "./useInventory";
+
 interface Props {
   characterId: string;
 }
 
-export const InventoryTab = (_: Props) => null;
+type Adding = "rules" | "own";
+
+/** What a character carries, wears and owns. */
+export function InventoryTab({ characterId }: Props) {
+  const cf = useCfStore();
+  const campaignId = useCf(({ t }) => t.campaign.id);
+  const campaignRules = useCf(({ t }) => rulesOf(t.campaign.settings));
+  const rules = useSheet(characterId, (sheet) => sheet.rules) ?? campaignRules;
+  const { canEdit, take, acBefore, add } = useInventory(characterId);
+  const [adding, setAdding] = useState<Adding | null>(null);
+  const ownButton = useRef<HTMLButtonElement>(null);
+
+  function addAndSay(added: NewItem): void {
+    if (add(added)) cf.getState().say(addedLine(added));
+  }
+  const toggle = (way: Adding) => ({
+    small: true,
+    look: adding === way ? ("glow" as const) : ("quiet" as const),
+    "aria-expanded": adding === way,
+    onClick: () => setAdding(adding === way ? null : way),
+  });
+
+  const head = (
+    <>
+      <AcNote characterId={characterId} before={acBefore} />
+      {canEdit && (
+        <span className={styles.ways}>
+          <Button {...toggle("rules")}>+ Add from the rules</Button>
+          <Button ref={ownButton} {...toggle("own")}>
+            + Your own item
+          </Button>
+        </span>
+      )}
+    </>
+  );
+  return (
+    <div className={styles.tab}>
+      <Section plain title="Equipment" aside={head}>
+        {canEdit && adding === "rules" && (
+          <RulesSearch
+            rules={rules}
+            campaignId={campaignId}
+            onAdd={(srd) => addAndSay(itemFromRules(srd, sheetBy(cf.getState().t, characterId)))}
+            onHomebrew={(entry) => addAndSay({ item: itemFromHomebrew(entry), attacks: [] })}
+          />
+        )}
+        {canEdit && adding === "own" && (
+          <OwnItem
+            onAdd={(item) => {
+              if (!add({ item, attacks: [] })) return;
+              ownButton.current?.focus();
+              setAdding(null);
+            }}
+          />
+        )}
+        <ItemTable characterId={characterId} canEdit={canEdit} onStep={take} />
+        <p className={styles.hint}>
+          Equipping armor or a shield updates AC; weapons from the rules show up in Actions with
+          their to-hit and damage.
+        </p>
+      </Section>
+      <div className={styles.side}>
+        <Coins characterId={characterId} />
+        <Attunement characterId={characterId} />
+        <Carrying characterId={characterId} />
+      </div>
+    </div>
+  );
+}
+
+/** Its place stays: what comes into it is read out. */
+function AcNote({ characterId, before }: Props & { before: number | undefined }) {
+  const ac = useSheet(characterId, (sheet) => sheet.ac);
+  return (
+    <span role="status" className={styles.note}>
+      {before !== undefined && `AC ${ac} · was ${before}`}
+    </span>
+  );
+}

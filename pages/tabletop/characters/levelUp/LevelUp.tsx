@@ -1,6 +1,60 @@
+import { useState } from "react";
+import { useCf } from "../../basics/cf";
+import { useBuilder } from "../../basics/reference";
+import { characterBy } from "../../basics/sheets/sheetOf";
+import { useSheet } from "../../basics/sheets/useSheetEditor";
+import { levelUpPreview } from "../../rules/levelUp";
+import { rulesOf } from "../../rules/rulesSets";
+import type { CharacterSheet } from "../../rules/sheet";
+import { CfWindow } from "../../table/CfWindow";
+import { firstLevel } from "./choosing";
+import { NextLevel } from "./NextLevel";
+
+const LEVEL_MAX = 20;
+
 interface Props {
   characterId: string;
   onClose: () => void;
 }
 
-export const LevelUp = (_: Props) => null;
+/** The newest sheet, until it has risen: what leads to the next level stays while that is being saved. */
+function useSheetBelow(characterId: string): CharacterSheet {
+  const newest = useSheet(characterId, (sheet) => sheet);
+  const [sheet, setSheet] = useState(newest);
+  if (newest !== sheet && firstLevel(newest) <= firstLevel(sheet)) setSheet(newest);
+  return sheet;
+}
+
+/** Takes a character to the next level of its first class. */
+export function LevelUp({ characterId, onClose }: Props) {
+  const name = useCf(({ t }) => characterBy(t, characterId)?.name ?? "");
+  const campaignRules = useCf(({ t }) => rulesOf(t.campaign.settings));
+  const sheet = useSheetBelow(characterId);
+  const rules = sheet.rules ?? campaignRules;
+  const data = useBuilder(rules);
+  const preview = data && levelUpPreview(data, sheet);
+  if (preview) {
+    return (
+      <NextLevel
+        // Other choices are due then.
+        key={`${preview.cls.id} ${preview.next}`}
+        characterId={characterId}
+        name={name}
+        sheet={sheet}
+        rules={rules}
+        data={data}
+        preview={preview}
+        onClose={onClose}
+      />
+    );
+  }
+  const why =
+    firstLevel(sheet) >= LEVEL_MAX
+      ? `${name} is level 20: as high as it goes.`
+      : `${name}'s class isn't in the rules, so level up on the sheet by hand.`;
+  return (
+    <CfWindow label="Level up" width={420} onClose={onClose}>
+      <p>{data ? why : "Loading the rules…"}</p>
+    </CfWindow>
+  );
+}

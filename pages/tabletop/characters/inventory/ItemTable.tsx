@@ -1,0 +1,44 @@
+import { useSheet } from "../../basics/sheets/useSheetEditor";
+import { ATTUNEMENT_MAX } from "../../rules/items";
+import { attunedCount, type ItemStep, itemKeys } from "./carrying";
+import { ItemRow } from "./ItemRow";
+import styles from "./ItemTable.module.css";
+
+interface Props {
+  characterId: string;
+  canEdit: boolean;
+  onStep: (step: ItemStep) => void;
+}
+
+export function ItemTable({ characterId, canEdit, onStep }: Props) {
+  const items = useSheet(characterId, (sheet) => sheet.inventory);
+  const keys = itemKeys(items);
+  const mayAttune = attunedCount(items) < ATTUNEMENT_MAX;
+  if (items.length === 0) return <p className={styles.empty}>Nothing carried yet.</p>;
+  return (
+    <table className={styles.table}>
+      <thead>
+        <tr>
+          <th>Equipped</th>
+          <th>Item</th>
+          <th>What it does</th>
+          <th>Weight</th>
+          {canEdit && <th aria-label="Remove" />}
+        </tr>
+      </thead>
+      <tbody>
+        {items.map((item, at) => (
+          <ItemRow
+            key={keys[at]}
+            characterId={characterId}
+            itemKey={keys[at] ?? ""}
+            item={item}
+            canEdit={canEdit}
+            mayAttune={mayAttune}
+            onStep={onStep}
+          />
+        ))}
+      </tbody>
+    </table>
+  );
+}
