@@ -18,13 +18,15 @@ interface Props<Value extends string | number> {
   /** Undefined until it is known: then nothing can be chosen. */
   value: Value | undefined;
   onChange: (value: Value) => void;
+  /** A press on what is chosen already. */
+  onAgain?: () => void;
   /** Tiles in rows, for more or longer options than fit side by side. */
   wide?: boolean;
 }
 
 /** One of a few, all in sight. */
 export function Segmented<Value extends string | number>(props: Props<Value>) {
-  const { label, options, value, onChange, wide } = props;
+  const { label, options, value, onChange, onAgain, wide } = props;
   const name = useId();
   return (
     <div
@@ -41,6 +43,7 @@ export function Segmented<Value extends string | number>(props: Props<Value>) {
             disabled={value === undefined || option.unavailable !== undefined}
             checked={option.value === value}
             onChange={() => onChange(option.value)}
+            onClick={({ detail }) => detail < 2 && option.value === value && onAgain?.()}
           />
           {option.swatch && <i style={{ background: option.swatch }} />}
           {option.label}

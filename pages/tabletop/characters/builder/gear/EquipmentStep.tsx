@@ -1,4 +1,76 @@
+import { useState } from "react";
+import { useAnswerTo } from "../../../../foundation/answers/useAnswerTo";
+import { findItems } from "../../../basics/reference";
+import { itemNote } from "../../../rules/itemWords";
 import type { StepProps } from "../buildState";
+import { Offer, Offers } from "../parts/Offer";
+import { Picked } from "../parts/Picked";
+import { StepIntro } from "../parts/StepIntro";
+import look from "../parts/step.module.css";
+import { AddButton } from "./AddButton";
+import { withoutLast } from "./changes";
+import { KindChoice, type ShopKind } from "./KindChoice";
+import { weightText } from "./words";
+
+const PAUSE_MS = 150;
+const SHOWN = 30;
+/** No event changes what is found; a search that failed is made up for. */
+const noEvent = () => false;
 
 /** For a class without a table of starting gear. */
-export const EquipmentStep = (_: StepProps) => null;
+export function EquipmentStep({ data: { rules }, build: { equipment }, set }: StepProps) {
+  const [typed, setTyped] = useState("");
+  const [kind, setKind] = useState<ShopKind>("armor");
+  const question = { rules, words: typed.trim(), kind };
+  const { answer, problem } = useAnswerTo(question, findItems, PAUSE_MS, noEvent);
+  // Without an answer, those of an older question would stay.
+  const found = problem ? null : answer;
+  return (
+    <div className={look.step}>
+      <StepIntro title="Equipment">
+        Armor and weapons you start with. Armor sets your armor class; weapons show up in Actions
+        with their numbers worked out.
+      </StepIntro>
+      <KindChoice
+        kind={kind}
+        onKind={setKind}
+        label="Search equipment"
+        words={typed}
+        onWords={setTyped}
+      />
+      <Picked
+        title="Taking"
+        names={equipment.map(({ name }) => name)}
+        onRemove={(_, place) =>
+          set(({ equipment }) => ({ equipment: equipment.filter((_, at) => at !== place) }))
+        }
+      />
+      <Offers label="Equipment" count={found?.length ?? null}>
+        {found?.slice(0, SHOWN).map((item) => {
+          const count = equipment.filter(({ id }) => id === item.id).length;
+          return (
+            <Offer
+              key={item.id}
+              name={item.name}
+              line={[itemNote(item), weightText(item)].filter(Boolean).join(" · ")}
+              isTaken={count > 0}
+            >
+              {(nameId) => (
+                <AddButton
+                  nameId={nameId}
+                  count={count}
+                  onAdd={() => set(({ equipment }) => ({ equipment: [...equipment, item] }))}
+                  onTakeOne={() =>
+                    set(({ equipment }) => ({
+                      equipment: withoutLast(equipment, ({ id }) => id === item.id),
+                    }))
+                  }
+                />
+              )}
+            </Offer>
+          );
+        })}
+      </Offers>
+    </div>
+  );
+}

@@ -1,3 +1,57 @@
+import { toggled } from "../../../../foundation/toggled";
+import { pickFrom } from "../../../rules/choices";
+import { ABILITY_NAMES, SKILLS, type Skill } from "../../../rules/vocabulary";
 import type { StepProps } from "../buildState";
+import { StepIntro } from "../parts/StepIntro";
+import look from "../parts/step.module.css";
+import styles from "./SkillStep.module.css";
 
-export const SkillStep = (_: StepProps) => null;
+const BY_ID = new Map(SKILLS.map((skill) => [skill.id, skill]));
+const nameOf = (id: Skill) => BY_ID.get(id)?.name ?? id;
+
+/** What the class lets its player choose, beside what others give. */
+export function SkillStep({ data, build, set }: StepProps) {
+  const { cls, bg, species } = pickFrom(data, build);
+  if (!cls) return <p className={look.quiet}>Pick a class first.</p>;
+  const { count, from } = cls.skillChoice;
+  const { skills, speciesSkill } = build;
+  const had = new Set(
+    [bg?.skills, species?.skills, speciesSkill ?? undefined].flatMap((given) => given ?? []),
+  );
+
+  const press = (id: Skill) =>
+    set(({ skills }) => {
+      const next = toggled(skills, id);
+      return next.length > count ? {} : { skills: next };
+    });
+  return (
+    <div className={look.step}>
+      <StepIntro title="Skills">
+        Pick <strong>{count}</strong>
+        {` from the ${cls.name.toLowerCase()} list (${skills.length} picked). Skills from your background and species are already yours.`}
+      </StepIntro>
+      <div className={styles.skills}>
+        {from.map((id) => {
+          const isPicked = skills.includes(id);
+          const ability = BY_ID.get(id)?.ability;
+          return (
+            <button
+              key={id}
+              type="button"
+              className={styles.skill}
+              title={isPicked && had.has(id) ? "Take this pick back" : undefined}
+              aria-pressed={isPicked || had.has(id)}
+              // One that others came to give as well can be taken back, for another.
+              disabled={!isPicked && (had.has(id) || skills.length >= count)}
+              onClick={() => press(id)}
+            >
+              <strong>{nameOf(id)}</strong>
+              <span>{had.has(id) ? "Already yours" : ability && ABILITY_NAMES[ability]}</span>
+            </button>
+          );
+        })}
+      </div>
+      {had.size > 0 && <p className={look.quiet}>Also yours: {[...had].map(nameOf).join(", ")}</p>}
+    </div>
+  );
+}
