@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import styles from "./Card.module.css";
 
 interface Props {
@@ -18,12 +19,18 @@ export const Card = ({ selected, onPress, title, meta, tag, text, children }: Pr
   <div className={styles.card} data-selected={selected}>
     <button type="button" aria-pressed={selected} className={styles.main} onClick={onPress}>
       <span className={styles.top}>
-        <strong>{title}</strong>
+        <strong>
+          <EmojiText text={title} />
+        </strong>
         {meta && <span>{meta}</span>}
         {tag && <em>{tag}</em>}
       </span>
-      {text && <span className={styles.text}>{text}</span>}
+      {text && (
+        <span className={styles.text}>
+          <EmojiText text={text} />
+        </span>
+      )}
     </button>
-    {children && <div className={styles.inside}>{children}</div>}
+    <div className={styles.inside}>{children}</div>
   </div>
 );
