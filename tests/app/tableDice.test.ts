@@ -23,7 +23,7 @@ journey("everybody sees the rolls that are for them", async (stage) => {
   });
   for (let count = 1; count <= 130; count++) server.roll(suki, campaign, `${count}`);
   const [hers, his] = await startAtTable(stage, campaign, milo);
-  await hers.getByRole("tab", { name: "Rolls" }).click();
+  for (const page of [hers, his]) await page.getByRole("tab", { name: "Rolls" }).click();
 
   // By a button, with Shift, and typed.
   server.loadDice(4, 17, 3, 5);

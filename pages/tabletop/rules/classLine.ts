@@ -1,4 +1,4 @@
-// Reads classes from a line such as "Fighter 3 (Champion) / Wizard 2".
+// Classes as a line, such as "Fighter 3 (Champion) / Wizard 2", and back.
 import { within } from "./arithmetic";
 import type { SrdBuilderData } from "./reference";
 import { type HitDie, SHEET_LIMITS, type SheetClass } from "./sheet";
@@ -54,3 +54,8 @@ export const parseClassLevel = (text: string, data: SrdBuilderData | null): Shee
     .split(/[/,;]/)
     .flatMap((part) => classOf(part.trim(), data) ?? [])
     .slice(0, SHEET_LIMITS.classes);
+
+export const classesLine = (classes: readonly SheetClass[]): string =>
+  classes
+    .map(({ name, level, subclass }) => `${name} ${level}${subclass ? ` (${subclass})` : ""}`)
+    .join(" / ");

@@ -1,6 +1,6 @@
 // Reads a sheet from the form fields of a character-sheet PDF, whoever has designed it.
 import { sumOf, within } from "./arithmetic";
-import { parseClassLevel } from "./classLine";
+import { classesLine, parseClassLevel } from "./classLine";
 import { blankSheet, normalizeSheet } from "./normalizeSheet";
 import { mod, profBonus, totalLevel } from "./numbers";
 import { type Finder, finder, numberIn, type PdfFields } from "./pdfFields";
@@ -251,9 +251,6 @@ function healthIn({ text }: Finder) {
   return { max, current: current >= 0 && current <= max ? current : max, temp: 0 };
 }
 
-const classText = ({ name, level, subclass }: SheetClass) =>
-  `${name} ${level}${subclass ? ` (${subclass})` : ""}`;
-
 const attackText = (attacks: readonly SheetAttack[]) =>
   `${attacks.length} attack${attacks.length === 1 ? "" : "s"} (${attacks.map(({ name }) => name).join(", ")})`;
 
@@ -274,7 +271,7 @@ export function sheetFromPdfFields(
   const name = text(...FIELDS.name).slice(0, 60);
   if (!name) missing.push("Name");
   const classes = parseClassLevel(text(...FIELDS.classes), data);
-  report(classes.map(classText).join(" / "), "Class and level");
+  report(classesLine(classes), "Class and level");
 
   const scores = scoresIn(form);
   const abilities = scoresBy((ability) => scores.get(ability) ?? 10);

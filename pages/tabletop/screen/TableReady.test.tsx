@@ -4,6 +4,7 @@ import type { TableState } from "../../../bridge/records/tabletop/TableState";
 import { host, settle } from "../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { press } from "../../../tests/pages/person";
+import { sent } from "../../../tests/pages/sentAtTable";
 import { signIn } from "../../../tests/pages/signIn";
 import { openAtTable } from "../../../tests/pages/tabletop";
 import { aCharacter, aRoll, aTable, aToken, idOf } from "../../../tests/tabletopRecords";
@@ -27,13 +28,6 @@ async function open(changes: Parameters<typeof aTable>[0] = {}, opened = {}) {
   const table = aTable({ myRole: "gm", tokens: TOKENS, ...changes });
   return openAtTable(<TableReady onLeave={() => {}} />, table, opened);
 }
-
-/** What has been asked of the server, without loads and who is there. */
-const sent = () =>
-  host
-    .calls("campfire.request")
-    .map(([method, path, body]) => [method, String(path).split("/").at(-1), body])
-    .filter(([method, what]) => method !== "GET" && what !== "presence");
 
 const choose = (name: string) =>
   settle(() => fireEvent.keyDown(screen.getByRole("button", { name }), { key: "Enter" }));

@@ -1,0 +1,18 @@
+import type { ReactNode } from "react";
+import styles from "./InWords.module.css";
+
+interface Props {
+  /** For a screen reader. */
+  name: string;
+  children: ReactNode;
+}
+
+/** What a button is called, where it shows only signs and numbers. */
+export const InWords = ({ name, children }: Props) => (
+  <>
+    <span className={styles.name}>{name}</span>
+    <span aria-hidden="true" className={styles.shown}>
+      {children}
+    </span>
+  </>
+);

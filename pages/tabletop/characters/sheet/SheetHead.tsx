@@ -1,0 +1,102 @@
+import { useBusy } from "../../../foundation/answers/useBusy";
+import { Button } from "../../../foundation/controls/Button";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { useCfStore } from "../../basics/cf";
+import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
+import { classesLine } from "../../rules/classLine";
+import { nextLevelXp, totalLevel } from "../../rules/numbers";
+import { OutsideSheet } from "../OutsideSheet";
+import { SheetPortrait } from "../short/SheetPortrait";
+import { useWho } from "../useWho";
+import { CloseButton } from "./CloseButton";
+import { PlayedBy } from "./PlayedBy";
+import { type Rest, takeRest } from "./resting";
+import styles from "./sheetWindow.module.css";
+
+interface Props {
+  characterId: string;
+  onLevelUp: () => void;
+  onClose: () => void;
+}
+
+/** Who it is, and what takes longer than a turn. */
+export function SheetHead({ characterId, onLevelUp, onClose }: Props) {
+  const { name, kind } = useWho(characterId);
+  const { canEdit } = useSheetEditor(characterId);
+  const line = useSheet(characterId, ({ race, classes, background, alignment }) =>
+    [race, classesLine(classes), background, alignment].filter(Boolean).join(" · "),
+  );
+  return (
+    <header className={styles.head}>
+      <SheetPortrait characterId={characterId} size={72} ring="good" change="Change portrait" />
+      <div className={styles.who}>
+        <h2>
+          <EmojiText text={name} />
+        </h2>
+        <p>
+          <EmojiText text={line || (kind === "npc" ? "NPC" : "Player character")} />
+        </p>
+        <Notes characterId={characterId} />
+      </div>
+      {canEdit && <Pauses characterId={characterId} onLevelUp={onLevelUp} />}
+      <CloseButton onClose={onClose} />
+    </header>
+  );
+}
+
+const thousands = (number: number): string => number.toLocaleString("en-US");
+
+function Notes({ characterId }: Pick<Props, "characterId">) {
+  const { kind, ownerId } = useWho(characterId);
+  const xp = useSheet(characterId, (sheet) => sheet.xp ?? 0);
+  const next = useSheet(characterId, (sheet) => nextLevelXp(totalLevel(sheet)));
+  return (
+    <div className={styles.notes}>
+      {kind === "pc" && (
+        <span>
+          XP {thousands(xp)}
+          {next !== null && ` / ${thousands(next)}`}
+        </span>
+      )}
+      <OutsideSheet characterId={characterId} text="D&D Beyond sheet ↗" />
+      <PlayedBy characterId={characterId} />
+      {kind === "npc" && !ownerId && <span className={styles.pill}>NPC · game masters only</span>}
+    </div>
+  );
+}
+
+function Pauses({ characterId, onLevelUp }: Pick<Props, "characterId" | "onLevelUp">) {
+  const cf = useCfStore();
+  const { kind } = useWho(characterId);
+  const { flush } = useSheetEditor(characterId);
+  const level = useSheet(characterId, ({ classes }) => classes[0]?.level ?? 1);
+  const rest = (length: Rest) => () => takeRest(cf, characterId, length);
+  return (
+    <div className={styles.pauses}>
+      {kind === "pc" && level < 20 && (
+        <Pause
+          label="Level up"
+          begin={async (isWanted) => {
+            if ((await flush()) && isWanted()) onLevelUp();
+          }}
+        />
+      )}
+      <Pause label="Short rest" begin={rest("short")} />
+      <Pause label="Long rest" begin={rest("long")} />
+    </div>
+  );
+}
+
+interface PauseProps {
+  label: string;
+  begin: (isWanted: () => boolean) => Promise<void>;
+}
+
+function Pause({ label, begin }: PauseProps) {
+  const [busy, run] = useBusy();
+  return (
+    <Button look="quiet" small disabled={busy} aria-busy={busy} onClick={() => void run(begin)}>
+      {label}
+    </Button>
+  );
+}

@@ -1,0 +1,64 @@
+import { type SubmitEvent, useId, useState } from "react";
+import type { Character } from "../../../../bridge/records/tabletop/Character";
+import { whereAsked } from "../../../foundation/answers/lateAnswers";
+import { useBusy } from "../../../foundation/answers/useBusy";
+import { Button } from "../../../foundation/controls/Button";
+import { createCharacter } from "../../basics/actions/characters";
+import { useCfStore } from "../../basics/cf";
+import styles from "./SheetPanel.module.css";
+
+const NAME_MAX = 60;
+
+interface Props {
+  onBuild: () => void;
+  onMade: (character: Character) => void;
+}
+
+/** For game masters: a name is enough. */
+export function NewCharacter({ onBuild, onMade }: Props) {
+  const cf = useCfStore();
+  const titleId = useId();
+  const [typed, setTyped] = useState("");
+  const [busy, run] = useBusy();
+
+  async function make(kind: Character["kind"]): Promise<void> {
+    const name = typed.trim();
+    if (!name) return cf.getState().say("Give them a name first.");
+    const [character, isHere] = await whereAsked(createCharacter(cf, { kind, name }));
+    if (!character) return;
+    // The next name may be half typed by then.
+    setTyped((now) => (now === typed ? "" : now));
+    if (isHere) onMade(character);
+  }
+
+  function submit(event: SubmitEvent): void {
+    event.preventDefault();
+    void run(() => make("pc"));
+  }
+
+  return (
+    <form aria-labelledby={titleId} className={styles.make} onSubmit={submit}>
+      <h2 id={titleId}>New character</h2>
+      <input
+        className={styles.name}
+        aria-label="Character name"
+        placeholder="Name"
+        autoComplete="off"
+        maxLength={NAME_MAX}
+        value={typed}
+        onChange={({ target }) => setTyped(target.value)}
+      />
+      <div className={styles.kinds}>
+        <Button type="submit" look="quiet" small aria-disabled={busy}>
+          New player character
+        </Button>
+        <Button look="quiet" small onClick={onBuild}>
+          Use the builder
+        </Button>
+        <Button look="quiet" small aria-disabled={busy} onClick={() => void run(() => make("npc"))}>
+          New NPC
+        </Button>
+      </div>
+    </form>
+  );
+}
