@@ -106,7 +106,9 @@ export async function attackWith(
   const target = t.tokens.find(({ id }) => id === targetId && id !== attacker.id);
   if (!target || !t.scene) {
     const { id: attackerId } = attacker;
-    return cf.setState({ armed: { attackerId, name: attack.name, reach, fire: strike } });
+    const armed = { attackerId, name: attack.name, reach, fire: strike };
+    // A window that it was chosen in would lie over whom it is for.
+    return cf.setState({ armed, sheetId: null, statBlock: null });
   }
   const range = checkRange(reach, attacker, target, t.scene.grid, attack.name);
   if (range.ok) await strike(target, range.dis);

@@ -1,0 +1,84 @@
+import { useRef, useState } from "react";
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { OnEscape } from "../../../foundation/layers/OnEscape";
+import { useFocusBack } from "../../../foundation/useFocusBack";
+import { TextBox } from "../../basics/boxes";
+import type { SheetAttack } from "../../rules/sheet";
+import styles from "./AttackNotes.module.css";
+import { NamedButton } from "./NamedButton";
+
+const NOTES_MAX = 500;
+
+interface Props {
+  attack: Pick<SheetAttack, "name" | "notes">;
+  canEdit: boolean;
+  onChange: (notes: string) => void;
+}
+
+/** To be read, and changed in place. */
+export function AttackNotes({ attack, canEdit, onChange }: Props) {
+  const { name, notes } = attack;
+  const [isOpen, setOpen] = useState(false);
+  const button = useFocusBack(isOpen);
+  if (!canEdit) {
+    return (
+      notes && (
+        <p className={styles.notes}>
+          <EmojiText text={notes} />
+        </p>
+      )
+    );
+  }
+  if (isOpen) return <NotesBox {...{ name, notes, onChange }} onClose={() => setOpen(false)} />;
+  return (
+    <NamedButton
+      ref={button}
+      label={`${name} notes: ${notes || "none"} (change)`}
+      className={`${styles.notes} ${styles.button} ${notes ? "" : styles.empty}`}
+      onClick={() => setOpen(true)}
+    >
+      <EmojiText text={notes || "Add notes"} />
+    </NamedButton>
+  );
+}
+
+interface BoxProps extends Pick<Props, "onChange"> {
+  name: string;
+  notes: string;
+  onClose: () => void;
+}
+
+const focusBox = (around: HTMLElement | null) => around?.querySelector("textarea")?.focus();
+
+/** The box hands over its words when it goes, however that comes about; only Escape leaves them behind. */
+function NotesBox({ name, notes, onChange, onClose }: BoxProps) {
+  const isTakenBack = useRef(false);
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: hears what happens in its field
+    <div
+      ref={focusBox}
+      onBlur={onClose}
+      onKeyDown={(event) => {
+        if (event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
+        // The button that comes back would take the rest of the key, and open it anew.
+        event.preventDefault();
+        onClose();
+      }}
+    >
+      <TextBox
+        multiline
+        className={styles.area}
+        label={`${name} notes`}
+        maxLength={NOTES_MAX}
+        value={notes}
+        onChange={(next) => isTakenBack.current || onChange(next)}
+      />
+      <OnEscape
+        onEscape={() => {
+          isTakenBack.current = true;
+          onClose();
+        }}
+      />
+    </div>
+  );
+}

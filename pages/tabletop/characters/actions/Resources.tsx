@@ -1,0 +1,139 @@
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { CloseIcon } from "../../../foundation/icons/editing";
+import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
+import { sumOf } from "../../rules/arithmetic";
+import type { SheetHitDice, SheetResource } from "../../rules/sheet";
+import { AddResource } from "./AddResource";
+import { changeEntry, keyed } from "./entries";
+import { NamedButton } from "./NamedButton";
+import styles from "./Resources.module.css";
+
+const REST: Record<SheetResource["reset"], string> = {
+  short: " · short rest",
+  long: " · long rest",
+  none: "",
+};
+
+function hitDiceText(pools: readonly SheetHitDice[]): string {
+  const left = sumOf(pools.map(({ max, used }) => max - used));
+  const all = sumOf(pools.map(({ max }) => max));
+  const dice = pools.map(({ die }) => `d${die}`).join("+");
+  return `${left} of ${all}${dice && ` ${dice}`}${REST.short}`;
+}
+
+/** What comes back with a rest, or never. */
+export function Resources({ characterId }: { characterId: string }) {
+  const hitDice = useSheet(characterId, (sheet) => hitDiceText(sheet.hitDice));
+  const resources = useSheet(characterId, (sheet) => sheet.resources);
+  const { canEdit, change } = useSheetEditor(characterId);
+  return (
+    <>
+      <h4 className={styles.title}>Class resources</h4>
+      <ul aria-label="Class resources" tabIndex={-1} className={styles.resources}>
+        <li>
+          <strong>Hit dice</strong>
+          <span className={styles.state}>{hitDice}</span>
+        </li>
+        <li>
+          <Inspiration characterId={characterId} />
+        </li>
+        {keyed(resources).map(([key, resource]) => (
+          <Resource
+            key={key}
+            resource={resource}
+            canEdit={canEdit}
+            onChange={(make) =>
+              change((sheet) => ({
+                ...sheet,
+                resources: changeEntry(sheet.resources, resource, make),
+              }))
+            }
+          />
+        ))}
+      </ul>
+      {canEdit && (
+        <AddResource
+          onAdd={(resource) =>
+            change((sheet) => ({ ...sheet, resources: [...sheet.resources, resource] }))
+          }
+        />
+      )}
+    </>
+  );
+}
+
+function Inspiration({ characterId }: { characterId: string }) {
+  const isReady = useSheet(characterId, (sheet) => sheet.inspiration === true);
+  const { canEdit, change } = useSheetEditor(characterId);
+  const toggle = () =>
+    change(({ inspiration: _, ...sheet }) => (isReady ? sheet : { ...sheet, inspiration: true }));
+  return (
+    <button
+      type="button"
+      aria-pressed={isReady}
+      disabled={!canEdit}
+      className={styles.inspiration}
+      onClick={({ detail }) => detail < 2 && toggle()}
+    >
+      <strong>Inspiration</strong>{" "}
+      <span className={isReady ? styles.ready : styles.state}>
+        {isReady ? "● ready" : "○ none"}
+      </span>
+    </button>
+  );
+}
+
+interface ResourceProps {
+  resource: SheetResource;
+  canEdit: boolean;
+  onChange: (make: (newest: SheetResource) => SheetResource | null) => void;
+}
+
+/** A button with nothing left to do only looks so: it keeps the focus. */
+function Resource({ resource, canEdit, onChange }: ResourceProps) {
+  const { name, max, used, reset } = resource;
+  const spend = (count: number) =>
+    onChange((newest) => ({
+      ...newest,
+      used: Math.max(0, Math.min(newest.max, newest.used + count)),
+    }));
+  return (
+    <li>
+      <strong>
+        <EmojiText text={name} />
+      </strong>
+      <span className={styles.state}>{`${max - used} of ${max}${REST[reset]}`}</span>
+      {canEdit && (
+        <span className={styles.tools}>
+          <NamedButton
+            label={`Use one ${name}`}
+            className={styles.tool}
+            aria-disabled={used >= max}
+            onClick={() => spend(1)}
+          >
+            Use
+          </NamedButton>
+          <NamedButton
+            label={`Get one ${name} back`}
+            className={styles.tool}
+            aria-disabled={used === 0}
+            onClick={() => spend(-1)}
+          >
+            +1
+          </NamedButton>
+          <NamedButton
+            label={`Remove ${name}`}
+            className={styles.tool}
+            onClick={({ currentTarget }) => {
+              passFocusUp(currentTarget);
+              onChange(() => null);
+            }}
+          >
+            <CloseIcon size={10} />
+          </NamedButton>
+        </span>
+      )}
+    </li>
+  );
+}
