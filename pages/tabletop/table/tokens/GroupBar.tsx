@@ -14,12 +14,12 @@ import {
   rollSaves,
 } from "../../basics/actions/group";
 import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
+import { useWayBack } from "../../basics/useWayBack";
 import { ABILITIES, ABILITY_NAMES, CONDITIONS } from "../../rules/vocabulary";
 import { addCondition } from "./edits";
 import styles from "./GroupBar.module.css";
 import { HealthChange } from "./HealthChange";
 import { CONDITION_ROUNDS, UNTIL_REMOVED } from "./rounds";
-import { useWayBack } from "./useWayBack";
 
 const SAVES = [
   { value: "", label: "Roll a save…" },

@@ -6,6 +6,7 @@ import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { isInField } from "../../../foundation/layers/stack";
 import { changeHealth, editToken } from "../../basics/actions/tokens";
 import { useCf, useCfStore } from "../../basics/cf";
+import { useWayBack } from "../../basics/useWayBack";
 import { TokenAttacks } from "../attacks/TokenAttacks";
 import { HealthChange } from "./HealthChange";
 import { steady } from "./steady";
@@ -15,7 +16,6 @@ import { TokenConditions } from "./TokenConditions";
 import { TokenHead } from "./TokenHead";
 import { TokenHeight } from "./TokenHeight";
 import { TokenSettings } from "./TokenSettings";
-import { useWayBack } from "./useWayBack";
 import { Visibility } from "./Visibility";
 
 /** All of one token that its viewer may see and change. Made anew for each. */
