@@ -2,7 +2,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { expectAccessible, journey } from "./support/journey";
-import { button, status } from "./support/steps";
+import { button, expectFocusOn, status } from "./support/steps";
 import { gatherTwo, startAtTable } from "./support/tabletop";
 import { holdNext } from "./support/waits";
 
@@ -76,6 +76,8 @@ journey("a wizard rises by two levels and puts on armor", async (stage) => {
   await his.getByLabel("How many Studded leather armor").fill("2");
   await his.keyboard.press("Escape");
   await expectAccessible(his);
+  await his.keyboard.press("Escape");
+  await expectFocusOn(button(his, "+ Add from the rules"));
 
   await tab(hers, "Sheet").click();
   await openInventory(hers);

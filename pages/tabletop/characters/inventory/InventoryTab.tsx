@@ -1,10 +1,11 @@
 import { useRef, useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
+import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { useCf, useCfStore } from "../../basics/cf";
 import { sheetBy } from "../../basics/sheets/sheetOf";
 import { useSheet } from "../../basics/sheets/useSheetEditor";
-import { rulesOf } from "../../rules/rulesSets";
 import { Section } from "../Section";
+import { useRules } from "../useRules";
 import { Attunement, Carrying, Coins } from "./Burden";
 import styles from "./InventoryTab.module.css";
 import { ItemTable } from "./ItemTable";
@@ -23,14 +24,17 @@ type Adding = "rules" | "own";
 export function InventoryTab({ characterId }: Props) {
   const cf = useCfStore();
   const campaignId = useCf(({ t }) => t.campaign.id);
-  const campaignRules = useCf(({ t }) => rulesOf(t.campaign.settings));
-  const rules = useSheet(characterId, (sheet) => sheet.rules) ?? campaignRules;
+  const rules = useRules(characterId);
   const { canEdit, take, acBefore, add } = useInventory(characterId);
   const [adding, setAdding] = useState<Adding | null>(null);
-  const ownButton = useRef<HTMLButtonElement>(null);
+  const ways = useRef<HTMLSpanElement>(null);
 
   function addAndSay(added: NewItem): void {
     if (add(added)) cf.getState().say(addedLine(added));
+  }
+  function close(): void {
+    ways.current?.querySelector<HTMLElement>("[aria-expanded=true]")?.focus();
+    setAdding(null);
   }
   const toggle = (way: Adding) => ({
     small: true,
@@ -43,11 +47,9 @@ export function InventoryTab({ characterId }: Props) {
     <>
       <AcNote characterId={characterId} before={acBefore} />
       {canEdit && (
-        <span className={styles.ways}>
+        <span ref={ways} className={styles.ways}>
           <Button {...toggle("rules")}>+ Add from the rules</Button>
-          <Button ref={ownButton} {...toggle("own")}>
-            + Your own item
-          </Button>
+          <Button {...toggle("own")}>+ Your own item</Button>
         </span>
       )}
     </>
@@ -64,14 +66,9 @@ export function InventoryTab({ characterId }: Props) {
           />
         )}
         {canEdit && adding === "own" && (
-          <OwnItem
-            onAdd={(item) => {
-              if (!add({ item, attacks: [] })) return;
-              ownButton.current?.focus();
-              setAdding(null);
-            }}
-          />
+          <OwnItem onAdd={(item) => add({ item, attacks: [] }) && close()} />
         )}
+        {canEdit && adding && <OnEscape onEscape={close} />}
         <ItemTable characterId={characterId} canEdit={canEdit} onStep={take} />
         <p className={styles.hint}>
           Equipping armor or a shield updates AC; weapons from the rules show up in Actions with

@@ -90,6 +90,8 @@ export const ItemRow = memo(function ItemRow(props: Props) {
             className={styles.remove}
             aria-label={`Remove ${name}`}
             title={`Remove ${name}`}
+            // Held down, Enter would go on with all that follow.
+            onKeyDown={(event) => event.repeat && event.preventDefault()}
             onClick={({ currentTarget }) => remove(currentTarget)}
           >
             ×

@@ -1,8 +1,12 @@
+import { useDeferredValue } from "react";
 import { useSheet } from "../../basics/sheets/useSheetEditor";
 import { ATTUNEMENT_MAX } from "../../rules/items";
 import { attunedCount, type ItemStep, itemKeys } from "./carrying";
 import { ItemRow } from "./ItemRow";
 import styles from "./ItemTable.module.css";
+
+/** As many as fit into a window. The others follow at once. */
+const FIRST_ROWS = 12;
 
 interface Props {
   characterId: string;
@@ -13,6 +17,7 @@ interface Props {
 export function ItemTable({ characterId, canEdit, onStep }: Props) {
   const items = useSheet(characterId, (sheet) => sheet.inventory);
   const keys = itemKeys(items);
+  const isWhole = useDeferredValue(true, false);
   const mayAttune = attunedCount(items) < ATTUNEMENT_MAX;
   if (items.length === 0) return <p className={styles.empty}>Nothing carried yet.</p>;
   return (
@@ -27,7 +32,7 @@ export function ItemTable({ characterId, canEdit, onStep }: Props) {
         </tr>
       </thead>
       <tbody>
-        {items.map((item, at) => (
+        {items.slice(0, isWhole ? items.length : FIRST_ROWS).map((item, at) => (
           <ItemRow
             key={keys[at]}
             characterId={characterId}

@@ -1,38 +1,23 @@
-import { useBusy } from "../../../foundation/answers/useBusy";
-import { rollDice } from "../../basics/actions/rolling";
-import { useCfStore } from "../../basics/cf";
 import { averageHitDie } from "../../rules/hitPoints";
 import type { HitDie } from "../../rules/sheet";
 import { Section } from "../Section";
 import styles from "./HitPoints.module.css";
+import type { useHitPointRoll } from "./useHitPointRoll";
 
 interface Props {
-  characterId: string;
-  /** Of the roll. */
-  label: string;
   hitDie: HitDie;
   conMod: number;
   /** The most, before and after. */
   now: number;
   then: number;
-  /** Null for the average. */
-  rolled: number | null;
-  setRolled: (rolled: number | null) => void;
+  points: ReturnType<typeof useHitPointRoll>;
 }
 
 /** By the average, or by a die that everybody sees. */
-export function HitPoints(props: Props) {
-  const { characterId, label, hitDie, conMod, now, then, rolled, setRolled } = props;
-  const cf = useCfStore();
-  const [rolling, run] = useBusy();
+export function HitPoints({ hitDie, conMod, now, then, points }: Props) {
+  const { rolled, rolling, takeAverage, roll } = points;
   const average = averageHitDie(hitDie);
   const gain = (points: number) => `+${Math.max(1, points + conMod)}`;
-
-  const roll = () =>
-    run(async () => {
-      const made = await rollDice(cf, `1d${hitDie}`, { label, characterId, share: "all" });
-      if (made) setRolled(made.result.total);
-    });
 
   return (
     <Section
@@ -48,7 +33,7 @@ export function HitPoints(props: Props) {
           type="button"
           className={styles.way}
           aria-pressed={rolled === null}
-          onClick={() => setRolled(null)}
+          onClick={takeAverage}
         >
           <strong>{gain(average)}</strong>
           <span>
@@ -60,7 +45,7 @@ export function HitPoints(props: Props) {
           className={styles.way}
           aria-pressed={rolled !== null}
           aria-disabled={rolling}
-          onClick={() => rolled === null && void roll()}
+          onClick={() => rolled === null && roll()}
         >
           <strong>{rolled === null ? `Roll 1d${hitDie}` : `Rolled ${rolled}`}</strong>
           <span>

@@ -62,7 +62,7 @@ export function Improvement({ data, scores, asi, setAsi }: Props) {
       ) : (
         <Select
           aria-label="Feat"
-          options={[NO_FEAT, ...options]}
+          options={asi.featId ? options : [NO_FEAT, ...options]}
           value={asi.featId}
           onChange={(featId) => setAsi({ kind: "feat", featId })}
         />

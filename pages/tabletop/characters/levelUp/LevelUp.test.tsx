@@ -1,11 +1,12 @@
+import { fireEvent, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
-import { host } from "../../../../tests/pages/host";
+import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
 import { isShown, press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { openAtTable } from "../../../../tests/pages/tabletop";
 import { builderData } from "../../../../tests/rulesReference";
-import { aCharacter, aTable } from "../../../../tests/tabletopRecords";
+import { aCharacter, aRoll, aTable } from "../../../../tests/tabletopRecords";
 import { loadBuilder } from "../../basics/reference";
 import { sheetBy } from "../../basics/sheets/sheetOf";
 import { normalizeSheet } from "../../rules/normalizeSheet";
@@ -52,6 +53,18 @@ test("a level whose answer was lost is not given twice", async () => {
     1,
     1,
   ]);
+});
+
+test("a level waits for the hit points that are being rolled", async () => {
+  const { writes } = await openFor(fighter(1, 12));
+  const answer = host.holds("campfire.request");
+  await settle(() => fireEvent.click(screen.getByText("Roll 1d10")));
+  await press("Finish level 2");
+  expect(writes()).toEqual([]);
+  const { result } = aRoll();
+  await answer(ok(aRoll({ result: { ...result, total: 9 } })));
+  await press("Finish level 2");
+  expect(writes().map(([, , body]) => body)).toMatchObject([{ sheet: { hp: { max: 21 } } }]);
 });
 
 test("says why there is no next level", async () => {

@@ -4,9 +4,9 @@ import { useBuilder } from "../../basics/reference";
 import { characterBy } from "../../basics/sheets/sheetOf";
 import { useSheet } from "../../basics/sheets/useSheetEditor";
 import { levelUpPreview } from "../../rules/levelUp";
-import { rulesOf } from "../../rules/rulesSets";
 import type { CharacterSheet } from "../../rules/sheet";
 import { CfWindow } from "../../table/CfWindow";
+import { useRules } from "../useRules";
 import { firstLevel } from "./choosing";
 import { NextLevel } from "./NextLevel";
 
@@ -28,9 +28,8 @@ function useSheetBelow(characterId: string): CharacterSheet {
 /** Takes a character to the next level of its first class. */
 export function LevelUp({ characterId, onClose }: Props) {
   const name = useCf(({ t }) => characterBy(t, characterId)?.name ?? "");
-  const campaignRules = useCf(({ t }) => rulesOf(t.campaign.settings));
   const sheet = useSheetBelow(characterId);
-  const rules = sheet.rules ?? campaignRules;
+  const rules = useRules(characterId);
   const data = useBuilder(rules);
   const preview = data && levelUpPreview(data, sheet);
   if (preview) {

@@ -1,12 +1,15 @@
+import { useEffect } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCfStore } from "../../basics/cf";
+import { loadBuilder } from "../../basics/reference";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { classesLine } from "../../rules/classLine";
 import { nextLevelXp, totalLevel } from "../../rules/numbers";
 import { OutsideSheet } from "../OutsideSheet";
 import { SheetPortrait } from "../short/SheetPortrait";
+import { useRules } from "../useRules";
 import { useWho } from "../useWho";
 import { CloseButton } from "./CloseButton";
 import { PlayedBy } from "./PlayedBy";
@@ -68,22 +71,31 @@ function Notes({ characterId }: Pick<Props, "characterId">) {
 function Pauses({ characterId, onLevelUp }: Pick<Props, "characterId" | "onLevelUp">) {
   const cf = useCfStore();
   const { kind } = useWho(characterId);
-  const { flush } = useSheetEditor(characterId);
   const level = useSheet(characterId, ({ classes }) => classes[0]?.level ?? 1);
   const rest = (length: Rest) => () => takeRest(cf, characterId, length);
   return (
     <div className={styles.pauses}>
       {kind === "pc" && level < 20 && (
-        <Pause
-          label="Level up"
-          begin={async (isWanted) => {
-            if ((await flush()) && isWanted()) onLevelUp();
-          }}
-        />
+        <LevelUpPause characterId={characterId} onLevelUp={onLevelUp} />
       )}
       <Pause label="Short rest" begin={rest("short")} />
       <Pause label="Long rest" begin={rest("long")} />
     </div>
+  );
+}
+
+/** What the next level brings is loaded ahead: then it opens whole. */
+function LevelUpPause({ characterId, onLevelUp }: Pick<Props, "characterId" | "onLevelUp">) {
+  const { flush } = useSheetEditor(characterId);
+  const rules = useRules(characterId);
+  useEffect(() => void loadBuilder(rules), [rules]);
+  return (
+    <Pause
+      label="Level up"
+      begin={async (isWanted) => {
+        if ((await flush()) && isWanted()) onLevelUp();
+      }}
+    />
   );
 }
 

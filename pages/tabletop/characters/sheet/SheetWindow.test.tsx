@@ -13,6 +13,7 @@ import { Overview } from "../overview/Overview";
 import { SheetWindow } from "./SheetWindow";
 
 vi.mock("../overview/Overview", () => ({ Overview: vi.fn(() => null) }));
+vi.mock("../../basics/reference", () => ({ loadBuilder: vi.fn() }));
 
 const BRAMBLE = aCharacter();
 const { id } = BRAMBLE;
