@@ -17,7 +17,13 @@ interface Props {
 /** One of several that somebody can choose, with what there is to know of it. */
 export const Card = ({ selected, onPress, title, meta, tag, text, children }: Props) => (
   <div className={styles.card} data-selected={selected}>
-    <button type="button" aria-pressed={selected} className={styles.main} onClick={onPress}>
+    <button
+      type="button"
+      aria-pressed={selected}
+      className={styles.main}
+      // The second half of a double click may have begun on what was there before the cards.
+      onClick={({ detail }) => detail < 2 && onPress()}
+    >
       <span className={styles.top}>
         <strong>
           <EmojiText text={title} />

@@ -6,7 +6,7 @@ import { useLeaveGuard } from "../../../foundation/dialogs/useLeaveGuard";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { useStepFocus } from "../../../foundation/layers/useStepFocus";
-import { hasWritten } from "../../../foundation/layers/ways";
+import { giveUpWords, hasWritten } from "../../../foundation/layers/ways";
 import { useCf } from "../../basics/cf";
 import { useBuilder } from "../../basics/reference";
 import { withHomebrew } from "../../rules/homebrew";
@@ -52,7 +52,8 @@ export function CharacterBuilder({ onClose, onMade }: Props) {
     attempt(go);
   }
   const close = () => leave(onClose);
-  const bring = { onBack: () => setMode("choose"), onMade };
+  const back = () => content.current && giveUpWords(content.current, () => setMode("choose"));
+  const bring = { onBack: back, onMade };
 
   return (
     <CfWindow

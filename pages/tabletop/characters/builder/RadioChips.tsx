@@ -7,6 +7,7 @@ interface Props<Value extends string> {
   options: readonly { value: Value; label: string }[];
   /** Null until one is chosen. */
   value: Value | null;
+  /** Told also of a press on the one that is chosen. */
   onChange: (value: Value) => void;
 }
 
@@ -23,6 +24,7 @@ export function RadioChips<Value extends string>(props: Props<Value>) {
             name={name}
             checked={option.value === value}
             onChange={() => onChange(option.value)}
+            onClick={() => option.value === value && onChange(option.value)}
           />
           <EmojiText text={option.label} />
         </label>

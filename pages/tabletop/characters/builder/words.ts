@@ -1,6 +1,9 @@
 // How the builder puts what there is to choose into few words.
 import { cut } from "../../../foundation/text/cut";
-import { SKILLS, type Skill } from "../../rules/vocabulary";
+import { ABILITY_NAMES, SKILLS, type Skill } from "../../rules/vocabulary";
+
+/** Marks what the campaign has made up. */
+export const HOMEMADE = "Your game master's";
 
 /** Whole words of a text, as many as fit. */
 export const short = (text: string, max = 140): string =>
@@ -9,5 +12,13 @@ export const short = (text: string, max = 140): string =>
 /** Of a subspecies that names its species first. */
 export const lineageName = (name: string): string => name.slice(name.indexOf(": ") + 1).trim();
 
+const skillBy = (skill: Skill) => SKILLS.find(({ id }) => id === skill);
+
 export const skillNames = (skills: readonly Skill[]): string =>
-  skills.map((skill) => SKILLS.find(({ id }) => id === skill)?.name ?? skill).join(", ");
+  skills.map((skill) => skillBy(skill)?.name ?? skill).join(", ");
+
+/** What it is tested with. */
+export function skillAbility(skill: Skill): string | undefined {
+  const ability = skillBy(skill)?.ability;
+  return ability && ABILITY_NAMES[ability];
+}

@@ -5,8 +5,7 @@ import { itemNote } from "../../../rules/itemWords";
 import type { StepProps } from "../buildState";
 import { Offer, Offers } from "../parts/Offer";
 import { Picked } from "../parts/Picked";
-import { StepIntro } from "../parts/StepIntro";
-import look from "../parts/step.module.css";
+import { Step } from "../Step";
 import { AddButton } from "./AddButton";
 import { withoutLast } from "./changes";
 import { KindChoice, type ShopKind } from "./KindChoice";
@@ -26,11 +25,10 @@ export function EquipmentStep({ data: { rules }, build: { equipment }, set }: St
   // Without an answer, those of an older question would stay.
   const found = problem ? null : answer;
   return (
-    <div className={look.step}>
-      <StepIntro title="Equipment">
-        Armor and weapons you start with. Armor sets your armor class; weapons show up in Actions
-        with their numbers worked out.
-      </StepIntro>
+    <Step
+      title="Equipment"
+      lead="Armor and weapons you start with. Armor sets your armor class; weapons show up in Actions with their numbers worked out."
+    >
       <KindChoice
         kind={kind}
         onKind={setKind}
@@ -71,6 +69,6 @@ export function EquipmentStep({ data: { rules }, build: { equipment }, set }: St
           );
         })}
       </Offers>
-    </div>
+    </Step>
   );
 }

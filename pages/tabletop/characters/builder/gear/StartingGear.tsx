@@ -4,8 +4,8 @@ import type { ResolvedGear } from "../../../rules/startingGear";
 import { Card } from "../../Card";
 import { Section } from "../../Section";
 import type { StepProps } from "../buildState";
-import { StepIntro } from "../parts/StepIntro";
 import look from "../parts/step.module.css";
+import { Step } from "../Step";
 import { withOption } from "./changes";
 import { GearPicks, type GearProps } from "./GearPicks";
 import { GearShop } from "./GearShop";
@@ -27,20 +27,20 @@ export function StartingGear(props: Props) {
   const { build, set, table, items, resolved, className, backgroundGold } = props;
   const { choices, always, alwaysPicks } = table;
   const whose = className.toLowerCase() || "adventurer";
+  const task =
+    choices.length > 1
+      ? "Choose one option on each line."
+      : "Take the gear, or the gold to buy your own.";
   const shared: GearProps = {
     items,
     gear: build.gear,
     onChange: (change) => set(({ gear }) => ({ gear: change(gear) })),
   };
   return (
-    <div className={look.step}>
-      <StepIntro title="Starting equipment">
-        {`What a new ${whose} starts with.`}
-        {choices.length > 1
-          ? " Choose one option on each line."
-          : " Take the gear, or the gold to buy your own."}
-        {" Armor sets your armor class; weapons show up in Actions with their numbers worked out."}
-      </StepIntro>
+    <Step
+      title="Starting equipment"
+      lead={`What a new ${whose} starts with. ${task} Armor sets your armor class; weapons show up in Actions with their numbers worked out.`}
+    >
       <YourGear resolved={resolved} backgroundGold={backgroundGold} />
       {[...choices.keys()].map((line) => (
         <Line key={line} line={line} table={table} {...shared} />
@@ -52,7 +52,7 @@ export function StartingGear(props: Props) {
         </Section>
       )}
       {resolved.shopping && <GearShop left={resolved.budget} {...shared} />}
-    </div>
+    </Step>
   );
 }
 

@@ -3,7 +3,7 @@ import { Segmented } from "../../../../foundation/controls/Segmented";
 import type { SrdClass } from "../../../rules/reference";
 import { ABILITIES, ABILITY_NAMES } from "../../../rules/vocabulary";
 import type { ScoreMethod } from "../buildState";
-import { StepIntro } from "../parts/StepIntro";
+import { Step } from "../Step";
 import styles from "./AbilityStep.module.css";
 import { FreeBonuses } from "./scores/FreeBonuses";
 import { Improvements } from "./scores/Improvements";
@@ -38,22 +38,24 @@ export function AbilityStep(props: WorkedStepProps) {
   const { method } = build;
   const begin = (method: ScoreMethod) => set({ method, assign: {} });
   return (
-    <div className={styles.step}>
-      <StepIntro
-        title="Ability scores"
-        aside={
-          <Segmented
-            label="How to get your scores"
-            options={METHODS}
-            value={method}
-            onChange={begin}
-            onAgain={() => begin(method)}
-          />
-        }
-      >
-        Six numbers that say what you’re good at.
-        {worked.cls && <Wanted cls={worked.cls} />}
-      </StepIntro>
+    <Step
+      title="Ability scores"
+      lead={
+        <>
+          Six numbers that say what you’re good at.
+          {worked.cls && <Wanted cls={worked.cls} />}
+        </>
+      }
+      aside={
+        <Segmented
+          label="How to get your scores"
+          options={METHODS}
+          value={method}
+          onChange={begin}
+          onAgain={() => begin(method)}
+        />
+      }
+    >
       {method === "roll" && <RollBox {...props} />}
       {method === "points" ? <PointsLeft points={build.points} /> : <Pool {...props} />}
       <ul className={styles.scores}>
@@ -63,6 +65,6 @@ export function AbilityStep(props: WorkedStepProps) {
       </ul>
       <FreeBonuses {...props} />
       {worked.improvements > 0 && <Improvements {...props} />}
-    </div>
+    </Step>
   );
 }

@@ -9,10 +9,10 @@ import { Section } from "../../Section";
 import { pickBackground, type StepProps } from "../buildState";
 import look from "../parts/step.module.css";
 import { RadioChips } from "../RadioChips";
+import { Step } from "../Step";
 import { evenly, isEven, place, type Raise, raisedBy, twoAndOne } from "../spread";
-import { short, skillNames } from "../words";
-import { HOMEMADE, Step } from "./Step";
-import styles from "./Step.module.css";
+import { HOMEMADE, short, skillNames } from "../words";
+import styles from "./choices.module.css";
 
 function gives({ feat, feature }: SrdBackground): string | undefined {
   if (feat) return `Feat: ${feat.name}`;
@@ -24,21 +24,20 @@ export function BackgroundStep({ data, build, set }: StepProps) {
   const { abilities = [] } = bg ?? {};
   const more = data.rules === "2024" ? ", an origin feat and +3 to abilities" : " and a feature";
   return (
-    <Step
-      title="Background"
-      lead={`What your character did before adventuring: skills${more}.`}
-      cards={data.backgrounds.map((background) => (
-        <Card
-          key={background.id}
-          selected={background === bg}
-          title={background.name}
-          meta={skillNames(background.skills)}
-          tag={background.homebrew && HOMEMADE}
-          text={gives(background)}
-          onPress={() => set(pickBackground(background))}
-        />
-      ))}
-    >
+    <Step title="Background" lead={`What your character did before adventuring: skills${more}.`}>
+      <div className={styles.cards}>
+        {data.backgrounds.map((background) => (
+          <Card
+            key={background.id}
+            selected={background === bg}
+            title={background.name}
+            meta={skillNames(background.skills)}
+            tag={background.homebrew && HOMEMADE}
+            text={gives(background)}
+            onPress={() => set(pickBackground(background))}
+          />
+        ))}
+      </div>
       {bg && abilities.length > 0 && (
         <Bonuses
           name={bg.name}

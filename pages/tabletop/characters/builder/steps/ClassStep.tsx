@@ -9,9 +9,9 @@ import { Section } from "../../Section";
 import { pickClass, type StepProps } from "../buildState";
 import look from "../parts/step.module.css";
 import { RadioChips } from "../RadioChips";
+import { Step } from "../Step";
 import { short } from "../words";
-import { Step } from "./Step";
-import styles from "./Step.module.css";
+import styles from "./choices.module.css";
 
 /** A fighter needs one of them, anybody else all. */
 function wants({ id, primary }: SrdClass): string {
@@ -39,17 +39,19 @@ export function ClassStep({ data, build, set }: StepProps) {
           />
         </div>
       }
-      cards={data.classes.map((each) => (
-        <Card
-          key={each.id}
-          selected={each.id === build.classId}
-          title={each.name}
-          meta={`d${each.hitDie} · ${wants(each)}`}
-          text={short((each.levels[0]?.features ?? []).map(({ name }) => name).join(", "))}
-          onPress={() => set(pickClass(data, each))}
-        />
-      ))}
     >
+      <div className={styles.cards}>
+        {data.classes.map((each) => (
+          <Card
+            key={each.id}
+            selected={each.id === build.classId}
+            title={each.name}
+            meta={`d${each.hitDie} · ${wants(each)}`}
+            text={short((each.levels[0]?.features ?? []).map(({ name }) => name).join(", "))}
+            onPress={() => set(pickClass(data, each))}
+          />
+        ))}
+      </div>
       {cls && build.level >= cls.subclassLevel && (
         <Subclasses
           {...cls}

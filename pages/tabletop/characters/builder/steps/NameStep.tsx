@@ -4,8 +4,8 @@ import { PhotoIcon } from "../../../../foundation/icons/editing";
 import { averageHitDie } from "../../../rules/hitPoints";
 import { Section } from "../../Section";
 import type { StepProps } from "../buildState";
-import { StepIntro } from "../parts/StepIntro";
 import look from "../parts/step.module.css";
+import { Step } from "../Step";
 import styles from "./NameStep.module.css";
 
 const NAME_MAX = 60;
@@ -22,8 +22,7 @@ interface Props extends Pick<StepProps, "build" | "set"> {
 /** Who they are, and how much they can take. */
 export function NameStep({ build, set, portrait, onPortrait, isUploading, hitDie }: Props) {
   return (
-    <div className={look.step}>
-      <StepIntro title="Name and portrait" />
+    <Step title="Name and portrait">
       <div className={styles.who}>
         <button
           type="button"
@@ -65,7 +64,7 @@ export function NameStep({ build, set, portrait, onPortrait, isUploading, hitDie
         </div>
       </div>
       {build.level > 1 && <HitPoints build={build} set={set} hitDie={hitDie} />}
-    </div>
+    </Step>
   );
 }
 

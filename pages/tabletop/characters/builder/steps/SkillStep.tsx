@@ -1,13 +1,11 @@
 import { toggled } from "../../../../foundation/toggled";
 import { pickFrom } from "../../../rules/choices";
-import { ABILITY_NAMES, SKILLS, type Skill } from "../../../rules/vocabulary";
+import type { Skill } from "../../../rules/vocabulary";
 import type { StepProps } from "../buildState";
-import { StepIntro } from "../parts/StepIntro";
 import look from "../parts/step.module.css";
+import { Step } from "../Step";
+import { skillAbility, skillNames } from "../words";
 import styles from "./SkillStep.module.css";
-
-const BY_ID = new Map(SKILLS.map((skill) => [skill.id, skill]));
-const nameOf = (id: Skill) => BY_ID.get(id)?.name ?? id;
 
 /** What the class lets its player choose, beside what others give. */
 export function SkillStep({ data, build, set }: StepProps) {
@@ -25,15 +23,18 @@ export function SkillStep({ data, build, set }: StepProps) {
       return next.length > count ? {} : { skills: next };
     });
   return (
-    <div className={look.step}>
-      <StepIntro title="Skills">
-        Pick <strong>{count}</strong>
-        {` from the ${cls.name.toLowerCase()} list (${skills.length} picked). Skills from your background and species are already yours.`}
-      </StepIntro>
+    <Step
+      title="Skills"
+      lead={
+        <>
+          Pick <strong>{count}</strong>
+          {` from the ${cls.name.toLowerCase()} list (${skills.length} picked). Skills from your background and species are already yours.`}
+        </>
+      }
+    >
       <div className={styles.skills}>
         {from.map((id) => {
           const isPicked = skills.includes(id);
-          const ability = BY_ID.get(id)?.ability;
           return (
             <button
               key={id}
@@ -45,13 +46,13 @@ export function SkillStep({ data, build, set }: StepProps) {
               disabled={!isPicked && (had.has(id) || skills.length >= count)}
               onClick={() => press(id)}
             >
-              <strong>{nameOf(id)}</strong>
-              <span>{had.has(id) ? "Already yours" : ability && ABILITY_NAMES[ability]}</span>
+              <strong>{skillNames([id])}</strong>
+              <span>{had.has(id) ? "Already yours" : skillAbility(id)}</span>
             </button>
           );
         })}
       </div>
-      {had.size > 0 && <p className={look.quiet}>Also yours: {[...had].map(nameOf).join(", ")}</p>}
-    </div>
+      {had.size > 0 && <p className={look.quiet}>Also yours: {skillNames([...had])}</p>}
+    </Step>
   );
 }

@@ -5,40 +5,41 @@ import type { Skill } from "../../../rules/vocabulary";
 import { Card } from "../../Card";
 import { pickSpecies, type StepProps } from "../buildState";
 import { RadioChips } from "../RadioChips";
-import { lineageName, short, skillNames } from "../words";
-import { HOMEMADE, Step } from "./Step";
+import { Step } from "../Step";
+import { HOMEMADE, lineageName, short, skillNames } from "../words";
+import styles from "./choices.module.css";
 
 export const SpeciesStep = ({ data, build, set }: StepProps) => (
-  <Step
-    title="Species"
-    lead="Your species gives you traits like darkvision and how fast you move."
-    cards={data.species.map((species) => {
-      const { id, name, speed, darkvision, traits, homebrew } = species;
-      const isPicked = id === build.speciesId;
-      return (
-        <Card
-          key={id}
-          selected={isPicked}
-          title={name}
-          meta={`Speed ${speed} ft${darkvision ? ` · Darkvision ${darkvision} ft` : ""}`}
-          tag={homebrew && HOMEMADE}
-          text={short(traits.map((trait) => trait.name).join(", "))}
-          onPress={() => set(pickSpecies(data, id))}
-        >
-          {isPicked && species.subs.length > 0 && (
-            <Lineages {...species} subId={build.subId} onChange={(subId) => set({ subId })} />
-          )}
-          {isPicked && species.skillChoice && (
-            <OneSkill
-              {...species.skillChoice}
-              skill={build.speciesSkill}
-              onChange={(speciesSkill) => set({ speciesSkill })}
-            />
-          )}
-        </Card>
-      );
-    })}
-  />
+  <Step title="Species" lead="Your species gives you traits like darkvision and how fast you move.">
+    <div className={styles.cards}>
+      {data.species.map((species) => {
+        const { id, name, speed, darkvision, traits, homebrew } = species;
+        const isPicked = id === build.speciesId;
+        return (
+          <Card
+            key={id}
+            selected={isPicked}
+            title={name}
+            meta={`Speed ${speed} ft${darkvision ? ` · Darkvision ${darkvision} ft` : ""}`}
+            tag={homebrew && HOMEMADE}
+            text={short(traits.map((trait) => trait.name).join(", "))}
+            onPress={() => set(pickSpecies(data, id))}
+          >
+            {isPicked && species.subs.length > 0 && (
+              <Lineages {...species} subId={build.subId} onChange={(subId) => set({ subId })} />
+            )}
+            {isPicked && species.skillChoice && (
+              <OneSkill
+                {...species.skillChoice}
+                skill={build.speciesSkill}
+                onChange={(speciesSkill) => set({ speciesSkill })}
+              />
+            )}
+          </Card>
+        );
+      })}
+    </div>
+  </Step>
 );
 
 interface LineagesProps extends Pick<SrdSpecies, "name" | "speed" | "subs"> {

@@ -10,8 +10,7 @@ import { levelRow, topSpellLevel } from "../../../rules/spells";
 import { ABILITY_NAMES } from "../../../rules/vocabulary";
 import { Offer, Offers } from "../parts/Offer";
 import { Picked } from "../parts/Picked";
-import { StepIntro } from "../parts/StepIntro";
-import look from "../parts/step.module.css";
+import { Step } from "../Step";
 import { withSpell } from "./pickSpell";
 import type { WorkedStepProps } from "./WorkedStepProps";
 
@@ -25,9 +24,12 @@ export function SpellStep(props: WorkedStepProps) {
   const { cls } = props.worked;
   if (cls?.spellAbility) return <SpellChoice cls={cls} {...props} />;
   return (
-    <StepIntro title="Spells">
-      {cls ? `${cls.name}s don't cast spells (some subclasses do later).` : "Pick a class first."}
-    </StepIntro>
+    <Step
+      title="Spells"
+      lead={
+        cls ? `${cls.name}s don't cast spells (some subclasses do later).` : "Pick a class first."
+      }
+    />
   );
 }
 
@@ -45,13 +47,17 @@ function SpellChoice({ cls, data, build, set, worked }: WorkedStepProps & { cls:
     if (spell) set(withSpell(data, cls.id, spell));
   }
   return (
-    <div className={look.step}>
-      <StepIntro title="Spells">
-        {toPick.cantrips > 0 && `${picked.cantrips} of ${toPick.cantrips} cantrips · `}
-        {`${picked.spells} of ${toPick.spells} spells`}
-        {top > 0 && ` (up to level ${top})`}
-        {cls.spellAbility && `. Spellcasting uses ${ABILITY_NAMES[cls.spellAbility]}.`}
-      </StepIntro>
+    <Step
+      title="Spells"
+      lead={
+        <>
+          {toPick.cantrips > 0 && `${picked.cantrips} of ${toPick.cantrips} cantrips · `}
+          {`${picked.spells} of ${toPick.spells} spells`}
+          {top > 0 && ` (up to level ${top})`}
+          {cls.spellAbility && `. Spellcasting uses ${ABILITY_NAMES[cls.spellAbility]}.`}
+        </>
+      }
+    >
       <SearchField
         aria-label="Search spells"
         placeholder={`${cls.name} spells`}
@@ -81,7 +87,7 @@ function SpellChoice({ cls, data, build, set, worked }: WorkedStepProps & { cls:
           />
         ))}
       </Offers>
-    </div>
+    </Step>
   );
 }
 
