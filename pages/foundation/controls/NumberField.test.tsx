@@ -53,6 +53,7 @@ test.each<[string, Props, number | null]>([
   ["", {}, 5],
   ["", { empty: null }, null],
   ["", { empty: 0 }, 0],
+  ["five", { empty: 0 }, 5],
 ])("what is left as %j, with %o", (text, props, value) => {
   const { heard, type } = openField(props);
   type(text);

@@ -63,6 +63,12 @@ export function NumberField<Empty extends null = never>(props: Props<Empty>) {
   const settleAtEnd = useEffectEvent(settle);
   useEffect(() => () => settleAtEnd(), []);
 
+  /** Signs that make no number change nothing: they would empty a field whose text is selected. */
+  function hear(given: string) {
+    const next = given.replace(/[^\d.-]/g, "");
+    if (next || !given) type(next);
+  }
+
   function onKeyDown(event: KeyboardEvent) {
     if (event.key === "Enter") settle();
     const direction = ARROWS.get(event.key);
@@ -84,7 +90,7 @@ export function NumberField<Empty extends null = never>(props: Props<Empty>) {
         aria-valuemax={max}
         aria-valuenow={Number.isNaN(number) ? undefined : number}
         value={text}
-        onChange={({ target }) => type(target.value.replace(/[^\d.-]/g, ""))}
+        onChange={({ target }) => hear(target.value)}
         onBlur={settle}
         onKeyDown={onKeyDown}
       />

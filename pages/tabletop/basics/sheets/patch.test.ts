@@ -70,7 +70,14 @@ test.each<[name: string, edit: Edit, merged: object]>([
   [
     "a slot of one level",
     (sheet) => (sheet.spellcasting.slots[1] = { max: 2, used: 1 }),
-    { spellcasting: { slots: [{ used: 1 }, { used: 1 }] } },
+    { spellcasting: { slots: [{ used: 1 }, { used: 1 }, ...Array(7).fill({ max: 0 })] } },
+  ],
+  [
+    "the first slot of a level that the sheet has never named",
+    (sheet) => (sheet.spellcasting.slots[2] = { max: 1, used: 0 }),
+    {
+      spellcasting: { slots: [{ used: 1 }, { max: 2 }, { max: 1 }, ...Array(6).fill({ max: 0 })] },
+    },
   ],
   [
     "a field that is new to a sheet, and one that goes",

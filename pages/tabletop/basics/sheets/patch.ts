@@ -12,6 +12,8 @@ export type RawSheet = Full["sheet"];
 export type SheetPatch = (sheet: RawSheet) => RawSheet;
 
 type Patch = (value: unknown) => unknown;
+type ListPatch = (old: readonly unknown[], next: readonly unknown[]) => Patch;
+/** How the entries of a list are told apart. */
 type KeyOf = (entry: unknown, at: number) => unknown;
 
 const field =
@@ -26,22 +28,6 @@ const id =
     field("id")(entry, at) ?? prefix + at;
 
 const word: KeyOf = (entry) => entry;
-const place: KeyOf = (_, at) => at;
-
-/** How the entries of a list are told apart. Of other lists, the newest counts as a whole. */
-const KEYS = new Map<string, KeyOf>([
-  ["attacks", id("a")],
-  ["resources", id("r")],
-  ["inventory", id("i")],
-  ["features", id("f")],
-  ["spells", field("slug", "name")],
-  ["hitDice", field("die")],
-  ["slots", place],
-  ["conditions", word],
-  ["resist", word],
-  ["vulnerable", word],
-  ["immune", word],
-]);
 
 /** An id may stand twice in a list: then both are numbered. */
 function keysOf(list: readonly unknown[], keyOf: KeyOf): string[] {
@@ -76,12 +62,44 @@ function listPatch(old: readonly unknown[], next: readonly unknown[], keyOf: Key
   };
 }
 
+/** For a list that is always whole when it is read, however much of it is there. */
+function placesPatch(old: readonly unknown[], next: readonly unknown[]): Patch {
+  const changes = next.map((entry, at) => patchOf(old[at], entry));
+  return (value) => {
+    const list = Array.isArray(value) ? value : [];
+    return old.map((before, at) => {
+      const entry = list[at] ?? before;
+      return changes[at]?.(entry) ?? entry;
+    });
+  };
+}
+
+const byKey =
+  (keyOf: KeyOf): ListPatch =>
+  (old, next) =>
+    listPatch(old, next, keyOf);
+
+/** Whose entries change one by one. Of other lists, the newest counts as a whole. */
+const LISTS = new Map<string, ListPatch>([
+  ["attacks", byKey(id("a"))],
+  ["resources", byKey(id("r"))],
+  ["inventory", byKey(id("i"))],
+  ["features", byKey(id("f"))],
+  ["spells", byKey(field("slug", "name"))],
+  ["hitDice", byKey(field("die"))],
+  ["slots", placesPatch],
+  ["conditions", byKey(word)],
+  ["resist", byKey(word)],
+  ["vulnerable", byKey(word)],
+  ["immune", byKey(word)],
+]);
+
 type Fields = Readonly<Record<string, unknown>>;
 
 function fieldsPatch(old: Fields, next: Fields): Patch {
   const names = new Set([...Object.keys(old), ...Object.keys(next)]);
   const changes = [...names].flatMap((name) => {
-    const change = patchOf(old[name], next[name], KEYS.get(name));
+    const change = patchOf(old[name], next[name], LISTS.get(name));
     return change ? [[name, change] as const] : [];
   });
   return (value) => {
@@ -96,9 +114,9 @@ function fieldsPatch(old: Fields, next: Fields): Patch {
 }
 
 /** Null when both are the same. */
-function patchOf(old: unknown, next: unknown, keyOf?: KeyOf): Patch | null {
+function patchOf(old: unknown, next: unknown, ofList?: ListPatch): Patch | null {
   if (isEqual(old, next)) return null;
-  if (keyOf && Array.isArray(old) && Array.isArray(next)) return listPatch(old, next, keyOf);
+  if (ofList && Array.isArray(old) && Array.isArray(next)) return ofList(old, next);
   return isRecord(old) && isRecord(next) ? fieldsPatch(old, next) : () => next;
 }
 

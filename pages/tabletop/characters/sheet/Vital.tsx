@@ -35,6 +35,7 @@ interface ButtonProps extends Props {
   /** What it is called, with its number. */
   name: string;
   title?: string;
+  /** Keeps the focus of whoever has just spent the last. */
   disabled?: boolean;
   busy?: boolean;
   onPress: () => void;
@@ -45,10 +46,10 @@ export const VitalButton = ({ name, title, disabled, busy, onPress, ...content }
   <button
     type="button"
     title={title}
-    disabled={disabled}
-    aria-disabled={busy}
+    aria-disabled={disabled || busy}
+    data-spent={disabled}
     className={styles.vital}
-    onClick={onPress}
+    onClick={disabled ? undefined : onPress}
   >
     <InWords name={name}>
       <Content {...content} />

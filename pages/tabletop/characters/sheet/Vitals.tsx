@@ -33,12 +33,16 @@ function ArmorClass({ characterId }: Props) {
   return <Vital icon="shield" value={ac} label="Armor class" note={note} />;
 }
 
-function Health({ characterId }: Props) {
+function HitPoints({ characterId }: Props) {
   const hp = useSheet(characterId, (sheet) => sheet.hp);
+  return <HpLine hp={hp} />;
+}
+
+function Health({ characterId }: Props) {
   const { canEdit } = useSheetEditor(characterId);
   return (
     <div className={styles.health}>
-      <HpLine hp={hp} />
+      <HitPoints characterId={characterId} />
       {canEdit && <HpTools characterId={characterId} />}
     </div>
   );

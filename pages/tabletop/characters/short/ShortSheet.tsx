@@ -29,6 +29,7 @@ export function ShortSheet({ characterId }: Props) {
       {kind === "pc" && (
         <p>Your portrait shows on your token, in the turn order and on your rolls.</p>
       )}
+      <HitPoints characterId={characterId} />
       <Numbers characterId={characterId} />
       <AbilityChecks characterId={characterId} />
       <ShortAttacks characterId={characterId} />
@@ -87,21 +88,22 @@ function Ways({ characterId }: Props) {
   );
 }
 
-function Numbers({ characterId }: Props) {
+function HitPoints({ characterId }: Props) {
   const hp = useSheet(characterId, (sheet) => sheet.hp);
+  return <ShortHp hp={hp} />;
+}
+
+function Numbers({ characterId }: Props) {
   const ac = useSheet(characterId, (sheet) => sheet.ac);
   const speed = useSheet(characterId, (sheet) => sheet.speed);
   const hitDice = useSheet(characterId, (sheet) => sheet.hitDice);
   const total = sumOf(hitDice.map(({ max }) => max));
   const spent = sumOf(hitDice.map(({ used }) => used));
   return (
-    <>
-      <ShortHp hp={hp} />
-      <div className={styles.stats}>
-        <Stat label="Armor class" value={ac} />
-        <Stat label="Speed" value={`${speed} ft`} />
-        <Stat label="Hit dice" value={`${total - spent}/${total}`} />
-      </div>
-    </>
+    <div className={styles.stats}>
+      <Stat label="Armor class" value={ac} />
+      <Stat label="Speed" value={`${speed} ft`} />
+      <Stat label="Hit dice" value={`${total - spent}/${total}`} />
+    </div>
   );
 }
