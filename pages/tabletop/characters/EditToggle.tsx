@@ -1,4 +1,5 @@
 import { Button } from "../../foundation/controls/Button";
+import { InWords } from "./InWords";
 
 interface Props {
   on: boolean;
@@ -9,13 +10,9 @@ interface Props {
 
 /** Between reading a part of a sheet and changing it. */
 export const EditToggle = ({ on, set, what }: Props) => (
-  <Button
-    look="quiet"
-    small
-    aria-pressed={on}
-    aria-label={on ? `Done changing ${what}` : `Change ${what}`}
-    onClick={() => set(!on)}
-  >
-    {on ? "Done" : "Edit"}
+  <Button look="quiet" small aria-pressed={on} onClick={() => set(!on)}>
+    <InWords name={on ? `Done changing ${what}` : `Change ${what}`}>
+      <span>{on ? "Done" : "Edit"}</span>
+    </InWords>
   </Button>
 );

@@ -30,7 +30,10 @@ const id =
 const word: KeyOf = (entry) => entry;
 
 /** An id may stand twice in a list: then both are numbered. */
-function keysOf(list: readonly unknown[], keyOf: KeyOf): string[] {
+export function keysOf<Entry>(
+  list: readonly Entry[],
+  keyOf: (entry: Entry, at: number) => unknown,
+): string[] {
   const counts = new Map<unknown, number>();
   return list.map((entry, at) => {
     const key = keyOf(entry, at);

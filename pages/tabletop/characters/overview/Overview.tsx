@@ -1,8 +1,23 @@
 import type { RollCheck } from "../rollCheck";
+import { Abilities } from "./Abilities";
+import { Conditions } from "./Conditions";
+import styles from "./Overview.module.css";
+import { SavingThrows } from "./SavingThrows";
+import { Skills } from "./Skills";
 
-interface Props {
+export interface OverviewProps {
   characterId: string;
   rollCheck: RollCheck;
 }
 
-export const Overview = (_: Props) => null;
+/** What a character can do, and how they are. */
+export const Overview = (props: OverviewProps) => (
+  <div className={styles.overview}>
+    <div>
+      <Abilities {...props} />
+      <SavingThrows {...props} />
+      <Conditions characterId={props.characterId} />
+    </div>
+    <Skills {...props} />
+  </div>
+);

@@ -9,10 +9,9 @@ import { sheetOf } from "../../basics/sheets/sheetOf";
 import type { SheetDeathSaves } from "../../rules/sheet";
 import { DieFace } from "../dice/DieFace";
 import { MapCard } from "../MapCard";
+import { Pips } from "../Pips";
 import styles from "./DyingCard.module.css";
 import { deathSaveLine, isLast } from "./deathSaveWords";
-
-const SAVES = [1, 2, 3];
 
 /** My first character, while it is between life and death. */
 function dyingOf({ t, me }: CfContextValue): Character | null {
@@ -57,8 +56,12 @@ function Dying({ character, saves }: { character: Character; saves: SheetDeathSa
         stable. Three failures and you die. A 20 brings you back with 1 HP; healing does too.
       </p>
       <div aria-live="polite" className={styles.saves}>
-        <Pips name="Successes" count={saves.successes} />
-        <Pips name="Failures" count={saves.failures} />
+        <p>
+          Successes <Pips n={saves.successes} tone="good" label="successes" />
+        </p>
+        <p>
+          Failures <Pips n={saves.failures} tone="bad" label="failures" />
+        </p>
         {last && (
           <strong>
             <EmojiText text={last} />
@@ -79,14 +82,3 @@ function Dying({ character, saves }: { character: Character; saves: SheetDeathSa
     </MapCard>
   );
 }
-
-const Pips = ({ name, count }: { name: "Successes" | "Failures"; count: number }) => (
-  <p>
-    {name}
-    <span role="img" aria-label={`${count} of 3 ${name.toLowerCase()}`} data-kind={name}>
-      {SAVES.map((pip) => (
-        <i key={pip} data-lit={pip <= count} />
-      ))}
-    </span>
-  </p>
-);

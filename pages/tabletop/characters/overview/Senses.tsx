@@ -1,0 +1,29 @@
+import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { keysOf } from "../../basics/sheets/patch";
+import { useSheet } from "../../basics/sheets/useSheetEditor";
+import { passivePerception, skillBonus } from "../../rules/numbers";
+import styles from "./Senses.module.css";
+import { senseChips } from "./senseChips";
+
+/** What a character notices without a roll. */
+export function Senses({ characterId }: { characterId: string }) {
+  const perception = useSheet(characterId, passivePerception);
+  const insight = useSheet(characterId, (sheet) => 10 + skillBonus(sheet, "insight"));
+  const senses = senseChips({ senses: useSheet(characterId, (sheet) => sheet.senses) });
+  const keys = keysOf(senses, ([label]) => label);
+  return (
+    <div className={styles.senses}>
+      <p>
+        <strong>{perception}</strong> passive Perception
+      </p>
+      <p>
+        <strong>{insight}</strong> passive Insight
+      </p>
+      {senses.map(([label, value], at) => (
+        <p key={keys[at]}>
+          {value && <strong>{value}</strong>} <EmojiText text={label} />
+        </p>
+      ))}
+    </div>
+  );
+}
