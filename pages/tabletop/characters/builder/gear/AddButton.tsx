@@ -36,7 +36,11 @@ export function AddButton({ nameId, count, disabled, onAdd, onTakeOne }: Props) 
             type="button"
             aria-label="Take one more"
             aria-disabled={disabled}
-            onClick={() => !disabled && onAdd()}
+            onClick={({ detail }) => {
+              // The second half of a double click on what stood here before would take another one.
+              const isSecondHalf = count === 1 && detail === 2;
+              if (!disabled && !isSecondHalf) onAdd();
+            }}
           >
             +
           </button>

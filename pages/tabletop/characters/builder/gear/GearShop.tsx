@@ -7,6 +7,7 @@ import { Offer, Offers } from "../parts/Offer";
 import { AddButton } from "./AddButton";
 import { withoutLast } from "./changes";
 import type { GearProps } from "./GearPicks";
+import styles from "./GearShop.module.css";
 import { KindChoice, type ShopKind } from "./KindChoice";
 import { weightText } from "./words";
 
@@ -41,41 +42,45 @@ export function GearShop({ items, gear, left, onChange }: Props) {
     setTyped("");
   }
   return (
-    <Section plain title={`Shop · ${costText(left)} left`}>
-      <KindChoice
-        kind={typed ? null : kind}
-        onKind={choose}
-        label="Search the shop"
-        words={typed}
-        onWords={setTyped}
-      />
-      <Offers label="For sale" count={found.length}>
-        {found.map((item) => {
-          const count = gear.bought.filter((id) => id === item.id).length;
-          const change = (step: (bought: string[]) => string[]) =>
-            onChange((gear) => ({ ...gear, bought: step(gear.bought) }));
-          return (
-            <Offer
-              key={item.id}
-              name={item.name}
-              line={[costText(item.cost), itemNote(item), weightText(item)]
-                .filter(Boolean)
-                .join(" · ")}
-              isTaken={count > 0}
-            >
-              {(nameId) => (
-                <AddButton
-                  nameId={nameId}
-                  count={count}
-                  disabled={!canAfford(left, item)}
-                  onAdd={() => change((bought) => [...bought, item.id])}
-                  onTakeOne={() => change((bought) => withoutLast(bought, (id) => id === item.id))}
-                />
-              )}
-            </Offer>
-          );
-        })}
-      </Offers>
-    </Section>
+    <div className={styles.shop}>
+      <Section plain title={`Shop · ${costText(left)} left`}>
+        <KindChoice
+          kind={typed.trim() ? null : kind}
+          onKind={choose}
+          label="Search the shop"
+          words={typed}
+          onWords={setTyped}
+        />
+        <Offers label="For sale" count={found.length}>
+          {found.map((item) => {
+            const count = gear.bought.filter((id) => id === item.id).length;
+            const change = (step: (bought: string[]) => string[]) =>
+              onChange((gear) => ({ ...gear, bought: step(gear.bought) }));
+            return (
+              <Offer
+                key={item.id}
+                name={item.name}
+                line={[costText(item.cost), itemNote(item), weightText(item)]
+                  .filter(Boolean)
+                  .join(" · ")}
+                isTaken={count > 0}
+              >
+                {(nameId) => (
+                  <AddButton
+                    nameId={nameId}
+                    count={count}
+                    disabled={!canAfford(left, item)}
+                    onAdd={() => change((bought) => [...bought, item.id])}
+                    onTakeOne={() =>
+                      change((bought) => withoutLast(bought, (id) => id === item.id))
+                    }
+                  />
+                )}
+              </Offer>
+            );
+          })}
+        </Offers>
+      </Section>
+    </div>
   );
 }

@@ -1,4 +1,4 @@
-import { screen, within } from "@testing-library/react";
+import { fireEvent, screen, within } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { showStep } from "../../../../../tests/pages/builderStep";
 import { host, settle } from "../../../../../tests/pages/host";
@@ -91,6 +91,8 @@ test("without a table, each piece is taken and given back by itself", async () =
   await wait(150);
   await pressOf("Axe", "+ Add");
   await pressOf("Dagger", "+ Add");
+  // The second half of a double click on "+ Add".
+  await settle(() => fireEvent.click(of("Dagger", "Take one more"), { detail: 2 }));
   await pressOf("Axe", "Take one more");
   const taken = () => build()?.equipment.map(({ id }) => id);
   expect([taken(), isShown("✓ Added ×2")]).toEqual([["axe", "dagger", "axe"], true]);

@@ -43,7 +43,7 @@ export function AbilityStep(props: WorkedStepProps) {
       lead={
         <>
           Six numbers that say what you’re good at.
-          {worked.cls && <Wanted cls={worked.cls} />}
+          {worked.cls && worked.cls.primary.length > 0 && <Wanted cls={worked.cls} />}
         </>
       }
       aside={

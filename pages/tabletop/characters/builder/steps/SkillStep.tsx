@@ -1,3 +1,4 @@
+import { passFocusUp } from "../../../../foundation/rows/passFocus";
 import { toggled } from "../../../../foundation/toggled";
 import { pickFrom } from "../../../rules/choices";
 import type { Skill } from "../../../rules/vocabulary";
@@ -32,26 +33,31 @@ export function SkillStep({ data, build, set }: StepProps) {
         </>
       }
     >
-      <div className={styles.skills}>
+      <ul className={styles.skills}>
         {from.map((id) => {
           const isPicked = skills.includes(id);
           return (
-            <button
-              key={id}
-              type="button"
-              className={styles.skill}
-              title={isPicked && had.has(id) ? "Take this pick back" : undefined}
-              aria-pressed={isPicked || had.has(id)}
-              // One that others came to give as well can be taken back, for another.
-              disabled={!isPicked && (had.has(id) || skills.length >= count)}
-              onClick={() => press(id)}
-            >
-              <strong>{skillNames([id])}</strong>
-              <span>{had.has(id) ? "Already yours" : skillAbility(id)}</span>
-            </button>
+            <li key={id} tabIndex={-1}>
+              <button
+                type="button"
+                className={styles.skill}
+                title={isPicked && had.has(id) ? "Take this pick back" : undefined}
+                aria-pressed={isPicked || had.has(id)}
+                // One that others came to give as well can be taken back, for another.
+                disabled={!isPicked && (had.has(id) || skills.length >= count)}
+                onClick={({ currentTarget }) => {
+                  // Which then rests.
+                  if (had.has(id)) passFocusUp(currentTarget);
+                  press(id);
+                }}
+              >
+                <strong>{skillNames([id])}</strong>
+                <span>{had.has(id) ? "Already yours" : skillAbility(id)}</span>
+              </button>
+            </li>
           );
         })}
-      </div>
+      </ul>
       {had.size > 0 && <p className={look.quiet}>Also yours: {skillNames([...had])}</p>}
     </Step>
   );

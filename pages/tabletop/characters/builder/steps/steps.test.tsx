@@ -63,8 +63,12 @@ test("a picked skill that others give as well can be taken back", async () => {
   const canPress = () =>
     screen.getAllByRole<HTMLButtonElement>("button").map(({ disabled }) => !disabled);
   expect(canPress()).toEqual([true, true, false]);
+  button("Athletics Already yours").focus();
   await press("Athletics Already yours");
   expect([build()?.skills, canPress()]).toEqual([["acrobatics"], [false, true, false]]);
+  // The button rests now; the keyboard goes on from where it stands.
+  expect(document.activeElement?.textContent).toBe("AthleticsAlready yours");
+  expect(document.activeElement?.matches("button")).toBe(false);
 });
 
 const MISSILE = aSpell({ slug: "magic-missile", name: "Magic Missile", level: 1 });
