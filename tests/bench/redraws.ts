@@ -9,3 +9,9 @@ export function noteRows(selector: string) {
   const known = new Set(rows().flat());
   return () => rows().filter((parts) => parts.some((part) => !known.has(part))).length;
 }
+
+/** Runs in the page: the least that can change. The browser looks through all of the page for it. */
+export function recolourTitle(): void {
+  const title = document.querySelector("h1");
+  if (title) title.style.color = title.style.color ? "" : "red";
+}

@@ -24,14 +24,16 @@ export const flip = (name: string) =>
 export const wait = (ms: number) => settle(() => vi.advanceTimersByTime(ms));
 
 /** As soon as the page opens the system's dialog for files. */
-export const picksPicture = (name: string, type = "image/png") =>
+export const picksFile = (file: File) =>
   vi.spyOn(HTMLInputElement.prototype, "click").mockImplementationOnce(function (
     this: HTMLInputElement,
   ) {
-    const files = [new File(["."], name, { type })];
-    Object.defineProperty(this, "files", { value: files });
+    Object.defineProperty(this, "files", { value: [file] });
     this.dispatchEvent(new Event("change"));
   });
+
+export const picksPicture = (name: string, type = "image/png") =>
+  picksFile(new File(["."], name, { type }));
 
 /** Drops one row on the upper or lower half of another. */
 export function drag(row: Element, half: "above" | "below", target: Element): void {

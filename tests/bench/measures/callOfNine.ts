@@ -4,7 +4,7 @@ import { messageBox } from "../../app/support/conversation";
 import { button, signIn } from "../../app/support/steps";
 import { openEmptyPage, openWithAllRows, ROW, ROWS, startWithProbe } from "../chats";
 import { type Measure, repeat } from "../measure";
-import { noteRows } from "../redraws";
+import { noteRows, recolourTitle } from "../redraws";
 import { percentile } from "../table";
 import { typeInto } from "../typing";
 import { workMeter } from "../workMeter";
@@ -13,11 +13,6 @@ const TILE = "[aria-label=Call] [data-flip]";
 const REST_MS = 300;
 /** A quick talk: each says a few words. */
 const TURN_MS = 700;
-
-function recolourTitle(): void {
-  const title = document.querySelector("h1");
-  if (title) title.style.color = title.style.color ? "" : "red";
-}
 
 export const measure: Measure = async (bench) => {
   const { server, me } = bench;
