@@ -76,8 +76,12 @@ journey("a game master looks at a monster, places and changes it, and attacks", 
   await hers.keyboard.press("Enter");
   await button(hers, "Frying pan notes: none (change)").click();
   await hers.keyboard.type("Still hot");
-  await hers.keyboard.press("Enter");
+  // Whatever is pressed next gets the press, and the focus.
+  await copy.getByLabel("Resource name").click();
   await button(hers, "Frying pan notes: Still hot (change)").waitFor();
+  await hers.keyboard.type("Lid");
+  await hers.keyboard.press("Enter");
+  await button(hers, "Use one Lid").waitFor();
   await button(hers, "Close sheet").click();
   await tab("Add");
   await button(hers, "Place: Goblin (copy)").click();

@@ -30,7 +30,14 @@ export const scenes: Scenes = {
     const { campaign } = await openTable(props, "gm");
     const nib = [...campaign.characters.values()].find(({ name }) => name === "Nib");
     if (!nib) throw new Error("Nib isn't there.");
-    server.changeSheet(me, nib.id, { hp: { ...nib.sheet.hp, current: 3 } });
+    const { hp, attacks } = nib.sheet;
+    const text =
+      "Melee Weapon Attack: +4 to hit, reach 5 ft., one target. Hit: 5 (1d6 + 2) slashing damage, and whoever is hit says something nice about the blade, or falls.";
+    server.changeSheet(me, nib.id, {
+      hp: { ...hp, current: 3 },
+      acNote: "natural armor",
+      monster: { ...nib.sheet.monster, actions: [{ id: "a", name: attacks[0]?.name, text }] },
+    });
     await token(page, "Nib").getByRole("button").click();
     await page.getByRole("tab", { name: "Sheet" }).click();
     await button(page, "Stat block").click();

@@ -4,13 +4,15 @@ import type { CharacterSheet } from "../../rules/sheet";
 import type { Cf } from "../cf";
 import { cf as api } from "../client";
 import { character as readCharacter } from "../shapes/character";
+import type { RawSheet } from "../sheets/patch";
 import { withCharacter } from "../steps";
 
 export interface NewCharacter {
   kind: Character["kind"];
   /** Left out, a monster of the rules gives its own. */
   name?: string;
-  sheet?: CharacterSheet;
+  /** Of a copy, with all that this version does not know. */
+  sheet?: CharacterSheet | RawSheet;
   portraitFileId?: string;
   srdMonster?: string;
 }

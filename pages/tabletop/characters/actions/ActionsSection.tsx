@@ -35,7 +35,7 @@ export function ActionsSection({ characterId, rollWith }: Props) {
             look="quiet"
             small
             aria-expanded={isAdding}
-            onClick={() => setAdding(!isAdding)}
+            onClick={({ detail }) => detail < 2 && setAdding(!isAdding)}
           >
             + Add attack
           </Button>

@@ -4,8 +4,8 @@ import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { useFocusBack } from "../../../foundation/useFocusBack";
 import { TextBox } from "../../basics/boxes";
 import type { SheetAttack } from "../../rules/sheet";
+import { InWords } from "../InWords";
 import styles from "./AttackNotes.module.css";
-import { NamedButton } from "./NamedButton";
 
 const NOTES_MAX = 500;
 
@@ -31,14 +31,18 @@ export function AttackNotes({ attack, canEdit, onChange }: Props) {
   }
   if (isOpen) return <NotesBox {...{ name, notes, onChange }} onClose={() => setOpen(false)} />;
   return (
-    <NamedButton
+    <button
       ref={button}
-      label={`${name} notes: ${notes || "none"} (change)`}
+      type="button"
       className={`${styles.notes} ${styles.button} ${notes ? "" : styles.empty}`}
       onClick={() => setOpen(true)}
     >
-      <EmojiText text={notes || "Add notes"} />
-    </NamedButton>
+      <InWords name={`${name} notes: ${notes || "none"} (change)`}>
+        <span>
+          <EmojiText text={notes || "Add notes"} />
+        </span>
+      </InWords>
+    </button>
   );
 }
 
@@ -48,7 +52,11 @@ interface BoxProps extends Pick<Props, "onChange"> {
   onClose: () => void;
 }
 
-const focusBox = (around: HTMLElement | null) => around?.querySelector("textarea")?.focus();
+function focusBox(around: HTMLElement | null): void {
+  const box = around?.querySelector("textarea");
+  box?.focus();
+  box?.setSelectionRange(box.value.length, box.value.length);
+}
 
 /** The box hands over its words when it goes, however that comes about; only Escape leaves them behind. */
 function NotesBox({ name, notes, onChange, onClose }: BoxProps) {
@@ -57,7 +65,8 @@ function NotesBox({ name, notes, onChange, onClose }: BoxProps) {
     // biome-ignore lint/a11y/noStaticElementInteractions: hears what happens in its field
     <div
       ref={focusBox}
-      onBlur={onClose}
+      // Only then has the next control the focus, which the button would take from it.
+      onBlur={() => setTimeout(onClose)}
       onKeyDown={(event) => {
         if (event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
         // The button that comes back would take the rest of the key, and open it anew.

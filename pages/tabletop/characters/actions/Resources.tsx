@@ -1,12 +1,13 @@
+import type { ComponentProps } from "react";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { sumOf } from "../../rules/arithmetic";
 import type { SheetHitDice, SheetResource } from "../../rules/sheet";
+import { InWords } from "../InWords";
 import { AddResource } from "./AddResource";
 import { changeEntry, keyed } from "./entries";
-import { NamedButton } from "./NamedButton";
 import styles from "./Resources.module.css";
 
 const REST: Record<SheetResource["reset"], string> = {
@@ -106,34 +107,35 @@ function Resource({ resource, canEdit, onChange }: ResourceProps) {
       <span className={styles.state}>{`${max - used} of ${max}${REST[reset]}`}</span>
       {canEdit && (
         <span className={styles.tools}>
-          <NamedButton
-            label={`Use one ${name}`}
-            className={styles.tool}
-            aria-disabled={used >= max}
-            onClick={() => spend(1)}
-          >
+          <Tool label={`Use one ${name}`} aria-disabled={used >= max} onClick={() => spend(1)}>
             Use
-          </NamedButton>
-          <NamedButton
-            label={`Get one ${name} back`}
-            className={styles.tool}
-            aria-disabled={used === 0}
-            onClick={() => spend(-1)}
-          >
+          </Tool>
+          <Tool label={`Get one ${name} back`} aria-disabled={used === 0} onClick={() => spend(-1)}>
             +1
-          </NamedButton>
-          <NamedButton
+          </Tool>
+          <Tool
             label={`Remove ${name}`}
-            className={styles.tool}
             onClick={({ currentTarget }) => {
               passFocusUp(currentTarget);
               onChange(() => null);
             }}
           >
             <CloseIcon size={10} />
-          </NamedButton>
+          </Tool>
         </span>
       )}
     </li>
   );
 }
+
+interface ToolProps extends ComponentProps<"button"> {
+  label: string;
+}
+
+const Tool = ({ label, children, ...button }: ToolProps) => (
+  <button type="button" title={label} className={styles.tool} {...button}>
+    <InWords name={label}>
+      <span>{children}</span>
+    </InWords>
+  </button>
+);

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
-import { NamedButton } from "./NamedButton";
+import { InWords } from "../InWords";
 import styles from "./RollButton.module.css";
 
 interface Props {
@@ -11,8 +11,12 @@ interface Props {
 }
 
 /** As often as somebody likes. */
-export const RollButton = ({ onPress, ...button }: Props) => (
-  <NamedButton className={styles.roll} onClick={() => void onPress()} {...button} />
+export const RollButton = ({ label, onPress, children }: Props) => (
+  <button type="button" title={label} className={styles.roll} onClick={() => void onPress()}>
+    <InWords name={label}>
+      <span>{children}</span>
+    </InWords>
+  </button>
 );
 
 interface ToHitProps extends Props {
@@ -22,14 +26,19 @@ interface ToHitProps extends Props {
 }
 
 /** It rests while its attack is out, and the second half of a double click strikes nobody. */
-export function ToHitButton({ strikes, onPress, ...button }: ToHitProps) {
+export function ToHitButton({ label, strikes, onPress, children }: ToHitProps) {
   const [busy, run] = useBusy();
   return (
-    <NamedButton
-      className={`${styles.roll} ${styles.toHit}`}
+    <button
+      type="button"
+      title={label}
       aria-disabled={busy}
+      className={`${styles.roll} ${styles.toHit}`}
       onClick={({ detail }) => (detail < 2 || !strikes) && void run(onPress)}
-      {...button}
-    />
+    >
+      <InWords name={label}>
+        <span>{children}</span>
+      </InWords>
+    </button>
   );
 }

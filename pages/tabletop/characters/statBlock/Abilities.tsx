@@ -3,7 +3,7 @@ import { signed } from "../../basics/signed";
 import { mod } from "../../rules/numbers";
 import { withBonus } from "../../rules/rollTexts";
 import { ABILITIES, ABILITY_NAMES, type Ability } from "../../rules/vocabulary";
-import { NamedButton } from "../actions/NamedButton";
+import { InWords } from "../InWords";
 import styles from "./Abilities.module.css";
 import { type Creature, rollSecretly } from "./creature";
 
@@ -23,14 +23,14 @@ export function Abilities({ creature }: { creature: Creature }) {
         const bonus = signed(mod(sheet, ability));
         return (
           <li key={ability}>
-            <NamedButton
-              label={`Roll ${ABILITY_NAMES[ability]} check for ${name} (${bonus})`}
-              className={styles.ability}
-              onClick={() => void check(ability)}
-            >
-              <small>{ability.toUpperCase()}</small>
-              {sheet.abilities[ability]} <b>({bonus})</b>
-            </NamedButton>
+            <button type="button" className={styles.ability} onClick={() => void check(ability)}>
+              <InWords name={`Roll ${ABILITY_NAMES[ability]} check for ${name} (${bonus})`}>
+                <small>{ability.toUpperCase()}</small>
+                <span>
+                  {sheet.abilities[ability]} <b>({bonus})</b>
+                </span>
+              </InWords>
+            </button>
           </li>
         );
       })}

@@ -21,14 +21,14 @@ export function Actions({ creature }: { creature: Creature }) {
         const attack = attacks.find((each) => each.name === name);
         return (
           <Entry key={id + name} name={name}>
-            <EmojiText text={attack ? attackText(text) : text} />
+            <EmojiText text={attack ? attackText(text) : text} />{" "}
             {attack && <Attack creature={creature} attack={attack} />}
           </Entry>
         );
       })}
       {others.map((attack) => (
         <Entry key={attack.id + attack.name} name={attack.name}>
-          {`${kindLabel(attack.kind)} attack${attack.range && `, ${attack.range}`}.`}
+          {`${kindLabel(attack.kind)} attack${attack.range && `, ${attack.range}`}. `}
           <Attack creature={creature} attack={attack} />
         </Entry>
       ))}

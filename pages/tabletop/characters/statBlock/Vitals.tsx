@@ -56,7 +56,13 @@ function HitPoints({ creature, onReroll }: Props) {
     <li>
       <b>{current}</b> <span>{`/ ${max} HP · ${STATES[state]}`}</span>
       {formula && (
-        <Button look="quiet" small disabled={busy} aria-busy={busy} onClick={() => void reroll()}>
+        <Button
+          look="quiet"
+          small
+          disabled={busy}
+          aria-busy={busy}
+          onClick={({ detail }) => detail < 2 && void reroll()}
+        >
           Reroll HP ({formula})
         </Button>
       )}

@@ -95,8 +95,7 @@ async function copyOf(
     return createCharacter(cf, {
       kind: "npc",
       name: newName ?? name,
-      // With what this version does not know of it.
-      sheet: { ...character.sheet, ...sheet, hp: full(sheet.hp.max) },
+      sheet: { ...character.sheet, hp: full(sheet.hp.max) },
       ...(portraitFileId && { portraitFileId }),
     });
   }
