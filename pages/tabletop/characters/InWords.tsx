@@ -7,7 +7,10 @@ interface Props {
   children: ReactNode;
 }
 
-/** What a button is called, where it shows only signs and numbers. */
+/**
+ * What a button is called, where it shows only signs and numbers. Each of those stands in an element of its
+ * own: journeys take bare text for a part of the name.
+ */
 export const InWords = ({ name, children }: Props) => (
   <>
     <span className={styles.name}>{name}</span>

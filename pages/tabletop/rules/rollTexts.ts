@@ -45,3 +45,10 @@ export type RollMode = "normal" | "adv" | "dis";
 const D20: Record<RollMode, string> = { normal: "1d20", adv: "2d20kh1", dis: "2d20kl1" };
 
 export const withD20 = (text: string, mode: RollMode): string => text.replace(/^1d20/, D20[mode]);
+
+/** Follows what was rolled for. */
+export const MODE_WORDS: Record<RollMode, string> = {
+  normal: "",
+  adv: " (advantage)",
+  dis: " (disadvantage)",
+};

@@ -73,8 +73,11 @@ export const scenes: Scenes = {
     await button(page, "Add Eldritch Blast (already on the sheet)").waitFor();
   },
   async "spells-save"(props) {
-    const { page } = props;
-    await openTable(props, "gm");
+    const { page, server, me } = props;
+    await openTable(props, "gm", ({ scene }) => {
+      for (let at = 1; scene && at <= 20; at++)
+        server.placeToken(me, scene.id, { name: `${LONG_NAME} ${at}`, x: 700, y: 490 });
+    });
     await token(page, "Gulp").getByRole("button").click();
     await page.keyboard.press("t");
     await openSpells(page, "Pim Underwing");

@@ -5,7 +5,7 @@ import { attackAs, leftToGmLine, missLine, type Strike } from "../../basics/acti
 import type { Cf, CfContextValue } from "../../basics/cf";
 import { characterBy, sheetBy } from "../../basics/sheets/sheetOf";
 import { attackExpressions } from "../../rules/attacks";
-import { type RollMode, withD20 } from "../../rules/rollTexts";
+import { MODE_WORDS, type RollMode, withD20 } from "../../rules/rollTexts";
 import type { SheetAttack } from "../../rules/sheet";
 
 /** The game master lets a character without a token strike by the one that is selected. */
@@ -32,12 +32,6 @@ function lineFor(strike: Strike, isGm: boolean): string | null {
   return strike.hit && strike.isLeftToGm && !isGm ? leftToGmLine(strike) : null;
 }
 
-const HOW: Record<RollMode, string> = {
-  normal: "",
-  adv: " (advantage)",
-  dis: " (disadvantage)",
-};
-
 const rollFor = (cf: Cf, characterId: string, what: string, dice: string) => {
   const name = characterBy(cf.getState().t, characterId)?.name ?? "";
   return rollDice(cf, dice, { label: `${name}: ${what}`, characterId });
@@ -55,7 +49,7 @@ export function rollToHit(cf: Cf, characterId: string, attack: SheetAttack, roll
     tell: (strike) => lineFor(strike, table.isGm),
     fallback() {
       const { toHit } = attackExpressions(sheetBy(cf.getState().t, characterId), attack);
-      const what = `${attack.name} to hit${HOW[rollWith]}`;
+      const what = `${attack.name} to hit${MODE_WORDS[rollWith]}`;
       void rollFor(cf, characterId, what, withD20(toHit, rollWith));
     },
   });

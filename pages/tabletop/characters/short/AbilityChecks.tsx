@@ -29,7 +29,7 @@ export function AbilityChecks({ characterId }: { characterId: string }) {
           <li key={ability}>
             <button type="button" onClick={() => void check(ability, bonus)}>
               <InWords name={`Roll a ${ABILITY_NAMES[ability]} check (${signed(bonus)})`}>
-                {ability.toUpperCase()}
+                <span>{ability.toUpperCase()}</span>
                 <b>{signed(bonus)}</b>
               </InWords>
             </button>

@@ -27,17 +27,19 @@ export function AreaTargets({ targets, casterId, skipped, onSkip }: Props) {
       <legend>
         {chosen.length} of {targets.length} in the area roll a save
       </legend>
-      {targets.map(({ id, name }) => (
-        <Checkbox
-          key={id}
-          checked={!skipped.includes(id)}
-          onChange={(isIn) =>
-            onSkip(isIn ? skipped.filter((each) => each !== id) : [...skipped, id])
-          }
-        >
-          <EmojiText text={`${name || "Someone"}${roleOf(id)}`} />
-        </Checkbox>
-      ))}
+      <div className={styles.names}>
+        {targets.map(({ id, name }) => (
+          <Checkbox
+            key={id}
+            checked={!skipped.includes(id)}
+            onChange={(isIn) =>
+              onSkip(isIn ? skipped.filter((each) => each !== id) : [...skipped, id])
+            }
+          >
+            <EmojiText text={`${name || "Someone"}${roleOf(id)}`} />
+          </Checkbox>
+        ))}
+      </div>
     </fieldset>
   );
 }

@@ -1,20 +1,25 @@
 import { useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
-import { type CfContextValue, useCf } from "../../basics/cf";
+import { useCf } from "../../basics/cf";
+import { attackerFor } from "../actions/attacking";
 import styles from "./SaveSpell.module.css";
 import { SaveSpellForm } from "./SaveSpellForm";
 
-/** Who casts, on the map: the character's token, else the one that the game master has selected. */
-function casterIdOf({ isGm, selectedId, tokenOf }: CfContextValue, characterId: string) {
-  return tokenOf(characterId)?.id ?? (isGm ? selectedId : null);
-}
-
 /** For spells that their targets save themselves from. */
 export function SaveSpell({ characterId }: { characterId: string }) {
-  const casterId = useCf((cf) => casterIdOf(cf, characterId));
+  const casterId = useCf((cf) => attackerFor(cf, characterId)?.id);
+  return casterId && <SpellAtTarget characterId={characterId} casterId={casterId} />;
+}
+
+interface Props {
+  characterId: string;
+  /** The token that casts. */
+  casterId: string;
+}
+
+function SpellAtTarget(props: Props) {
   const hasTarget = useCf(({ targetId }) => targetId !== null);
   const [isOpen, setOpen] = useState(false);
-  if (!casterId) return null;
   return (
     <div className={styles.foot}>
       {/* It is only hidden: the form gives the focus back to it. */}
@@ -29,13 +34,7 @@ export function SaveSpell({ characterId }: { characterId: string }) {
           Cast a spell with a saving throw…
         </Button>
       </div>
-      {isOpen && (
-        <SaveSpellForm
-          characterId={characterId}
-          casterId={casterId}
-          onClose={() => setOpen(false)}
-        />
-      )}
+      {isOpen && <SaveSpellForm {...props} onClose={() => setOpen(false)} />}
     </div>
   );
 }

@@ -16,9 +16,9 @@ export function SpellList({ characterId, editor }: Props) {
   const toggle = useCallback((key: string) => {
     setOpenKey((open) => (open === key ? null : key));
   }, []);
-  if (listed.length === 0) return <p className={styles.hint}>No spells yet.</p>;
   return (
     <ul aria-label="Spells" tabIndex={-1} className={styles.list}>
+      {listed.length === 0 && <li className={styles.hint}>No spells yet.</li>}
       {listed.map(({ key, spell }) => (
         <SpellRow
           key={key}

@@ -1,19 +1,13 @@
 import { Select } from "../../../foundation/controls/Select";
-import { rollDice } from "../../basics/actions/rolling";
 import { useCfStore } from "../../basics/cf";
-import { characterBy } from "../../basics/sheets/sheetOf";
 import { type SheetEditor, useSheet } from "../../basics/sheets/useSheetEditor";
 import { signed } from "../../basics/signed";
 import { spellAttackBonus, spellSaveDc } from "../../rules/numbers";
-import { type RollMode, withBonus, withD20 } from "../../rules/rollTexts";
+import type { RollMode } from "../../rules/rollTexts";
 import { ABILITIES, type Ability } from "../../rules/vocabulary";
+import { InWords } from "../InWords";
+import { rollCheckFor } from "../rollCheck";
 import styles from "./SpellNumbers.module.css";
-
-const MODE_WORDS: Record<RollMode, string> = {
-  normal: "",
-  adv: " (advantage)",
-  dis: " (disadvantage)",
-};
 
 const CHOICES: { value: Ability | ""; label: string }[] = [
   { value: "", label: "None" },
@@ -31,22 +25,17 @@ export function SpellNumbers({ characterId, editor, rollWith }: Props) {
   const cf = useCfStore();
   const bonus = useSheet(characterId, spellAttackBonus);
   const dc = useSheet(characterId, spellSaveDc);
-
-  function attack(): void {
-    const name = characterBy(cf.getState().t, characterId)?.name ?? "";
-    const label = `${name}: spell attack${MODE_WORDS[rollWith]}`;
-    void rollDice(cf, withD20(withBonus("1d20", bonus), rollWith), { label, characterId });
-  }
-
+  const attack = () => rollCheckFor(cf, characterId, rollWith)(bonus, "spell attack");
   return (
     <div className={styles.numbers}>
-      <button type="button" aria-label={`Roll a spell attack (${signed(bonus)})`} onClick={attack}>
-        {/* Drawn by its style: as words of the button, it would have to begin its name. */}
-        <strong data-bonus={signed(bonus)} />
-        <span>spell attack</span>
+      <button type="button" onClick={() => void attack()}>
+        <InWords name={`Roll a spell attack (${signed(bonus)})`}>
+          <strong>{signed(bonus)}</strong>
+          <small>spell attack</small>
+        </InWords>
       </button>
       <p>
-        <strong>{dc}</strong> <span>save DC</span>
+        <strong>{dc}</strong> <small>save DC</small>
       </p>
       <CastingAbility characterId={characterId} editor={editor} />
     </div>
@@ -72,7 +61,7 @@ function CastingAbility({ characterId, editor }: Omit<Props, "rollWith">) {
       ) : (
         <strong>{ability?.toUpperCase() ?? "—"}</strong>
       )}
-      <span>spellcasting ability</span>
+      <small>spellcasting ability</small>
     </div>
   );
 }

@@ -3,11 +3,12 @@ import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { reveal } from "../../../foundation/reveal";
-import { passFocusOn } from "../../../foundation/rows/passFocus";
+import { passFocusOn, passFocusUp } from "../../../foundation/rows/passFocus";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { useCfStore } from "../../basics/cf";
 import type { SheetEditor } from "../../basics/sheets/useSheetEditor";
 import type { SheetSpell } from "../../rules/sheet";
+import { InWords } from "../InWords";
 import { castSpell } from "./castSpell";
 import { changeSpell, removeSpell } from "./listedSpells";
 import { SpellEdit } from "./SpellEdit";
@@ -25,7 +26,6 @@ interface Props {
 
 const levelName = (level: number) => (level === 0 ? "Cantrip" : `Level ${level}`);
 
-/** Words of a button that are no part of its name are drawn by their style. */
 export const SpellRow = memo(function SpellRow(props: Props) {
   const { characterId, spellKey, spell, editor, isOpen, onToggle } = props;
   const { name, level, concentration, notes } = spell;
@@ -56,11 +56,12 @@ export const SpellRow = memo(function SpellRow(props: Props) {
           <Button
             look="quiet"
             small
-            aria-label={`Change ${name}`}
             aria-expanded={isOpen}
             onClick={({ detail }) => detail < 2 && onToggle(spellKey)}
           >
-            <span data-word="Edit" />
+            <InWords name={`Change ${name}`}>
+              <span>Edit</span>
+            </InWords>
           </Button>
         )}
         <CastButton {...{ characterId, spellKey, spell }} disabled={!editor.canEdit} />
@@ -70,6 +71,7 @@ export const SpellRow = memo(function SpellRow(props: Props) {
           spell={spell}
           onChange={(changes) => editor.change(changeSpell(spellKey, changes))}
           onRemove={(button) => {
+            passFocusUp(button);
             passFocusOn(button);
             onToggle(spellKey);
             editor.change(removeSpell(spellKey));
@@ -88,14 +90,14 @@ function CastButton({ characterId, spellKey, spell: { name, roll }, disabled }: 
   return (
     <button
       type="button"
-      aria-label={roll ? `Cast ${name}, rolls ${roll}` : `Cast ${name}`}
       aria-disabled={busy}
       disabled={disabled}
-      data-dice={roll}
       className={styles.cast}
       onClick={({ detail }) => detail < 2 && void run(() => castSpell(cf, characterId, spellKey))}
     >
-      Cast
+      <InWords name={roll ? `Cast ${name}, rolls ${roll}` : `Cast ${name}`}>
+        <span>Cast{roll && ` · ${roll}`}</span>
+      </InWords>
     </button>
   );
 }

@@ -99,6 +99,13 @@ test("what is changed of a spell reaches it wherever it has gone, and dice only 
   expect(spark).toMatchObject({ roll: "1d6", notes: "tickles", castingTime: "1 action" });
 });
 
+test("the keyboard stays at the list when its last spell has gone", async () => {
+  await open(withSpells([SPARK]));
+  await press("Change Spark");
+  await press("Remove Spark");
+  expect(document.activeElement?.textContent).toBe("No spells yet.");
+});
+
 test("of a hundred spells only the one that changes is drawn again", async () => {
   const many: Partial<SheetSpell>[] = Array.from({ length: 100 }, (_, at) => ({
     name: `Spark ${at}`,

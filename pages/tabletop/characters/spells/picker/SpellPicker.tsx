@@ -1,10 +1,11 @@
-import { useState } from "react";
+import { useLayoutEffect, useState } from "react";
 import { useAnswerTo } from "../../../../foundation/answers/useAnswerTo";
 import { Button } from "../../../../foundation/controls/Button";
 import { Checkbox } from "../../../../foundation/controls/Checkbox";
 import { SearchField } from "../../../../foundation/controls/SearchField";
 import { Select } from "../../../../foundation/controls/Select";
 import { OnEscape } from "../../../../foundation/layers/OnEscape";
+import { reveal } from "../../../../foundation/reveal";
 import { useCf } from "../../../basics/cf";
 import { findSpells, SEARCH_MAX } from "../../../basics/reference";
 import { useSheet } from "../../../basics/sheets/useSheetEditor";
@@ -48,6 +49,7 @@ export function SpellPicker({ characterId, onPick, onClose }: Props) {
   };
   const { answer } = useAnswerTo(question, findSpells, PAUSE_MS, noEvent);
   const picker = useWayBack<HTMLFieldSetElement>();
+  useLayoutEffect(() => reveal(picker.current), [picker]);
   return (
     <fieldset ref={picker} aria-label="Add a spell from the rules" className={styles.picker}>
       <OnEscape onEscape={onClose} />
@@ -70,9 +72,11 @@ export function SpellPicker({ characterId, onPick, onClose }: Props) {
           Done
         </Button>
       </div>
-      {answer && (
-        <FoundSpells characterId={characterId} rules={rules} found={answer} onPick={onPick} />
-      )}
+      <div className={styles.results}>
+        {answer && (
+          <FoundSpells characterId={characterId} rules={rules} found={answer} onPick={onPick} />
+        )}
+      </div>
       <small>{creditFor(rules)}</small>
     </fieldset>
   );
