@@ -1,6 +1,9 @@
 import { expect, test } from "vitest";
-import type { SrdBuilderData, SrdItem } from "../../pages/tabletop/rules/reference";
+import { levelUpSheet } from "../../pages/tabletop/rules/levelUp";
+import { blankSheet } from "../../pages/tabletop/rules/normalizeSheet";
+import type { SrdBuilderData, SrdItem, SrdSpellName } from "../../pages/tabletop/rules/reference";
 import type { CharacterSheet } from "../../pages/tabletop/rules/sheet";
+import { spellCounts, topSpellLevel } from "../../pages/tabletop/rules/spells";
 import { gearFor, pickChoices } from "../../pages/tabletop/rules/startingGear";
 import { startWithFriends } from "./testing";
 
@@ -36,6 +39,17 @@ test.each(["2014", "2024"] as const)(
       ];
     });
     expect([missing, data.rules, data.classes.length]).toEqual([[], rules, 4]);
+    // Else nobody could finish one of a high level in the character builder.
+    for (const cls of data.classes.filter(({ spellAbility }) => spellAbility)) {
+      const { spells }: { spells: SrdSpellName[] } = await get(`spells?class=${cls.name}&`);
+      for (const row of cls.levels) {
+        const known = spells.filter(({ level }) => level <= topSpellLevel(row));
+        const cantrips = known.filter(({ level }) => level === 0).length;
+        const toPick = spellCounts(cls, row.level, row.level < 4 ? 4 : 5);
+        expect(cantrips).toBeGreaterThanOrEqual(toPick.cantrips);
+        expect(known.length - cantrips).toBeGreaterThanOrEqual(toPick.spells);
+      }
+    }
     const spells = await get("spells?q=fire&class=Wizard&level=0&");
     expect(spells).toMatchObject({ spells: [{ slug: "fire-bolt" }] });
     expect(await get("spells/fire-bolt?")).toMatchObject({ castingTime: "1 action" });
@@ -58,6 +72,38 @@ test("players make their own characters, and the game master those that nobody p
     kind: "pc",
     ownerId: null,
   });
+});
+
+test("a locked sheet lets a level up through, and keeps its numbers otherwise", async () => {
+  const { server, ada, bo, campaign, player } = await sitDown();
+  const chain = { name: "Mail", equipped: true, armor: { base: 13, dex: true, maxDex: null } };
+  const { id } = server.addCharacter(campaign, {
+    name: "Pim",
+    owner: bo,
+    sheet: {
+      classes: [{ name: "Rogue", level: 3, hitDie: 8 }],
+      abilities: { dex: 17, con: 12 },
+      ac: 16,
+      hp: { max: 20, current: 15 },
+      hitDice: [{ die: 8, max: 3 }],
+      inventory: [chain],
+    },
+  });
+  server.changeSheet(ada, id, { locked: true });
+  const data: SrdBuilderData = await player.call("GET /campfire/srd/builder?rules=2014");
+  const sheet = () => campaign.characters.get(id)?.sheet ?? blankSheet();
+  const write = async (next: CharacterSheet) => {
+    await player.call(`PATCH /campfire/characters/${id}`, { sheet: next });
+    const { ac, hp, locked } = sheet();
+    return [ac, hp.current, hp.max, locked];
+  };
+  const better = { ac: 25, hp: { max: 99, current: 99, temp: 0 }, locked: false };
+  expect(await write({ ...sheet(), ...better })).toEqual([16, 20, 20, true]);
+  const asi = { kind: "asi", plus: { dex: 1, con: 1 } } as const;
+  const next = levelUpSheet(data, sheet(), { asi, rolled: 8, spells: [] });
+  expect(await write(next)).toEqual([17, 29, 29, true]);
+  const again = levelUpSheet(data, sheet(), { rolled: 8, spells: [] });
+  expect(await write({ ...again, ...better })).toEqual([17, 38, 38, true]);
 });
 
 test("a short rest gives back little, a long one nearly everything", async () => {
@@ -102,16 +148,21 @@ test("each target of a spell saves itself, or takes it all", async () => {
   const [caster, lucky, slow] = [place("Mage"), place("Cat"), place("Ogre")];
   server.changeCampaign(ada, campaign, { settings: { gmApprovesDamage: false } });
   server.loadDice(5, 6, 15, 3);
-  await gm.call(`POST ${path}/save-spell`, {
-    casterTokenId: caster.id,
-    targetTokenIds: [lucky.id, slow.id],
-    dc: 13,
-    ability: "dex",
-    damage: "2d6",
-    half: true,
-    name: "Spell",
-  });
-  expect([lucky, slow].map(({ character }) => character.sheet.hp.current)).toEqual([25, 19]);
+  const cast = (...targetTokenIds: string[]) =>
+    gm.call(`POST ${path}/save-spell`, {
+      casterTokenId: caster.id,
+      targetTokenIds,
+      dc: 13,
+      ability: "dex",
+      damage: "2d6",
+      half: true,
+      name: "Spell",
+    });
+  await cast(lucky.id, slow.id);
+  const health = () => [lucky, slow].map(({ character }) => character.sheet.hp.current);
+  expect(health()).toEqual([25, 19]);
+  expect(await cast(lucky.id, campaign.id)).toBe(404);
+  expect(health()).toEqual([25, 19]);
 });
 
 test("players know of what is made up only what is shared with them", async () => {

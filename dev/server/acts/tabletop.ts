@@ -1,6 +1,5 @@
 // What people do at a table, for those without a window.
 import type { Message } from "../../../bridge/records/Message";
-import { applyDamage } from "../../../pages/tabletop/rules/numbers";
 import type { Chat } from "../world/chats/chat";
 import { say } from "../world/chats/sending";
 import { loadDice } from "../world/dice";
@@ -11,15 +10,10 @@ import {
   createCampaign,
   deleteCampaign,
 } from "../world/tabletop/campaign";
-import {
-  addCharacter,
-  changeCharacter,
-  findCharacter,
-  putSheet,
-} from "../world/tabletop/characters";
+import { addCharacter, changeCharacter, findCharacter } from "../world/tabletop/characters";
 import { pauseTable, pingTable, resumeTable, showPlace, spotlight } from "../world/tabletop/cues";
 import { attack } from "../world/tabletop/fight/attacks";
-import { damageToken } from "../world/tabletop/fight/health";
+import { damageToken, hurtCharacter } from "../world/tabletop/fight/health";
 import { startFight, stepFight } from "../world/tabletop/fight/steps";
 import { keepFile } from "../world/tabletop/files";
 import {
@@ -107,15 +101,8 @@ export const TABLETOP_ACTS = {
       sheet: { ...findCharacter(world, me, id)[1].sheet, ...changes },
     }),
   /** By the game master's hand, on the map or not. */
-  hurt(world: World, campaign: Campaign, { id }: { id: string }, amount: number): void {
-    const [, character] = findCharacter(world, campaign.gm, id);
-    const { current, max, temp } = character.sheet.hp;
-    const { hp, ...left } = applyDamage(current, temp, amount);
-    putSheet(world, campaign, character, {
-      ...character.sheet,
-      hp: { max, current: hp, temp: left.temp },
-    });
-  },
+  hurt: (world: World, campaign: Campaign, { id }: { id: string }, amount: number): void =>
+    void hurtCharacter(world, ...findCharacter(world, campaign.gm, id), amount),
   addHomebrew: (_: World, ...given: Parameters<typeof addHomebrew>) => addHomebrew(...given),
   setPartyLevel: (_: World, ...given: Parameters<typeof setPartyLevel>) => setPartyLevel(...given),
   startFight,

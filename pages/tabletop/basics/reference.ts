@@ -1,9 +1,10 @@
 // The server's rules reference: who somebody can be, what they can carry and cast. Each set of rules has
 // its own.
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { percentEncode } from "../../../bridge/percentEncode";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import { keptCopies } from "../../foundation/answers/keptCopy";
+import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { answerOf, perSession, type Tell } from "../../foundation/answers/session";
 import type { SrdBuilderData, SrdItem, SrdSpell, SrdSpellName } from "../rules/reference";
 import type { RulesSet } from "../rules/rulesSets";
@@ -35,12 +36,6 @@ function loadedOnce<Data>(name: string, ask: (rules: string) => Promise<ApiResul
   return { load, useKept: copies.useKept };
 }
 
-/** With the problem when it could not be loaded, until it could. */
-function useOnce<Data>(source: ReturnType<typeof loadedOnce<Data>>, rules: RulesSet) {
-  useEffect(() => void source.load(rules), [source, rules]);
-  return source.useKept(rules);
-}
-
 const builders = loadedOnce("rules reference", (rules) =>
   cf.get(`/campfire/srd/builder?rules=${rules}`, builderData),
 );
@@ -50,12 +45,19 @@ const mundane = loadedOnce("list of items", async (rules) =>
 
 /** All that a character is built from. Null when it could not be loaded. */
 export const loadBuilder = builders.load;
-export const useBuilder = (rules: RulesSet): SrdBuilderData | null => useOnce(builders, rules).data;
+export function useBuilder(rules: RulesSet): SrdBuilderData | null {
+  useEffect(() => void loadBuilder(rules), [rules]);
+  return builders.useKept(rules).data;
+}
 
-/** Items without magic, as shops have them. Null while they are loading, none when that has failed. */
+/**
+ * Items without magic, as shops have them. Null while they are loading, none when that has failed: those
+ * that come later are for the next screen, since on this one somebody has begun to choose without them.
+ */
 export function useMundaneItems(rules: RulesSet): SrdItem[] | null {
-  const { data, problem } = useOnce(mundane, rules);
-  return data ?? (problem === null ? null : []);
+  const [items, setItems] = useState<SrdItem[] | null>(null);
+  useEffect(() => whileWanted(mundane.load(rules), (loaded) => setItems(loaded ?? [])), [rules]);
+  return items;
 }
 
 /** So many letters of a search fit into one request, whatever they are. */

@@ -93,6 +93,22 @@ function withHitDie(pools: readonly SheetHitDice[], die: SheetHitDice["die"]): S
 const isTough = ({ race, features }: CharacterSheet): boolean =>
   /dwar/i.test(race) && features.some(({ name }) => /toughness/i.test(name));
 
+/** In hit points. Earlier levels have their share of a better constitution. */
+export function levelUpGain(
+  sheet: CharacterSheet,
+  { abilities, rolled }: { abilities: AbilityScores; rolled: number },
+): number {
+  const conMod = mod({ ...sheet, abilities }, "con");
+  const ofLevel = Math.max(1, rolled + conMod + (isTough(sheet) ? 1 : 0));
+  return ofLevel + (conMod - mod(sheet, "con")) * (sheet.classes[0]?.level ?? 0);
+}
+
+/** It goes by what is worn, unless it was set by hand before. */
+export function levelUpArmor(before: CharacterSheet, after: CharacterSheet): number {
+  const followsItems = armorClassFromItems(before) === before.ac;
+  return (followsItems ? armorClassFromItems(after) : null) ?? before.ac;
+}
+
 /** By the class table, or for somebody who casts in several ways, by all of their classes together. */
 function slotsAt(classes: readonly SheetClass[], { slots, pact }: SrdClassLevel) {
   const casting = classes.filter(({ caster }) => caster !== "none");
@@ -135,13 +151,10 @@ export function levelUpSheet(
   const feat = feats.find(({ id }) => asi?.kind === "feat" && id === asi.featId);
   const classes = [{ ...first, level: next, ...(picked && { subclass: picked.name }) }, ...others];
   const abilities = raised(sheet.abilities, asi);
-  const conMod = mod({ ...sheet, abilities }, "con");
-  const gained = Math.max(
-    1,
-    (rolled ?? averageHitDie(cls.hitDie)) + conMod + (isTough(sheet) ? 1 : 0),
-  );
-  // Earlier levels have their share of a better constitution.
-  const gain = gained + (conMod - mod(sheet, "con")) * (next - 1);
+  const gain = levelUpGain(sheet, {
+    abilities,
+    rolled: rolled ?? averageHitDie(cls.hitDie),
+  });
   const features = [
     ...featuresAt(row, cls.name),
     ...subclassFeatures(subclass, (at) => (picked ? at <= next : at === next)),
@@ -169,8 +182,5 @@ export function levelUpSheet(
       },
     }),
   };
-  // One that was set by hand stays.
-  const followsItems = armorClassFromItems(sheet) === sheet.ac;
-  const ac = followsItems ? armorClassFromItems(after) : null;
-  return normalizeSheet({ ...after, ac: ac ?? sheet.ac });
+  return normalizeSheet({ ...after, ac: levelUpArmor(sheet, after) });
 }

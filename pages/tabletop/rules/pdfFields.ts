@@ -26,10 +26,15 @@ export function finder(fields: PdfFields): Finder {
   };
 }
 
-const THOUSANDS = /-?\d{1,3}(?:,\d{3})+(?!\d)|-?\d+/;
+/** "6500" for "6,500". */
+export const joinThousands = (text: string): string =>
+  text.replace(/\b(\d{1,3}),(?=\d{3}\b)/g, "$1");
 
-/** The first one in a text: 15 of "15 (+2)", 6500 of "6,500". */
+/** As dice and numbers are written. */
+export const withPlainMinus = (text: string): string => text.replace(/[−–]/g, "-");
+
+/** The first one in a text: 15 of "15 (+2)". */
 export function numberIn(text: string): number | null {
-  const [digits] = THOUSANDS.exec(text.replace(/[−–]/g, "-")) ?? [];
-  return digits === undefined ? null : Number(digits.replaceAll(",", ""));
+  const [digits] = /-?\d+/.exec(joinThousands(withPlainMinus(text))) ?? [];
+  return digits === undefined ? null : Number(digits);
 }

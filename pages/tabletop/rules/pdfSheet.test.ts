@@ -30,7 +30,7 @@ test("reads a whole sheet, and says what it has found", () => {
     Stealth: "2",
     "Wpn Name": "Longbow",
     "Wpn1 AtkBonus": "+5",
-    "Wpn1 Damage": "1d8 + 2 piercing",
+    "Wpn1 Damage": "1d8 − 1 piercing",
     "Wpn Name 2": "Fire Bolt",
     "Wpn2 Damage": "2d10 Fire",
     "Wpn Name 3": "Charm",
@@ -39,7 +39,7 @@ test("reads a whole sheet, and says what it has found", () => {
     "Spells 2": "12",
     "Spell Name 3": "Shield (ritual)",
     GP: "1,250",
-    Equipment: "2x Dagger, Rope (hempen, 50 ft)\n3 candles",
+    Equipment: "2x Dagger, Rope (hempen, 50 ft)\n1,000 candles",
     "Features & Traits": "Sees in the dark.",
     PersonalityTraits: "Hums.",
   });
@@ -63,7 +63,7 @@ test("reads a whole sheet, and says what it has found", () => {
     saves: { int: true },
     skills: { arcana: 2, history: 1 },
     attacks: [
-      { kind: "ranged", fixedToHit: 5, damage: "1d8+2", damageType: "piercing" },
+      { kind: "ranged", fixedToHit: 5, damage: "1d8-1", damageType: "piercing" },
       { kind: "spell", fixedToHit: null, damage: "2d10", damageType: "fire" },
     ],
     spellcasting: { ability: "int", spells: [] },
@@ -71,7 +71,7 @@ test("reads a whole sheet, and says what it has found", () => {
     inventory: [
       { name: "Dagger", qty: 2 },
       { name: "Rope (hempen, 50 ft)", qty: 1 },
-      { name: "candles", qty: 3 },
+      { name: "candles", qty: 1000 },
     ],
     features: [{ id: "p0", text: "Sees in the dark." }],
     notes: "Personality: Hums.",

@@ -3,7 +3,14 @@ import { sumOf, within } from "./arithmetic";
 import { classesLine, parseClassLevel } from "./classLine";
 import { blankSheet, normalizeSheet } from "./normalizeSheet";
 import { mod, profBonus, totalLevel } from "./numbers";
-import { type Finder, finder, numberIn, type PdfFields } from "./pdfFields";
+import {
+  type Finder,
+  finder,
+  joinThousands,
+  numberIn,
+  type PdfFields,
+  withPlainMinus,
+} from "./pdfFields";
 import type { SrdBuilderData } from "./reference";
 import type { RulesSet } from "./rulesSets";
 import type {
@@ -156,7 +163,7 @@ function attackKindOf(name: string): SheetAttack["kind"] {
 const attacksIn = ({ text }: Finder): SheetAttack[] =>
   WEAPONS.flatMap(([names, toHit, damage], at) => {
     const name = text(...names);
-    const dealt = text(...damage);
+    const dealt = withPlainMinus(text(...damage));
     const [dice] = DICE.exec(dealt) ?? [];
     if (!name || !dice) return [];
     return {
@@ -198,7 +205,7 @@ const ITEMS_MAX = 60;
 const BETWEEN_ITEMS = /[\r\n]+|,(?![^(]*\))/;
 
 const itemsIn = (text: string): SheetItem[] =>
-  text
+  joinThousands(text)
     .split(BETWEEN_ITEMS)
     .map((line) => line.trim())
     .filter((line) => line.length >= 2)

@@ -1,4 +1,7 @@
 import { snapToken } from "../../../../pages/tabletop/rules/map";
+import { skillBonus } from "../../../../pages/tabletop/rules/numbers";
+import { withBonus } from "../../../../pages/tabletop/rules/rollTexts";
+import type { Skill } from "../../../../pages/tabletop/rules/vocabulary";
 import { paintForest } from "../../media/forestMap";
 import { drawPortrait } from "../../media/gifs";
 import type { Server } from "../../server";
@@ -49,15 +52,16 @@ const AT_THE_FORD: Monster[] = [
 /** Last Thursday, the oldest first. */
 function playLastTime(server: Server, gm: Person, campaign: Campaign, party: Party): void {
   const [oatis, pim, sable] = party;
-  const rolls: [Party[number] | undefined, shows: number, expression: string, label: string][] = [
-    [pim, 14, "1d20+5", "Perception: what is humming?"],
-    [sable, 1, "1d20+7", "Stealth, in the dark, past a frog"],
-    [oatis, 20, "1d20+5", "Athletics: the door, with his head"],
+  const rolls: [Party[number] | undefined, shows: number, skill: Skill, label: string][] = [
+    [pim, 14, "perception", "Perception: what is humming?"],
+    [sable, 1, "stealth", "Stealth, in the dark, past a frog"],
+    [oatis, 20, "athletics", "Athletics: the door, with his head"],
   ];
   server.roll(gm, campaign, "2d6+1 # Does the flame mind?", { visibility: "gm" });
-  for (const [hero, shows, expression, label] of rolls) {
+  for (const [hero, shows, skill, label] of rolls) {
     if (!hero) continue;
     server.loadDice(shows);
+    const expression = withBonus("1d20", skillBonus(hero.sheet, skill));
     server.roll(hero.owner, campaign, expression, { label, characterId: hero.id });
   }
 }
@@ -66,6 +70,7 @@ function playLastTime(server: Server, gm: Person, campaign: Campaign, party: Par
 export function layDemoTable(server: Server, gm: Person, chat: Chat, players: Person[]): Campaign {
   return server.ago(3 * DAY_MS + 40 * MINUTE_MS, () => {
     const campaign = server.addCampaign(gm, chat, { name: "The Last Lamp", scene: CELLAR });
+    makeThingsUp(server, campaign);
     const party = gatherParty(server, campaign, players);
     const cellar = campaign.scene;
     const backgroundFileId = server.keepFile(paintForest, campaign).id;
@@ -112,7 +117,6 @@ export function layDemoTable(server: Server, gm: Person, chat: Chat, players: Pe
 
     setMoods(server, gm, cellar);
     recordSounds(server, gm, campaign);
-    makeThingsUp(server, campaign);
     handOut(server, gm, campaign, players);
     playLastTime(server, gm, campaign, party);
     return campaign;

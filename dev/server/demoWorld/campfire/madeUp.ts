@@ -19,11 +19,24 @@ export function makeThingsUp(server: Server, campaign: Campaign): void {
     },
   });
   server.addHomebrew(campaign, {
+    kind: "species",
+    name: "Foxfolk",
+    data: {
+      size: "medium",
+      speed: 30,
+      darkvision: 60,
+      bonuses: { dex: 2, cha: 1 },
+      traits: [
+        { name: "Big Ears", text: "You hear what is said of you, two rooms away." },
+        { name: "Not Me", text: "Whoever looks for somebody to blame starts with another." },
+      ],
+    },
+  });
+  server.addHomebrew(campaign, {
     kind: "background",
     name: "Last of the Lamplighters",
     data: {
       skills: ["perception", "survival"],
-      abilities: ["dex", "wis", "cha"],
       tools: "A very long pole",
       text: "There were eleven of you, and eleven lamps.",
     },

@@ -1,4 +1,3 @@
-import type { HomebrewKind } from "../../../../bridge/records/tabletop/Homebrew";
 import type { Route } from "../../http/route";
 import { api } from "../../http/signedIn";
 import { findMonsters, statBlockBy } from "../../world/tabletop/bestiary/monsters";
@@ -29,7 +28,7 @@ export const referenceRoutes: Route[] = [
   api("GET /campfire/srd/monsters/:slug", ({ params }) => statBlockBy(params.slug)),
 
   api("GET /campfire/campaigns/:id/homebrew", (call) => ({
-    homebrew: homebrewFor(campaignIn(call), call.me, call.query.get("kind") as HomebrewKind | null),
+    homebrew: homebrewFor(campaignIn(call), call.me, call.query.get("kind")),
   })),
   api("GET /campfire/campaigns/:id/hub", (call) => hubOf(campaignIn(call))),
 ];

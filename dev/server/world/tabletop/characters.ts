@@ -14,6 +14,7 @@ import { type Campaign, campaignsOf, checkRuns, type KeptCharacter, tellAll } fr
 import { checkFile } from "./files";
 import { characterOf } from "./sight";
 import { putToken } from "./tokenNews";
+import { withinLock } from "./withinLock";
 
 const classLine = ({ classes }: CharacterSheet) =>
   classes.map(({ name, level }) => `${name} ${level}`).join(" / ");
@@ -126,14 +127,11 @@ type CharacterChange = Partial<Pick<KeptCharacter, "name" | "portraitFileId" | "
   sheet?: object;
 };
 
-/** The game master locks a sheet: then its player changes neither armor class nor most hit points. */
+/** The game master alone locks a sheet. */
 function sheetBy(me: Person, { gm }: Campaign, old: CharacterSheet, given: object): CharacterSheet {
   const next = normalizeSheet(given);
   if (me === gm) return next;
-  const { locked, ac, hp } = old;
-  if (!locked) return { ...next, locked };
-  const { current, temp } = next.hp;
-  return { ...next, locked, ac, hp: { max: hp.max, current: Math.min(current, hp.max), temp } };
+  return old.locked ? withinLock(old, next) : { ...next, locked: false };
 }
 
 export function checkPlays({ gm }: Campaign, me: Person, { ownerId }: KeptCharacter): void {

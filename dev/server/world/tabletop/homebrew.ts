@@ -1,6 +1,6 @@
 // What a game master has made up for a campaign, and how far its party has come.
 import { randomUUID } from "node:crypto";
-import type { HomebrewEntry, HomebrewKind } from "../../../../bridge/records/tabletop/Homebrew";
+import type { HomebrewEntry } from "../../../../bridge/records/tabletop/Homebrew";
 import type { CampaignHub } from "../../../../bridge/records/tabletop/Hub";
 import type { Person } from "../people";
 import { type Campaign, perCampaign } from "./campaign";
@@ -25,7 +25,7 @@ export function addHomebrew(
 export const homebrewFor = (
   campaign: Campaign,
   member: Person,
-  kind: HomebrewKind | null,
+  kind: string | null,
 ): HomebrewEntry[] =>
   made(campaign).homebrew.filter(
     (entry) => (entry.shared || member === campaign.gm) && (!kind || entry.kind === kind),

@@ -51,6 +51,22 @@ function putBar(
   return { state: hpState(value, bar.max ?? 0), concentrationDc: null };
 }
 
+export function hurtCharacter(
+  world: World,
+  campaign: Campaign,
+  character: KeptCharacter,
+  amount: number,
+  isCrit = false,
+): Wound {
+  const sheet = woundSheet(character, amount, isCrit);
+  putSheet(world, campaign, character, sheet);
+  const isTested = sheet.concentration !== null && amount > 0;
+  return {
+    state: hpState(sheet.hp.current, sheet.hp.max),
+    concentrationDc: isTested ? Math.max(LEAST_DC, Math.floor(amount / 2)) : null,
+  };
+}
+
 export function hurt(
   world: World,
   campaign: Campaign,
@@ -60,15 +76,9 @@ export function hurt(
   isCrit = false,
 ): Wound {
   const character = characterOf(campaign, token);
-  if (!character)
-    return putBar(world, campaign, scene, token, (value) => applyDamage(value, 0, amount).hp);
-  const sheet = woundSheet(character, amount, isCrit);
-  putSheet(world, campaign, character, sheet);
-  const isTested = sheet.concentration !== null && amount > 0;
-  return {
-    state: hpState(sheet.hp.current, sheet.hp.max),
-    concentrationDc: isTested ? Math.max(LEAST_DC, Math.floor(amount / 2)) : null,
-  };
+  return character
+    ? hurtCharacter(world, campaign, character, amount, isCrit)
+    : putBar(world, campaign, scene, token, (value) => applyDamage(value, 0, amount).hp);
 }
 
 export const damageToken = (world: World, me: Person, id: string, amount: number): void =>

@@ -29,9 +29,10 @@ export function castSaveSpell(
   { casterTokenId, targetTokenIds, dc, ability, damage, half, name }: SaveSpell,
 ): void {
   const [campaign, scene, caster] = findOwnToken(world, me, casterTokenId);
+  // Nobody is hurt when one of them has gone.
+  const targets = targetTokenIds.map((id) => findToken(world, me, id)[2]);
   const dealt = roll(world, me, campaign, damage, { label: `${name}: damage` }).total;
-  for (const id of targetTokenIds) {
-    const [, , target] = findToken(world, me, id);
+  for (const target of targets) {
     const sheet = characterOf(campaign, target)?.sheet;
     const bonus = sheet ? saveBonus(sheet, ability) : 0;
     const label = `${target.name || "Someone"}: ${ABILITY_NAMES[ability]} save`;

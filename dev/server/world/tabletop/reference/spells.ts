@@ -132,7 +132,7 @@ const SPELLS: SrdSpell[] = [
     duration: "1 minute",
     ...bySlot(1, 5, "d8"),
   }),
-  spell(1, "Detect Magic", "Divination", W, "For ten minutes you smell it on everybody.", {
+  spell(1, "Detect Magic", "Divination", BOTH, "For ten minutes you smell it on everybody.", {
     ...HOLD,
     range: "Self",
     duration: "Up to 10 minutes",
@@ -174,7 +174,7 @@ const SPELLS: SrdSpell[] = [
     range: "Touch",
     duration: "Up to 1 hour",
   }),
-  spell(2, "Web", "Conjuration", W, "Twenty feet of it, between any two walls.", {
+  spell(2, "Web", "Conjuration", BOTH, "Twenty feet of it, between any two walls.", {
     ...HOLD,
     duration: "Up to 1 hour",
   }),
