@@ -33,13 +33,14 @@ journey("a player keeps a character by the tabs of its sheet", async (stage) => 
   const [hers, his] = await startAtTable(stage, campaign, milo);
   await button(his, "Open the full sheet").click();
 
-  // The last save takes its button away, and the keyboard stays beside it.
+  // The last save takes its button away, and the keyboard stays in the tab.
   const saves = sheet(his).getByRole("group", { name: "Death saves" });
   await saves.getByRole("button", { name: "Roll a death save" }).focus();
   server.loadDice(20);
   await his.keyboard.press("Enter");
   await saves.getByText("Rolled here when you’re at 0 HP").waitFor();
-  expect(await saves.evaluate((group) => group === document.activeElement)).toBe(true);
+  const tab = sheet(his).getByRole("tabpanel");
+  expect(await tab.evaluate((panel) => panel.contains(document.activeElement))).toBe(true);
   await sheet(his).getByRole("button", { name: "Change ability scores" }).click();
   await enter(his, "Wisdom score", "17");
   await openTab(his, "Overview");
@@ -65,7 +66,8 @@ journey("a player keeps a character by the tabs of its sheet", async (stage) => 
   await hers.getByRole("tab", { name: "Sheet" }).click();
   await button(hers, "Open the full sheet").click();
   await openTab(hers, "Notes");
-  await sheet(hers).getByText("Owes a frog one favour.").waitFor();
+  const notes = sheet(hers).getByRole("textbox", { name: "Notes" });
+  expect(await notes.inputValue()).toBe("Owes a frog one favour.");
   await sheet(hers).getByLabel("Lock armor class and most hit points for the player").check();
   await button(his, "Open the full sheet").click();
   await openTab(his, "Notes");

@@ -5,6 +5,7 @@ import {
   type KeyboardEvent,
   useEffect,
   useEffectEvent,
+  useLayoutEffect,
   useRef,
   useState,
 } from "react";
@@ -50,17 +51,25 @@ interface TextBoxProps {
   onChange: (value: string) => void;
 }
 
-/** What is being typed stays, whatever others make of the value meanwhile. */
+/**
+ * What is being typed stays, whatever others make of the value meanwhile. The field keeps it itself: React
+ * would write each key into the page as well, which styles the window around it anew.
+ */
 export function TextBox({ label, value, multiline, escapes, onChange, ...box }: TextBoxProps) {
-  const [typed, setTyped] = useState<string>();
-  const unsettled = useRef<string>(undefined);
+  const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null);
+  const typed = useRef<string>(undefined);
+  const [isTyping, setTyping] = useState(false);
+
+  useLayoutEffect(() => {
+    if (!isTyping && field.current) field.current.value = value;
+  }, [isTyping, value]);
 
   function type(next?: string): void {
-    unsettled.current = next;
-    setTyped(next);
+    typed.current = next;
+    setTyping(next !== undefined);
   }
   function settle(): void {
-    const { current } = unsettled;
+    const { current } = typed;
     type(undefined);
     if (current !== undefined && current !== value) onChange(current);
   }
@@ -72,10 +81,10 @@ export function TextBox({ label, value, multiline, escapes, onChange, ...box }: 
   return (
     <>
       <Box
+        ref={field}
         {...box}
         aria-label={label}
         autoComplete="off"
-        value={typed ?? value}
         onChange={({ target }: ChangeEvent<HTMLInputElement & HTMLTextAreaElement>) =>
           type(target.value)
         }
@@ -84,7 +93,7 @@ export function TextBox({ label, value, multiline, escapes, onChange, ...box }: 
           !multiline && key === "Enter" && !nativeEvent.isComposing && settle()
         }
       />
-      {escapes && typed !== undefined && <OnEscape onEscape={() => type(undefined)} />}
+      {escapes && isTyping && <OnEscape onEscape={() => type(undefined)} />}
     </>
   );
 }

@@ -43,11 +43,8 @@ const LONG_NOTES = Array.from(
 
 export const scenes: Scenes = {
   "sheet-overview": (props) => openSheet(props, "gm", "Pim Underwing", "Overview"),
-  async "sheet-overview-dying"(props) {
-    const lay = changeSheet(props, "Oatis Crumb", DYING);
-    await openSheet(props, "player", "Oatis Crumb", "Overview", lay);
-    await props.page.getByRole("group", { name: "Death saves" }).scrollIntoViewIfNeeded();
-  },
+  "sheet-overview-dying": (props) =>
+    openSheet(props, "player", "Oatis Crumb", "Overview", changeSheet(props, "Oatis Crumb", DYING)),
   async "sheet-overview-editing"(props) {
     const { page } = props;
     await openSheet(props, "player", "Oatis Crumb", "Overview");

@@ -32,13 +32,15 @@ export const FeatureCard = memo(function FeatureCard({ entry, feature, change }:
         />
         <IconButton
           label={`Remove ${name}`}
-          onClick={({ currentTarget }) => {
+          onClick={({ currentTarget, detail }) => {
+            // The next one comes to its place, under the second half of a double click.
+            if (detail > 1) return;
             passFocusUp(currentTarget);
             passFocusOn(currentTarget);
             change(changeFeature(entry, () => null));
           }}
         >
-          <CloseIcon size={14} />
+          <CloseIcon size={12} />
         </IconButton>
       </header>
       <TextBox

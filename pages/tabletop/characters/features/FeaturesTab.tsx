@@ -1,13 +1,13 @@
+import styles from "../columns.module.css";
 import { Defenses } from "./Defenses";
 import { Features } from "./Features";
-import styles from "./FeaturesTab.module.css";
 
 interface Props {
   characterId: string;
 }
 
 export const FeaturesTab = ({ characterId }: Props) => (
-  <div className={styles.tab}>
+  <div className={styles.columns}>
     <Features characterId={characterId} />
     <Defenses characterId={characterId} />
   </div>

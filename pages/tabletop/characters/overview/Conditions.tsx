@@ -1,14 +1,15 @@
-import { useState } from "react";
+import { type ComponentProps, useState } from "react";
 import { Select } from "../../../foundation/controls/Select";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { toggled } from "../../../foundation/toggled";
-import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
-import { EXHAUSTION_LEVELS } from "../../rules/vocabulary";
+import { type SheetEditor, useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
+import { type Condition, EXHAUSTION_LEVELS } from "../../rules/vocabulary";
 import { Chip } from "../../table/Chip";
 import { Section } from "../Section";
 import styles from "./Conditions.module.css";
 import { ALL_CONDITIONS, shortConditions } from "./conditionList";
 import { DeathSaves } from "./DeathSaves";
+import { useFocusUpAtEnd } from "./useFocusUpAtEnd";
 
 interface Props {
   characterId: string;
@@ -28,21 +29,11 @@ function ConditionChips({ characterId }: Props) {
   const shown = showsAll ? ALL_CONDITIONS : shortConditions(held);
   return (
     <fieldset aria-label="Conditions" tabIndex={-1} className={styles.chips}>
-      {shown.map(({ id, name }) => {
-        const isOn = held.includes(id);
-        return (
-          <Chip
-            key={id}
-            isOn={isOn}
-            disabled={!canEdit}
-            onClick={() =>
-              change((sheet) => ({ ...sheet, conditions: toggled(sheet.conditions, id, !isOn) }))
-            }
-          >
-            {name}
-          </Chip>
-        );
-      })}
+      {shown.map(({ id, name }) => (
+        <ConditionChip key={id} isOn={held.includes(id)} disabled={!canEdit} {...{ id, change }}>
+          {name}
+        </ConditionChip>
+      ))}
       {showsAll ? (
         <ExhaustionField characterId={characterId} />
       ) : (
@@ -62,6 +53,25 @@ function ConditionChips({ characterId }: Props) {
         </>
       )}
     </fieldset>
+  );
+}
+
+interface ChipProps extends Pick<ComponentProps<typeof Chip>, "isOn" | "disabled" | "children"> {
+  id: Condition;
+  change: SheetEditor["change"];
+}
+
+function ConditionChip({ id, change, ...chip }: ChipProps) {
+  // A rare one goes with its condition.
+  const ref = useFocusUpAtEnd<HTMLButtonElement>();
+  return (
+    <Chip
+      ref={ref}
+      onClick={() =>
+        change((sheet) => ({ ...sheet, conditions: toggled(sheet.conditions, id, !chip.isOn) }))
+      }
+      {...chip}
+    />
   );
 }
 

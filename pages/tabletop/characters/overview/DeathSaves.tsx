@@ -1,33 +1,42 @@
-import { useLayoutEffect, useRef } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { rollDeathSave } from "../../basics/actions/deathSaves";
 import { useCf, useCfStore } from "../../basics/cf";
 import { characterBy } from "../../basics/sheets/sheetOf";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { Pips } from "../../table/Pips";
 import styles from "./DeathSaves.module.css";
+import { useFocusUpAtEnd } from "./useFocusUpAtEnd";
 
 interface Props {
   characterId: string;
 }
 
-/** Only players' characters get a last chance. */
-export function DeathSaves({ characterId }: Props) {
+/**
+ * Only players' characters get a last chance. Without hit points nothing matters more, so it stands above
+ * all else then: drawn with `isDown` there, and without it where it waits.
+ */
+export function DeathSaves({ characterId, isDown = false }: Props & { isDown?: boolean }) {
   const isPlayers = useCf(({ t }) => characterBy(t, characterId)?.kind === "pc");
-  return isPlayers && <Saves characterId={characterId} />;
+  const isHere = useSheet(characterId, ({ hp }) => hp.current <= 0 === isDown);
+  return isPlayers && isHere && <Saves characterId={characterId} isDown={isDown} />;
 }
 
-function Saves({ characterId }: Props) {
+function Saves({ characterId, isDown }: Props & { isDown: boolean }) {
   const { canEdit } = useSheetEditor(characterId);
-  const isDown = useSheet(characterId, ({ hp }) => hp.current <= 0);
   const saves = useSheet(characterId, ({ deathSaves }) => deathSaves);
+  const box = useFocusUpAtEnd<HTMLFieldSetElement>();
   const { successes, failures, stable, dead } = saves;
   const isDying = isDown && !dead && !stable;
   const line = dead ? "Dead." : stable ? "Stable." : "Rolled here when you’re at 0 HP";
   return (
-    <fieldset aria-label="Death saves" tabIndex={-1} className={styles.saves}>
+    <fieldset
+      ref={box}
+      aria-label="Death saves"
+      tabIndex={-1}
+      className={styles.saves}
+      data-down={isDown}
+    >
       <span>Death saves</span>
       <p>
         Successes <Pips n={successes} tone="good" label="successes" />
@@ -44,21 +53,14 @@ function RollButton({ characterId }: Props) {
   const cf = useCfStore();
   const { flush } = useSheetEditor(characterId);
   const [busy, run] = useBusy();
-  const place = useRef<HTMLDivElement>(null);
-  // The last save takes the button away: the keyboard goes on from beside it.
-  useLayoutEffect(() => {
-    const { current } = place;
-    return () => {
-      if (current?.contains(document.activeElement)) passFocusUp(current);
-    };
-  }, []);
+  const box = useFocusUpAtEnd<HTMLDivElement>();
   const roll = () =>
     run(async () => {
       const save = (await flush()) && (await rollDeathSave(cf, characterId));
       if (save) cf.getState().say(`Death save: ${save.outcome}.`);
     });
   return (
-    <div ref={place}>
+    <div ref={box}>
       {/* The second half of a double click would roll once more, after a quick answer. */}
       <Button small aria-busy={busy} onClick={({ detail }) => detail < 2 && void roll()}>
         Roll a death save

@@ -51,7 +51,13 @@ test("a press rolls; while proficiencies are being changed, it changes them", as
 test("rare conditions wait behind the common ones, with the levels of exhaustion", async () => {
   await open({ conditions: ["invisible", "exhaustion"], exhaustion: 3 });
   expect([isShown("Exhaustion 3"), isShown("Deafened")]).toEqual([true, false]);
+  const invisible = button("Invisible");
+  invisible.focus();
   await press("Invisible");
+  expect([isShown("Invisible"), document.activeElement]).toEqual([
+    false,
+    screen.getByRole("group", { name: "Conditions" }),
+  ]);
   await press("+ 7 more");
   await press("Deafened");
   expect(button("Deafened").getAttribute("aria-pressed")).toBe("true");
@@ -60,6 +66,8 @@ test("rare conditions wait behind the common ones, with the levels of exhaustion
 
 test("a death save is rolled once, and only after all edits are saved", async () => {
   const { cf } = await open({ hp: { current: 0, max: 9 } });
+  // Above all else, where a small window shows it too.
+  expect(screen.getAllByRole("button")[0]).toBe(button(ROLL));
   host.answers("campfire.request", NOT_REACHED);
   await press("Prone");
   await press(ROLL);

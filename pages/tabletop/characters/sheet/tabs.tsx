@@ -1,13 +1,13 @@
 import type { ReactNode } from "react";
 import type { RollMode } from "../../rules/rollTexts";
 import { ActionsSection } from "../actions/ActionsSection";
+import styles from "../columns.module.css";
 import { FeaturesTab } from "../features/FeaturesTab";
 import { NotesTab } from "../features/NotesTab";
 import { InventoryTab } from "../inventory/InventoryTab";
 import { Overview } from "../overview/Overview";
 import type { RollCheck } from "../rollCheck";
 import { SpellsSection } from "../spells/SpellsSection";
-import styles from "./sheetWindow.module.css";
 
 interface Given {
   characterId: string;
@@ -39,7 +39,7 @@ export const SHEET_TABS: SheetTab[] = [
     id: "actions",
     label: "Actions",
     draw: ({ characterId, rollWith }) => (
-      <div className={styles.halves}>
+      <div className={styles.columns}>
         <ActionsSection characterId={characterId} rollWith={rollWith} />
         <SpellsSection characterId={characterId} rollWith={rollWith} />
       </div>
