@@ -75,7 +75,7 @@ export const measure: Measure = async (bench) => {
     await page.locator(WINDOW).getByLabel(`${left} of ${HP} hit points`).waitFor();
     return parts.evaluate((count) => count());
   });
-  // The bar glides to its new length, which each of its frames pays for.
+  // Each frame of the bar's glide would be counted too.
   await page.emulateMedia({ reducedMotion: "reduce" });
   const workOf = await workMeter(page, REST_MS);
   const hits = await repeat(() => workOf(hurt));

@@ -2,11 +2,11 @@ import { fireEvent, screen } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { host, settle } from "../../../../tests/pages/host";
 import { ok } from "../../../../tests/pages/mainScreen";
-import { isShown, picksPicture, press } from "../../../../tests/pages/person";
+import { isShown, picksPicture, press, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { openAtTable } from "../../../../tests/pages/tabletop";
 import { aSpecies, builderData } from "../../../../tests/rulesReference";
-import { aTable } from "../../../../tests/tabletopRecords";
+import { aCharacter, aTable } from "../../../../tests/tabletopRecords";
 import { clearTheWay } from "../../../foundation/layers/ways";
 import { CharacterBuilder } from "./CharacterBuilder";
 import { usePortrait } from "./usePortrait";
@@ -44,6 +44,20 @@ test("what has been chosen goes only with a yes, whichever way leads out", async
   await leave();
   await press("Close");
   expect([goOn.mock.calls.length, onClose.mock.calls.length]).toEqual([1, 3]);
+});
+
+test("a character who comes after their builder was closed closes no later one", async () => {
+  const [onClose, onMade] = [vi.fn(), vi.fn()];
+  const builder = <CharacterBuilder onClose={onClose} onMade={onMade} />;
+  const { unmount } = await openAtTable(builder);
+  await settle(() => screen.getByText("Copy it in from another sheet").click());
+  await press("Check it");
+  await type("Name", "Bramble");
+  const answer = host.holds("campfire.request");
+  await press("Bring Bramble to the table");
+  unmount();
+  await answer(ok(aCharacter({ name: "Bramble" })));
+  expect([onClose.mock.calls.length, onMade.mock.calls.length]).toEqual([0, 1]);
 });
 
 let portrait: ReturnType<typeof usePortrait> | undefined;

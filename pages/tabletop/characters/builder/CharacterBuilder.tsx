@@ -52,8 +52,13 @@ export function CharacterBuilder({ onClose, onMade }: Props) {
     attempt(go);
   }
   const close = () => leave(onClose);
+  /** The answer may come after this one was closed, and another opened. */
+  function finish(character: Character): void {
+    if (content.current) onClose();
+    onMade(character);
+  }
   const back = () => content.current && giveUpWords(content.current, () => setMode("choose"));
-  const bring = { onBack: back, onMade };
+  const bring = { rules, onBack: back, onMade: finish };
 
   return (
     <CfWindow
@@ -83,7 +88,7 @@ export function CharacterBuilder({ onClose, onMade }: Props) {
       </header>
       <div ref={content} tabIndex={-1} data-mode={mode} className={styles.content}>
         {mode === "choose" && <Choose partyLevel={partyLevel} onPick={setMode} />}
-        {mode === "build" && data && <Build data={data} partyLevel={partyLevel} onMade={onMade} />}
+        {mode === "build" && data && <Build data={data} partyLevel={partyLevel} onMade={finish} />}
         {mode === "build" && !data && (
           <p role="status" className={styles.loading}>
             Loading the rules…

@@ -15,7 +15,7 @@ import { MainNumbers, type Numbers } from "./MainNumbers";
 
 const NAME_MAX = 60;
 
-interface Props extends BringProps {
+interface Props extends Pick<BringProps, "onBack" | "onMade"> {
   draft: Draft;
 }
 

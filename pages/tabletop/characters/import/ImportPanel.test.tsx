@@ -20,7 +20,7 @@ async function choose(content: Uint8Array<ArrayBuffer>): Promise<void> {
 
 test("what can't be read says why; a good one comes through without the server's rules", async () => {
   signIn();
-  await openAtTable(<ImportPanel onBack={() => {}} onMade={() => {}} />);
+  await openAtTable(<ImportPanel rules="2014" onBack={() => {}} onMade={() => {}} />);
   host.answers("campfire.request", NOT_REACHED);
   await choose(new Uint8Array(MOST + 1));
   expect(alerts()).toEqual([TOO_BIG]);

@@ -22,7 +22,7 @@ async function open(partyLevel = 1) {
   signIn();
   const onMade = vi.fn();
   const table = await openAtTable(
-    <QuickEntry partyLevel={partyLevel} onBack={() => {}} onMade={onMade} />,
+    <QuickEntry rules="2014" partyLevel={partyLevel} onBack={() => {}} onMade={onMade} />,
   );
   host.answers("campfire.request", ok(builderData()));
   return { ...table, onMade };

@@ -11,16 +11,16 @@ beforeEach(() => void signIn());
 
 const asked = () => host.calls("campfire.request").length;
 
-test("spells are known by their whole name in any case, the first 80 of them", async () => {
+test("spells are known by their whole name in any case, once each, the first 80 of them", async () => {
   // It answers a search and a question for one spell alike.
   const spells = [aSpell({ slug: "late", name: "Late Fireball" }), aSpell()];
   host.answers("campfire.request", ok({ ...aSpell(), spells }));
-  const many = Array.from({ length: 78 }, (_, at) => `Own spell ${at}`);
-  const names = ["fireball", "Great Fireball", ...many, "Fireball"];
+  const many = Array.from({ length: 77 }, (_, at) => `Own spell ${at}`);
+  const names = ["fireball", "FIREBALL", "Great Fireball", ...many, "Fireball"];
   const { spells: matched, unmatched } = await matchSpells("2014", names);
   expect(matched).toMatchObject([{ slug: "fireball", roll: "8d6", prepared: true }]);
-  expect(unmatched).toEqual(names.slice(1));
-  expect(asked()).toBe(81);
+  expect(unmatched).toEqual(names.slice(2));
+  expect(asked()).toBe(82);
 });
 
 test("what nobody waits for any more is not looked up, and a failure finds nothing", async () => {

@@ -32,8 +32,9 @@ export async function matchSpells(
   const unmatched: string[] = [];
   for (const [at, name] of names.entries()) {
     const spell = at < SPELLS_MAX && isWanted() ? await spellCalled(rules, name) : null;
-    if (spell) spells.push(spell);
-    else unmatched.push(name);
+    if (!spell) unmatched.push(name);
+    // Some sheets name it once for each class that knows it.
+    else if (!spells.some(({ slug }) => slug === spell.slug)) spells.push(spell);
   }
   return { spells, unmatched };
 }

@@ -33,15 +33,7 @@ export function SheetPanel() {
       {shown && <Shown key={shown} characterId={shown} />}
       {isNew && <Welcome onBuild={() => setBuilding(true)} />}
       {isGm && <NewCharacter onBuild={() => setBuilding(true)} onMade={show} />}
-      {isBuilding && (
-        <CharacterBuilder
-          onClose={() => setBuilding(false)}
-          onMade={(character) => {
-            setBuilding(false);
-            show(character);
-          }}
-        />
-      )}
+      {isBuilding && <CharacterBuilder onClose={() => setBuilding(false)} onMade={show} />}
     </section>
   );
 }
