@@ -65,6 +65,8 @@ test.each<[string, Props, number | null]>([
 test("Enter takes what is typed, arrows step, and Escape goes back before it closes anything", () => {
   const { heard, type, press } = openField({ max: 9 });
   type("8");
+  fireEvent.keyDown(field("Level"), { key: "Enter", isComposing: true });
+  expect(heard).toEqual([]);
   press("Enter");
   for (const key of ["ArrowUp", "ArrowUp", "ArrowDown", "ArrowUp"]) press(key);
   expect([field("Level").value, ...heard]).toEqual(["9", 8]);

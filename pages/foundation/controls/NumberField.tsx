@@ -70,7 +70,7 @@ export function NumberField<Empty extends null = never>(props: Props<Empty>) {
   }
 
   function onKeyDown(event: KeyboardEvent) {
-    if (event.key === "Enter") settle();
+    if (event.key === "Enter" && !event.nativeEvent.isComposing) settle();
     const direction = ARROWS.get(event.key);
     if (!direction) return;
     event.preventDefault();

@@ -43,6 +43,7 @@ export function OwnItem({ onAdd }: { onAdd: (item: SheetItem) => void }) {
         placeholder="Rope, 50 ft"
         autoComplete="off"
         maxLength={NAME_MAX}
+        data-written={name !== ""}
         value={typed}
         onChange={({ target }) => setTyped(target.value)}
       />

@@ -1,6 +1,7 @@
-import { useId, useMemo, useState } from "react";
+import { useId, useMemo, useRef, useState } from "react";
 import { Segmented } from "../../../foundation/controls/Segmented";
 import { TabBar } from "../../../foundation/controls/TabBar";
+import { giveUpWords } from "../../../foundation/layers/ways";
 import { useCfStore } from "../../basics/cf";
 import { useWritesAtEnd } from "../../basics/sheets/useSheetEditor";
 import type { RollMode } from "../../rules/rollTexts";
@@ -38,10 +39,28 @@ export function FullSheetWindow({ characterId, onClose }: Props) {
     [cf, characterId, rollWith],
   );
   useWritesAtEnd(characterId);
+  const panel = useRef<HTMLDivElement>(null);
+  /** Fields are saved as they go. What somebody writes to be added would be lost. */
+  const leave = (go: () => void) => panel.current && giveUpWords(panel.current, go);
+  const close = () => leave(onClose);
   if (isLevelling) return <LevelUp characterId={characterId} onClose={() => setLevelling(false)} />;
   return (
-    <CfWindow label={`${name}'s sheet`} className={styles.sheet} onClose={onClose}>
-      <SheetHead characterId={characterId} onLevelUp={() => setLevelling(true)} onClose={onClose} />
+    <CfWindow
+      label={`${name}'s sheet`}
+      className={styles.sheet}
+      onClose={close}
+      onLeave={(goOn) =>
+        leave(() => {
+          onClose();
+          goOn();
+        })
+      }
+    >
+      <SheetHead
+        characterId={characterId}
+        onLevelUp={() => leave(() => setLevelling(true))}
+        onClose={close}
+      />
       <Vitals characterId={characterId} rollCheck={rollCheck} />
       <div className={styles.bar}>
         <TabBar
@@ -49,7 +68,7 @@ export function FullSheetWindow({ characterId, onClose }: Props) {
           tabs={SHEET_TABS}
           open={tab}
           panelId={panelId}
-          onOpen={setTab}
+          onOpen={(next) => next !== tab && leave(() => setTab(next))}
         />
         <div className={styles.rollWith}>
           <span aria-hidden="true">Roll with</span>
@@ -62,7 +81,7 @@ export function FullSheetWindow({ characterId, onClose }: Props) {
         </div>
       </div>
       {tab.showsSpell && <Concentration characterId={characterId} />}
-      <div id={panelId} role="tabpanel" aria-label={tab.label}>
+      <div ref={panel} id={panelId} role="tabpanel" aria-label={tab.label}>
         {tab.draw({ characterId, rollWith, rollCheck })}
       </div>
     </CfWindow>

@@ -104,10 +104,17 @@ interface PauseProps {
   begin: (isWanted: () => boolean) => Promise<void>;
 }
 
+/** The second half of a double click would rest once more, after a quick answer. */
 function Pause({ label, begin }: PauseProps) {
   const [busy, run] = useBusy();
   return (
-    <Button look="quiet" small disabled={busy} aria-busy={busy} onClick={() => void run(begin)}>
+    <Button
+      look="quiet"
+      small
+      disabled={busy}
+      aria-busy={busy}
+      onClick={({ detail }) => detail < 2 && void run(begin)}
+    >
       {label}
     </Button>
   );

@@ -1,12 +1,13 @@
-import { screen } from "@testing-library/react";
+import { fireEvent, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { host, settle } from "../../../../tests/pages/host";
 import { ok } from "../../../../tests/pages/mainScreen";
-import { button, press, said, type } from "../../../../tests/pages/person";
+import { button, field, press, said, type } from "../../../../tests/pages/person";
 import { sent } from "../../../../tests/pages/sentAtTable";
 import { signIn } from "../../../../tests/pages/signIn";
 import { openAtTable } from "../../../../tests/pages/tabletop";
 import { aCharacter, aRoll, aTable, aToken } from "../../../../tests/tabletopRecords";
+import { useDiscarding } from "../../../foundation/layers/ways";
 import { sheetBy } from "../../basics/sheets/sheetOf";
 import { NO_DEATH_SAVES } from "../../rules/sheet";
 import { Overview } from "../overview/Overview";
@@ -90,6 +91,20 @@ test("nothing heals the dead", async () => {
   expect([sheet.hp(), sent().filter(([, what]) => what === "rolls")]).toEqual([[0, 0], []]);
 });
 
+test("a hit die that falls after a death heals nobody", async () => {
+  const { cf, hp } = await open({ hitDice: [{ die: 8, max: 1, used: 0 }] });
+  const answer = host.holds("campfire.request");
+  await press("Hit dice: 1 of 1 left. Spend one to heal");
+  const dead = {
+    hp: { current: 0, max: 20, temp: 0 },
+    deathSaves: { ...NO_DEATH_SAVES, dead: true },
+  };
+  await settle(() => cf.getState().ctl.sheets.change(id, (sheet) => ({ ...sheet, ...dead })));
+  host.holds("campfire.request");
+  await answer(ok(aRoll({ total: 6 })));
+  expect(hp()).toEqual([0, 0]);
+});
+
 test("nobody rests while something is not saved", async () => {
   const { cf } = await open({});
   await settle(() => cf.getState().ctl.sheets.change(id, (sheet) => ({ ...sheet, ac: 17 })));
@@ -97,6 +112,25 @@ test("nobody rests while something is not saved", async () => {
   await press("Level up");
   expect(sent().map(([method]) => method)).toEqual(["PATCH", "PATCH"]);
   button("Level up");
+});
+
+test("a double click spends one hit die, and rests once", async () => {
+  await open({ hitDice: [{ die: 8, max: 2, used: 0 }] });
+  for (const name of ["Hit dice: 2 of 2 left. Spend one to heal", "Long rest"])
+    await settle(() => fireEvent.click(button(name), { detail: 2 }));
+  expect(sent().filter(([method]) => method === "POST")).toEqual([]);
+});
+
+test("a feature that is half written goes with its tab only after a yes", async () => {
+  await open({});
+  const openTab = (name: string) =>
+    settle(() => fireEvent.click(screen.getByRole("tab", { name })));
+  await openTab("Features");
+  await type("New feature name", "Favored Enemy");
+  await openTab("Notes");
+  expect(field("New feature name").value).toBe("Favored Enemy");
+  await settle(() => useDiscarding.getState().discard?.());
+  screen.getByRole("tabpanel", { name: "Notes" });
 });
 
 test("a hit draws no tab anew", async () => {

@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from "react";
+import type { ComponentProps, MouseEventHandler, ReactNode } from "react";
 import { CfIcon } from "../../basics/icons";
 import { InWords } from "../InWords";
 import styles from "./Vital.module.css";
@@ -38,7 +38,7 @@ interface ButtonProps extends Props {
   /** Keeps the focus of whoever has just spent the last. */
   disabled?: boolean;
   busy?: boolean;
-  onPress: () => void;
+  onPress: MouseEventHandler;
 }
 
 /** One that is rolled, or spent. */

@@ -90,7 +90,8 @@ function HitDice({ characterId }: Props) {
       title="Spend a hit die (rolls it plus your Constitution and heals that much)"
       disabled={!canEdit || left === 0}
       busy={busy}
-      onPress={() => void run(() => spendHitDie(cf, characterId))}
+      // The second half of a double click would spend one more, after a quick answer.
+      onPress={({ detail }) => detail < 2 && void run(() => spendHitDie(cf, characterId))}
     />
   );
 }

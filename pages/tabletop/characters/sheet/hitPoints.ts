@@ -55,11 +55,11 @@ export async function changeHitPoints(
 
 const isLeft = ({ used, max }: SheetHitDice): boolean => used < max;
 
-/** Null when somebody has spent the last of them meanwhile. */
+/** Null when somebody has spent the last of them meanwhile, or it comes too late. */
 function withHitDie(sheet: CharacterSheet, die: number, total: number): CharacterSheet | null {
-  const { hitDice, hp } = sheet;
+  const { hitDice, hp, deathSaves } = sheet;
   const pool = hitDice.find((each) => each.die === die && isLeft(each));
-  if (!pool) return null;
+  if (!pool || deathSaves.dead) return null;
   return {
     ...sheet,
     hitDice: hitDice.with(hitDice.indexOf(pool), { ...pool, used: pool.used + 1 }),
