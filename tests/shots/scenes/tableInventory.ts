@@ -66,6 +66,7 @@ async function openSheet(props: Props, sheet: object): Promise<void> {
 
 async function openLevelUp(props: Props, level: number, subclass?: string): Promise<void> {
   await openSheet(props, {
+    build: undefined, // Of another class.
     classes: [{ name: "Wizard", level, hitDie: 6, caster: "full", subclass }],
     abilities: { str: 8, dex: 14, con: 13, int: 17, wis: 12, cha: 10 },
     spellcasting: { ability: "int", spells: [{ slug: "fire-bolt", name: "Fire Bolt", level: 0 }] },

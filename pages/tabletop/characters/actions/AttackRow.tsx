@@ -58,7 +58,9 @@ export function AttackRow({ characterId, attack, rollWith }: Props) {
       {canChange && (
         <IconButton
           label={`Remove ${name}`}
-          onClick={({ currentTarget }) => {
+          onClick={({ currentTarget, detail }) => {
+            // The next one comes to its place, under the second half of a double click.
+            if (detail > 1) return;
             passFocusUp(currentTarget);
             change(() => null);
           }}

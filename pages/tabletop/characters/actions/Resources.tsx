@@ -115,7 +115,9 @@ function Resource({ resource, canEdit, onChange }: ResourceProps) {
           </Tool>
           <Tool
             label={`Remove ${name}`}
-            onClick={({ currentTarget }) => {
+            onClick={({ currentTarget, detail }) => {
+              // The next one comes to its place, under the second half of a double click.
+              if (detail > 1) return;
               passFocusUp(currentTarget);
               onChange(() => null);
             }}

@@ -38,7 +38,7 @@ export function InventoryTab({ characterId }: Props) {
   }
   const toggle = (way: Adding) => ({
     small: true,
-    look: adding === way ? ("glow" as const) : ("quiet" as const),
+    look: "quiet" as const,
     "aria-expanded": adding === way,
     onClick: () => setAdding(adding === way ? null : way),
   });
@@ -56,7 +56,7 @@ export function InventoryTab({ characterId }: Props) {
   );
   return (
     <div className={styles.tab}>
-      <Section plain title="Equipment" aside={head}>
+      <Section title="Equipment" aside={head}>
         {canEdit && adding === "rules" && (
           <RulesSearch
             rules={rules}

@@ -1,8 +1,10 @@
 import { memo, type ReactNode } from "react";
 import { Tag } from "../../../foundation/controls/Badge";
 import { Checkbox } from "../../../foundation/controls/Checkbox";
+import { IconButton } from "../../../foundation/controls/IconButton";
 import { Switch } from "../../../foundation/controls/Switch";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { CloseIcon } from "../../../foundation/icons/editing";
 import { passFocusOn, passFocusUp } from "../../../foundation/rows/passFocus";
 import { NumBox, TextBox } from "../../basics/boxes";
 import { useSheet } from "../../basics/sheets/useSheetEditor";
@@ -85,17 +87,15 @@ export const ItemRow = memo(function ItemRow(props: Props) {
       </td>
       {canEdit && (
         <td>
-          <button
-            type="button"
-            className={styles.remove}
-            aria-label={`Remove ${name}`}
-            title={`Remove ${name}`}
-            // Held down, Enter would go on with all that follow.
+          <IconButton
+            label={`Remove ${name}`}
+            // The next one comes to its place: neither the second half of a double click nor Enter,
+            // held down, takes that as well.
             onKeyDown={(event) => event.repeat && event.preventDefault()}
-            onClick={({ currentTarget }) => remove(currentTarget)}
+            onClick={({ currentTarget, detail }) => detail < 2 && remove(currentTarget)}
           >
-            ×
-          </button>
+            <CloseIcon size={12} />
+          </IconButton>
         </td>
       )}
     </tr>

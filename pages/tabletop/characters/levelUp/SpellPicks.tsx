@@ -91,14 +91,14 @@ function SpellRow({ spell, isOn, isFull, onPick, onDrop }: RowProps) {
   const { name, level, school } = spell;
   const id = useId();
   return (
-    <li>
+    <li data-taken={isOn}>
       <strong id={id}>{name}</strong>
       <span>
         {level === 0 ? "Cantrip" : `Level ${level}`} · {school}
       </span>
       <Button
         small
-        look={isOn ? "glow" : "quiet"}
+        look="quiet"
         aria-describedby={id}
         disabled={!isOn && isFull}
         onClick={({ detail }) => detail < 2 && (isOn ? onDrop() : onPick())}
