@@ -1,7 +1,9 @@
 import { type ComponentProps, type ReactNode, useEffect } from "react";
 import { Dialog } from "../../foundation/dialogs/Dialog";
 import { useCfStore } from "../basics/cf";
+import { Awaited } from "./Awaited";
 import styles from "./CfWindow.module.css";
+import { RollCardOverlay } from "./dice/RollCardOverlay";
 import { StatusLine } from "./StatusLine";
 
 interface Props extends Pick<ComponentProps<typeof Dialog>, "className" | "onLeave" | "width"> {
@@ -11,7 +13,7 @@ interface Props extends Pick<ComponentProps<typeof Dialog>, "className" | "onLea
   children: ReactNode;
 }
 
-/** A window over the table. It takes the focus itself, and has the status line of the table. */
+/** A window over the table. It takes the focus itself, and has of the table what nobody should miss. */
 export function CfWindow({ label, width = 1140, className = "", children, ...dialog }: Props) {
   const cf = useCfStore();
   useEffect(() => {
@@ -28,6 +30,12 @@ export function CfWindow({ label, width = 1140, className = "", children, ...dia
       {...dialog}
     >
       {children}
+      <div className={styles.news}>
+        <Awaited />
+        <div className={styles.roll}>
+          <RollCardOverlay />
+        </div>
+      </div>
       <div className={styles.status}>
         <StatusLine />
       </div>

@@ -48,3 +48,10 @@ export async function stepFight(
   );
   return answer?.ok === true;
 }
+
+/** Once: it can be asked for at several places. */
+export const rollOwn = (cf: Cf, tokenId: string): Promise<boolean> =>
+  stepFight(cf, ({ combat }) => {
+    const fighter = combat?.entries.find((each) => each.tokenId === tokenId);
+    return fighter?.init === null ? { op: "roll", tokenId } : null;
+  });

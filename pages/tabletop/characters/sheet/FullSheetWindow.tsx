@@ -61,7 +61,7 @@ export function FullSheetWindow({ characterId, onClose }: Props) {
         onLevelUp={() => leave(() => setLevelling(true))}
         onClose={close}
       />
-      <Vitals characterId={characterId} rollCheck={rollCheck} />
+      <Vitals characterId={characterId} rollWith={rollWith} rollCheck={rollCheck} />
       <div className={styles.bar}>
         <TabBar
           label="Sheet sections"

@@ -47,10 +47,10 @@ test.each([
 });
 
 test.each(["", "0", "-3", "ten"])("'%s' hurts nobody", async (typed) => {
-  const { hp } = await open({});
+  const { cf, hp } = await open({});
   await type("Amount", typed);
   await press("Damage");
-  expect([hp(), said("status")]).toEqual([[10, 0], "Type an amount first."]);
+  expect([hp(), cf.getState().message]).toEqual([[10, 0], "Type an amount first."]);
 });
 
 test("on the map, the server counts", async () => {
@@ -86,7 +86,7 @@ test("nothing heals the dead", async () => {
   for (const name of ["Heal", "Hit dice: 1 of 1 left. Spend one to heal"]) {
     await settle(() => sheet.cf.setState({ message: null }));
     await press(name);
-    expect(said("status")).toBe("Bramble is dead; healing doesn't bring them back.");
+    expect(sheet.cf.getState().message).toBe("Bramble is dead; healing doesn't bring them back.");
   }
   expect([sheet.hp(), sent().filter(([, what]) => what === "rolls")]).toEqual([[0, 0], []]);
 });

@@ -1,9 +1,12 @@
 import { useBusy } from "../../../foundation/answers/useBusy";
-import { useCfStore } from "../../basics/cf";
+import { rollOwn } from "../../basics/actions/fight";
+import { useCf, useCfStore } from "../../basics/cf";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { signed } from "../../basics/signed";
+import { fighterToken, unrolledOf } from "../../basics/turns";
 import { sumOf } from "../../rules/arithmetic";
 import { initiativeBonus, sheetProf } from "../../rules/numbers";
+import type { RollMode } from "../../rules/rollTexts";
 import type { RollCheck } from "../rollCheck";
 import { HpLine } from "./HpLine";
 import { HpTools } from "./HpTools";
@@ -15,12 +18,17 @@ interface Props {
   characterId: string;
 }
 
+interface RollProps extends Props {
+  rollWith: RollMode;
+  rollCheck: RollCheck;
+}
+
 /** What counts in every fight, whichever tab is open. */
-export const Vitals = ({ characterId, rollCheck }: Props & { rollCheck: RollCheck }) => (
+export const Vitals = ({ characterId, ...rolls }: RollProps) => (
   <div className={styles.vitals}>
     <ArmorClass characterId={characterId} />
     <Health characterId={characterId} />
-    <Initiative characterId={characterId} rollCheck={rollCheck} />
+    <Initiative characterId={characterId} {...rolls} />
     <Speed characterId={characterId} />
     <Proficiency characterId={characterId} />
     <HitDice characterId={characterId} />
@@ -48,8 +56,17 @@ function Health({ characterId }: Props) {
   );
 }
 
-function Initiative({ characterId, rollCheck }: Props & { rollCheck: RollCheck }) {
+/** Where a fight waits for it, it counts there. The server knows no advantage for that. */
+function Initiative({ characterId, rollWith, rollCheck }: RollProps) {
+  const cf = useCfStore();
   const bonus = useSheet(characterId, initiativeBonus);
+  const waitingId = useCf(
+    (table) =>
+      unrolledOf(table).find((each) => fighterToken(table, each)?.characterId === characterId)
+        ?.tokenId,
+  );
+  const roll = () =>
+    waitingId && rollWith === "normal" ? rollOwn(cf, waitingId) : rollCheck(bonus, "initiative");
   return (
     <VitalButton
       icon="dice"
@@ -57,7 +74,7 @@ function Initiative({ characterId, rollCheck }: Props & { rollCheck: RollCheck }
       label="Initiative"
       note="tap to roll"
       name={`Roll initiative (${signed(bonus)})`}
-      onPress={() => void rollCheck(bonus, "initiative")}
+      onPress={() => void roll()}
     />
   );
 }

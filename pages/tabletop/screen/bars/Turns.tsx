@@ -4,15 +4,8 @@ import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { stepFight } from "../../basics/actions/fight";
 import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
 import { CfIcon } from "../../basics/icons";
-import { controls } from "../../basics/who";
+import { currentOf, isMyTurn } from "../../basics/turns";
 import styles from "./bars.module.css";
-
-const currentOf = ({ t }: CfContextValue) => t.tokens.find(({ id }) => id === t.combat?.current);
-
-function isMyTurn(cf: CfContextValue): boolean {
-  const current = currentOf(cf);
-  return !cf.isGm && current !== undefined && controls(cf, current);
-}
 
 function turnOf(cf: CfContextValue): string | null {
   const { combat } = cf.t;

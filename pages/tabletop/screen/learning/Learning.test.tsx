@@ -65,19 +65,24 @@ test("a game master has a tour of their own, once there is a scene", async () =>
   expect([openName(), ...marks()]).toEqual([undefined, "done", "done"]);
 });
 
-test("the tour makes way for a player whom a fight waits for", async () => {
+test("the tour makes way for a player whom a fight waits for, and for an open window", async () => {
   const [mine, wolf] = [idOf(1), idOf(2)];
   const tokens = [aToken({ id: mine, controlledBy: [aUser().id] }), aToken({ id: wolf })];
   const fight = { turn: 0, round: 1, rolling: false };
   const entries = [mine, wolf].map((tokenId) => ({ tokenId, name: "", init: 9 }));
-  const { tells } = await open({ tokens });
+  const { cf, tells } = await open({ tokens });
   const seen = [openName()];
   for (const change of [{ rolling: true, current: null }, { current: mine }, { current: wolf }]) {
     await tells("campfire:combat", { combat: { ...fight, entries, ...change } });
     seen.push(openName());
   }
+  // A sheet lies over what it would show.
+  for (const windows of [1, 0]) {
+    await settle(() => cf.setState({ windows }));
+    seen.push(openName());
+  }
   const first = "Campfire tour, step 1 of 7";
-  expect(seen).toEqual([first, undefined, undefined, first]);
+  expect(seen).toEqual([first, undefined, undefined, first, undefined, first]);
 });
 
 test("the tour waits for who writes beside the table", async () => {

@@ -29,16 +29,17 @@ function isAwaited(cf: CfContextValue): boolean {
 
 /**
  * Begins the tour by itself. A game master first sets out a scene: before that, there is little to show.
- * A player whom the others wait for plays first: the tour makes way, and begins anew afterwards.
+ * A player whom the others wait for plays first, and a window over the table, such as a sheet, hides what it
+ * would show: the tour makes way, and begins anew afterwards.
  */
 export function useFirstVisit(): void {
   const cf = useCfStore();
   const isGm = useCf((table) => table.isGm);
   const hasTable = useCf(({ t }) => !isGm || t.scene !== null);
-  const awaited = useCf(isAwaited);
+  const isBusy = useCf((table) => table.windows > 0 || isAwaited(table));
   useEffect(() => {
     if (!hasTable || tourSeen(isGm)) return;
-    if (awaited) cf.setState({ touring: false });
+    if (isBusy) cf.setState({ touring: false });
     else return onceNobodyWrites(() => cf.setState({ touring: true }));
-  }, [cf, isGm, hasTable, awaited]);
+  }, [cf, isGm, hasTable, isBusy]);
 }

@@ -36,7 +36,7 @@ export function MapPlace() {
       </div>
       <PauseCover />
       <div className={styles.over}>
-        <RollCardOverlay />
+        <LastRoll />
         <div className={styles.waiting}>{!isPaused && <Waiting />}</div>
         <OpenCard />
         <div className={styles.foot}>
@@ -56,8 +56,12 @@ const runsTable = ({ isGm, asPlayer }: CfContextValue) => isGm && !asPlayer;
 
 const WaitingForRolls = () => useCf(runsTable) && <InitiativeWaiting />;
 
-/** A window over the table has the line itself. */
-const TableStatus = () => useCf(({ windows }) => windows === 0) && <StatusLine />;
+/** A window over the table has these two itself. */
+const isInSight = ({ windows }: CfContextValue) => windows === 0;
+
+const LastRoll = () => useCf(isInSight) && <RollCardOverlay />;
+
+const TableStatus = () => useCf(isInSight) && <StatusLine />;
 
 /** What waits for somebody to decide or to roll. */
 function Waiting() {

@@ -4,28 +4,21 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useOnce } from "../../../foundation/rows/useOnce";
 import { playSound } from "../../../foundation/sounds/playback";
 import { useAfterChange } from "../../../foundation/useAfterChange";
-import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
+import { rollOwn } from "../../basics/actions/fight";
+import { useCf, useCfStore } from "../../basics/cf";
+import { unrolledOf } from "../../basics/turns";
 import { MapCard } from "../MapCard";
-import { rollOwn } from "./changes";
-import { isMine } from "./fighter";
 import styles from "./InitiativePrompt.module.css";
-
-/** Mine that have not rolled yet. */
-function waitingOf(cf: CfContextValue) {
-  const { combat } = cf.t;
-  if (!combat?.rolling) return [];
-  return combat.entries.filter((fighter) => fighter.init === null && isMine(cf, fighter));
-}
 
 /** Asks players to roll for initiative. */
 export function InitiativePrompt() {
-  const isAsking = useCf((cf) => waitingOf(cf).length > 0);
+  const isAsking = useCf((cf) => unrolledOf(cf).length > 0);
   return isAsking && <Prompt />;
 }
 
 function Prompt() {
   const cf = useCfStore();
-  const waiting = useCf(useShallow(waitingOf));
+  const waiting = useCf(useShallow(unrolledOf));
   const { once } = useOnce();
   useAfterChange("asks", () => playSound("friendRequest"));
 

@@ -18,13 +18,6 @@ export async function rollInitiative(cf: Cf, revealed: readonly string[] = []): 
   await stepFight(cf, { op: "rollAll" });
 }
 
-/** Once: it can be asked for at two places. */
-export const rollOwn = (cf: Cf, tokenId: string): Promise<boolean> =>
-  stepFight(cf, ({ combat }) => {
-    const fighter = combat?.entries.find((each) => each.tokenId === tokenId);
-    return fighter?.init === null ? { op: "roll", tokenId } : null;
-  });
-
 type Change = Partial<Pick<Fighter, "init">> | Partial<Pick<Fighter, "hidden">>;
 
 const changed =

@@ -2,7 +2,8 @@
 import type { Combat, Fighter } from "../../../../bridge/records/tabletop/Combat";
 import type { TokenBar } from "../../../../bridge/records/tabletop/Token";
 import type { CfContextValue } from "../../basics/cf";
-import { controls, isParty } from "../../basics/who";
+import { fighterToken, isMine } from "../../basics/turns";
+import { isParty } from "../../basics/who";
 import { barPct, ringFor } from "../map/token/looks";
 
 const STATES = { healthy: "Healthy", bloodied: "Bloodied", defeated: "Defeated" };
@@ -15,17 +16,8 @@ export function hpOf(bar: TokenBar | null | undefined): { percent: number; text:
   return state ? { percent: barPct(bar), text: STATES[state] } : null;
 }
 
-const tokenOf = ({ t }: Pick<CfContextValue, "t">, { tokenId }: Fighter) =>
-  t.tokens.find(({ id }) => id === tokenId);
-
-/** Mine to play: a game master steers all, but that makes none of them their own. */
-export function isMine({ t, me }: CfContextValue, fighter: Fighter): boolean {
-  const token = tokenOf({ t }, fighter);
-  return token !== undefined && controls({ t, me, isGm: false }, token);
-}
-
 export function looksOf(cf: CfContextValue, fighter: Fighter) {
-  const token = tokenOf(cf, fighter);
+  const token = fighterToken(cf, fighter);
   return {
     /** On the map that shows. */
     isHere: token !== undefined,
@@ -40,7 +32,7 @@ export function looksOf(cf: CfContextValue, fighter: Fighter) {
 
 /** Not its bar, which is another one at each step of a drag. */
 export const healthOf = (cf: CfContextValue, fighter: Fighter) =>
-  hpOf(tokenOf(cf, fighter)?.bars[0]);
+  hpOf(fighterToken(cf, fighter)?.bars[0]);
 
 export const hasFighter = (fight: Combat | null, tokenId: string): boolean =>
   fight?.entries.some((each) => each.tokenId === tokenId) === true;
