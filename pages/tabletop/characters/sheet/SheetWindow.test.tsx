@@ -2,7 +2,7 @@ import { fireEvent, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { host, settle } from "../../../../tests/pages/host";
 import { ok } from "../../../../tests/pages/mainScreen";
-import { button, field, press, said, type } from "../../../../tests/pages/person";
+import { button, field, press, type } from "../../../../tests/pages/person";
 import { sent } from "../../../../tests/pages/sentAtTable";
 import { signIn } from "../../../../tests/pages/signIn";
 import { openAtTable } from "../../../../tests/pages/tabletop";
