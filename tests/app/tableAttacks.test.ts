@@ -2,19 +2,11 @@
 import type { Page } from "playwright-core";
 import { expectAccessible, journey } from "./support/journey";
 import { button, status } from "./support/steps";
-import { gatherTwo, startAtTable, token } from "./support/tabletop";
-import { holdNext } from "./support/waits";
+import { expectNote, gatherTwo, startAtTable, token } from "./support/tabletop";
 
 const press = (page: Page, name: string) => token(page, name).getByRole("button").click();
 const withHealth = (page: Page, name: string, points: string) =>
   page.getByRole("button", { name: `${name}, ${points} hit points` });
-
-/** What a line over the map says stays there. */
-async function expectNote(page: Page, text: string, act: () => Promise<void>): Promise<void> {
-  await holdNext(page, "tableNote");
-  await act();
-  await status(page, text).waitFor();
-}
 
 journey("a player attacks, falls and comes back", async (stage) => {
   const { server } = stage;

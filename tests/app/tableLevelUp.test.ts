@@ -3,7 +3,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { expectAccessible, journey } from "./support/journey";
 import { button, expectFocusOn, status } from "./support/steps";
-import { gatherTwo, startAtTable } from "./support/tabletop";
+import { expectNote, gatherTwo, startAtTable } from "./support/tabletop";
 import { holdNext } from "./support/waits";
 
 const tab = (page: Page, name: string) => page.getByRole("tab", { name, exact: true });
@@ -14,11 +14,10 @@ async function openInventory(page: Page): Promise<void> {
   await tab(page, "Inventory").click();
 }
 
-async function finish(page: Page, level: number): Promise<void> {
-  await holdNext(page, "tableNote");
-  await button(page, `Finish level ${level}`).click();
-  await status(page, `Bramble is level ${level}.`).waitFor();
-}
+const finish = (page: Page, level: number) =>
+  expectNote(page, `Bramble is level ${level}.`, () =>
+    button(page, `Finish level ${level}`).click(),
+  );
 
 journey("a wizard rises by two levels and puts on armor", async (stage) => {
   const { server } = stage;

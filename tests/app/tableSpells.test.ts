@@ -1,16 +1,7 @@
 // A warlock learns a spell, casts it, and catches three goblins with the next. The game master watches.
-import type { Page } from "playwright-core";
 import { expectAccessible, journey } from "./support/journey";
-import { button, expectFocusOn, status } from "./support/steps";
-import { gatherTwo, startAtTable, token } from "./support/tabletop";
-import { holdNext } from "./support/waits";
-
-/** What the line over the table says stays there. */
-async function expectNote(page: Page, text: string, act: () => Promise<void>): Promise<void> {
-  await holdNext(page, "tableNote");
-  await act();
-  await status(page, text).waitFor();
-}
+import { button, expectFocusOn } from "./support/steps";
+import { expectNote, gatherTwo, startAtTable, token } from "./support/tabletop";
 
 journey("a warlock learns a spell, casts it and catches three goblins", async (stage) => {
   const { server } = stage;

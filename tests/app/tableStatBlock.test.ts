@@ -3,17 +3,9 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { expectAccessible, journey } from "./support/journey";
 import { button, status } from "./support/steps";
-import { gatherTwo, startAtTable, token } from "./support/tabletop";
-import { holdNext } from "./support/waits";
+import { expectNote, gatherTwo, startAtTable, token } from "./support/tabletop";
 
 const dialog = (page: Page, name: string) => page.getByRole("dialog", { name, exact: true });
-
-/** The status line says it, and stays. */
-async function expectNote(page: Page, text: string, act: () => Promise<void>): Promise<void> {
-  await holdNext(page, "tableNote");
-  await act();
-  await status(page, text).waitFor();
-}
 
 journey("a game master looks at a monster, places and changes it, and attacks", async (stage) => {
   const { server } = stage;

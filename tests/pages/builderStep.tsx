@@ -6,20 +6,16 @@ import {
   newBuild,
   type StepProps,
 } from "../../pages/tabletop/characters/builder/buildState";
-import { type WorkedOut, workOut } from "../../pages/tabletop/characters/builder/workOut";
+import { type WorkedStepProps, workOut } from "../../pages/tabletop/characters/builder/workOut";
 import type { SrdBuilderData } from "../../pages/tabletop/rules/reference";
 import { builderData } from "../rulesReference";
 import { settle } from "./host";
 
-interface Drawn extends StepProps {
-  worked: WorkedOut;
-}
-
 interface Props {
-  draw: (step: Drawn) => ReactNode;
+  draw: (step: WorkedStepProps) => ReactNode;
   choices: Partial<BuildState>;
   data: SrdBuilderData;
-  onDraw: (step: Drawn) => void;
+  onDraw: (step: WorkedStepProps) => void;
 }
 
 function Step({ draw, choices, data, onDraw }: Props) {
@@ -37,8 +33,8 @@ export function showStep(
   choices: Partial<BuildState> = {},
   data = builderData(),
 ) {
-  let newest: Drawn | undefined;
-  const keep = (step: Drawn) => {
+  let newest: WorkedStepProps | undefined;
+  const keep = (step: WorkedStepProps) => {
     newest = step;
   };
   render(<Step draw={draw} choices={choices} data={data} onDraw={keep} />);

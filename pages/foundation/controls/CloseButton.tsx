@@ -1,11 +1,14 @@
 import { CloseIcon } from "../icons/editing";
 import { IconButton } from "./IconButton";
 
-/** The cross in the corner of a dialog or a panel. */
-export function CloseButton({ onClick }: { onClick: () => void }) {
-  return (
-    <IconButton label="Close" onClick={onClick}>
-      <CloseIcon />
-    </IconButton>
-  );
+interface Props {
+  label?: string;
+  onClick: () => void;
 }
+
+/** The cross in the corner of a dialog or a panel. */
+export const CloseButton = ({ label = "Close", onClick }: Props) => (
+  <IconButton label={label} onClick={onClick}>
+    <CloseIcon />
+  </IconButton>
+);

@@ -6,6 +6,7 @@ import type { ApiResult } from "../../../bridge/records/ApiResult";
 import { keptCopies } from "../../foundation/answers/keptCopy";
 import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { answerOf, perSession, type Tell } from "../../foundation/answers/session";
+import { useAnswerTo } from "../../foundation/answers/useAnswerTo";
 import type { SrdBuilderData, SrdItem, SrdSpell, SrdSpellName } from "../rules/reference";
 import type { RulesSet } from "../rules/rulesSets";
 import type { ItemKind } from "../rules/vocabulary";
@@ -60,10 +61,20 @@ export function useMundaneItems(rules: RulesSet): SrdItem[] | null {
   return items;
 }
 
+/** A failed search is made up for; no event changes what it finds. */
+const noEvent = () => false;
+
+/** What the reference says to words as they are typed, or to filters as they are set. */
+export const useFound = <Question extends object, Found>(
+  question: Question | null,
+  find: (question: Question) => Promise<ApiResult<Found>>,
+  pauseMs: number,
+) => useAnswerTo(question, find, pauseMs, noEvent);
+
 /** So many letters of a search fit into one request, whatever they are. */
 export const SEARCH_MAX = 100;
 
-export interface SpellQuestion {
+interface SpellQuestion {
   rules: RulesSet;
   words: string;
   level?: number;
@@ -74,7 +85,7 @@ export interface SpellQuestion {
 const optionally = (name: string, value: string | number | undefined): string =>
   value === undefined ? "" : `&${name}=${inQuery(String(value))}`;
 
-/** For `useAnswerTo`, as is `findItems`. */
+/** For `useFound`, as is `findItems`. */
 export const findSpells = async ({
   rules,
   words,
@@ -89,7 +100,7 @@ export const findSpells = async ({
     (data) => data.spells,
   );
 
-export interface ItemQuestion {
+interface ItemQuestion {
   rules: RulesSet;
   words: string;
   kind?: ItemKind;

@@ -1,6 +1,5 @@
 // Makes the sheet of a new character from what its player has chosen.
 import { finalScores } from "./abilityScores";
-import { within } from "./arithmetic";
 import { armorClassFromItems, wearBestArmor } from "./armor";
 import { attacksFromItem } from "./attacks";
 import { type BuildChoices, pickFrom } from "./choices";
@@ -9,18 +8,12 @@ import { asFeat, featureList, featuresAt, subclassFeatures } from "./features";
 import { hitPointsFor, toughness } from "./hitPoints";
 import { inventoryFromItem } from "./items";
 import { blankSheet, normalizeSheet } from "./normalizeSheet";
-import { abilityMod } from "./numbers";
-import type { SrdBuilderData, SrdClassLevel, SrdFeat, SrdItem } from "./reference";
-import {
-  type CharacterSheet,
-  SHEET_LIMITS,
-  type SheetAttack,
-  type SheetItem,
-  type SheetSpellcasting,
-} from "./sheet";
+import { abilityMod, levelWithin } from "./numbers";
+import type { SrdBuilderData, SrdFeat, SrdItem } from "./reference";
+import { type CharacterSheet, SHEET_LIMITS, type SheetAttack, type SheetItem } from "./sheet";
+import { unspent } from "./spellSlots";
 import type { AbilityScores } from "./vocabulary";
 
-const LEVEL_MAX = 20;
 const EQUIPMENT_MAX = 60;
 
 /** "Elf: High" is a High one among elves. */
@@ -43,16 +36,6 @@ function gearFrom(equipment: readonly SrdItem[], scores: AbilityScores): Gear {
   return { inventory, attacks: packed.flatMap(({ attacks }) => attacks) };
 }
 
-const spellcastingAt = (
-  { slots, pact }: SrdClassLevel,
-  { ability, spells }: Pick<SheetSpellcasting, "ability" | "spells">,
-): SheetSpellcasting => ({
-  ability,
-  slots: slots.map((max) => ({ max, used: 0 })),
-  pact: pact && { level: pact.level, max: pact.slots, used: 0 },
-  spells: spells.slice(0, SHEET_LIMITS.spells),
-});
-
 /** Blank without a class. What names nothing that there is counts as not chosen. */
 export function buildSheet(
   data: SrdBuilderData,
@@ -63,7 +46,7 @@ export function buildSheet(
   const { species, sub, cls, bg } = pickFrom(data, choices);
   if (!cls) return blank;
 
-  const level = within(1, Math.floor(choices.level), LEVEL_MAX);
+  const level = levelWithin(Math.floor(choices.level));
   const scores = finalScores(data, choices);
   const conMod = abilityMod(scores.con);
   const rows = cls.levels.filter((row) => row.level <= level);
@@ -109,7 +92,11 @@ export function buildSheet(
     hitDice: [{ die: hitDie, max: level, used: 0 }],
     ...(spellAbility &&
       top && {
-        spellcasting: spellcastingAt(top, { ability: spellAbility, spells: choices.spells }),
+        spellcasting: {
+          ...unspent(top),
+          ability: spellAbility,
+          spells: choices.spells.slice(0, SHEET_LIMITS.spells),
+        },
       }),
     features: [
       ...featureList([...(species?.traits ?? []), ...(sub?.traits ?? [])], "s"),

@@ -16,7 +16,7 @@ export type AsiChoice = { kind: "asi"; plus: AbilityBonuses } | { kind: "feat"; 
 /** The average of the hit die for each level after the first, or what was rolled, from the second on. */
 export type HpChoice = "average" | number[];
 
-export interface PickedIds {
+interface PickedIds {
   speciesId: string;
   subId: string | null;
   classId: string;

@@ -1,5 +1,5 @@
 // Classes as a line, such as "Fighter 3 (Champion) / Wizard 2", and back.
-import { within } from "./arithmetic";
+import { levelWithin } from "./numbers";
 import type { SrdBuilderData } from "./reference";
 import { type HitDie, SHEET_LIMITS, type SheetClass } from "./sheet";
 import type { Caster } from "./vocabulary";
@@ -42,7 +42,7 @@ function classOf(part: string, data: SrdBuilderData | null): SheetClass | null {
   );
   return {
     name: known?.name ?? name.replace(/(?<!\S)\S/gu, (letter) => letter.toUpperCase()),
-    level: within(1, level, 20),
+    level: levelWithin(level),
     hitDie: known?.hitDie ?? HIT_DIE.get(word) ?? 8,
     caster: known?.caster ?? CASTER.get(word) ?? "none",
     ...(subclass && { subclass: subclass.slice(0, SUBCLASS_MAX) }),

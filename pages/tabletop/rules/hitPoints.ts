@@ -4,7 +4,7 @@ import type { HpChoice } from "./choices";
 import { mod } from "./numbers";
 import type { SrdClass, SrdSpecies, SrdSubspecies } from "./reference";
 import { withBonus } from "./rollTexts";
-import type { CharacterSheet } from "./sheet";
+import type { CharacterSheet, SheetClass, SheetHitDice } from "./sheet";
 
 export const averageHitDie = (die: number): number => Math.floor(die / 2) + 1;
 
@@ -27,6 +27,22 @@ export function hitPointsFor(
     return Math.max(1, (rolled ?? averageHitDie(hitDie)) + conMod + perLevel);
   });
   return Math.max(1, hitDie + conMod + perLevel + sumOf(later));
+}
+
+/** All hit dice of one size together, with none of them spent. */
+export function hitDiceOf(classes: readonly SheetClass[]): SheetHitDice[] {
+  const dice = new Set(classes.map(({ hitDie }) => hitDie));
+  return [...dice].map((die) => ({
+    die,
+    max: sumOf(classes.filter(({ hitDie }) => hitDie === die).map(({ level }) => level)),
+    used: 0,
+  }));
+}
+
+/** Of all sizes. */
+export function countHitDice(pools: readonly SheetHitDice[]): { left: number; all: number } {
+  const all = sumOf(pools.map(({ max }) => max));
+  return { left: all - sumOf(pools.map(({ used }) => used)), all };
 }
 
 /** Rolls the hit points of a sheet anew; null for one without hit dice. */

@@ -13,7 +13,7 @@ import {
 } from "./vocabulary";
 
 /** What a game master has written, and nobody has checked. */
-export interface Homemade {
+interface Homemade {
   id: string;
   kind: string;
   name: string;

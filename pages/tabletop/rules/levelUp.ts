@@ -5,7 +5,7 @@ import type { AsiChoice } from "./choices";
 import { asFeat, classFeatures, featureList, featuresAt, subclassFeatures } from "./features";
 import { averageHitDie } from "./hitPoints";
 import { normalizeSheet } from "./normalizeSheet";
-import { mod } from "./numbers";
+import { LEVEL_MAX, mod } from "./numbers";
 import type {
   Described,
   SrdBuilderData,
@@ -24,8 +24,6 @@ import type {
 import { slotsForClasses } from "./spellSlots";
 import { levelRow } from "./spells";
 import { type AbilityScores, scoresBy } from "./vocabulary";
-
-const LEVEL_MAX = 20;
 
 export interface LevelUpPreview {
   cls: SrdClass;

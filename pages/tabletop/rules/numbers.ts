@@ -47,7 +47,9 @@ const XP_FOR_LEVEL = [
   140_000, 165_000, 195_000, 225_000, 265_000, 305_000, 355_000,
 ] as const;
 
-export const levelWithin = (level: number): number => within(1, level, XP_FOR_LEVEL.length);
+export const LEVEL_MAX = XP_FOR_LEVEL.length;
+
+export const levelWithin = (level: number): number => within(1, level, LEVEL_MAX);
 
 export const abilityMod = (score: number): number => Math.floor((score - 10) / 2);
 
@@ -123,6 +125,13 @@ export const heal = (hp: number, max: number, amount: number): number =>
   Math.min(max, Math.max(0, hp) + wholeAmount(amount));
 
 export type HpState = "healthy" | "bloodied" | "defeated";
+
+/** For whoever may know no more of a creature's health. */
+export const HP_STATE_NAMES: Readonly<Record<HpState, string>> = {
+  healthy: "Healthy",
+  bloodied: "Bloodied",
+  defeated: "Defeated",
+};
 
 export function hpState(value: number, max: number): HpState {
   if (value <= 0) return "defeated";

@@ -1,6 +1,7 @@
 // Reads a sheet from the form fields of a character-sheet PDF, whoever has designed it.
 import { sumOf, within } from "./arithmetic";
 import { classesLine, parseClassLevel } from "./classLine";
+import { hitDiceOf } from "./hitPoints";
 import { blankSheet, normalizeSheet } from "./normalizeSheet";
 import { mod, profBonus, totalLevel } from "./numbers";
 import {
@@ -13,16 +14,8 @@ import {
 } from "./pdfFields";
 import type { SrdBuilderData } from "./reference";
 import type { RulesSet } from "./rulesSets";
-import type {
-  CharacterSheet,
-  SheetAttack,
-  SheetClass,
-  SheetFeature,
-  SheetHitDice,
-  SheetItem,
-  SheetSpellcasting,
-} from "./sheet";
-import { slotsForClasses } from "./spellSlots";
+import type { CharacterSheet, SheetAttack, SheetClass, SheetFeature, SheetItem } from "./sheet";
+import { slotsForClasses, unspent } from "./spellSlots";
 import {
   ABILITIES,
   ABILITY_NAMES,
@@ -33,7 +26,7 @@ import {
   scoresBy,
 } from "./vocabulary";
 
-export interface PdfImportResult {
+interface PdfImportResult {
   name: string;
   sheet: CharacterSheet;
   /** For the player to check. */
@@ -106,25 +99,6 @@ function scoresIn({ text }: Finder): Map<Ability, number> {
     return [ability, score ?? 0] as const;
   });
   return new Map(read.filter(([, score]) => score >= 1 && score <= 30));
-}
-
-/** All hit dice of one size together. */
-export function hitDiceOf(classes: readonly SheetClass[]): SheetHitDice[] {
-  const dice = new Set(classes.map(({ hitDie }) => hitDie));
-  return [...dice].map((die) => ({
-    die,
-    max: sumOf(classes.filter(({ hitDie }) => hitDie === die).map(({ level }) => level)),
-    used: 0,
-  }));
-}
-
-/** With none of them spent. */
-export function slotsOf(classes: readonly SheetClass[]): Pick<SheetSpellcasting, "slots" | "pact"> {
-  const { slots, pact } = slotsForClasses(classes);
-  return {
-    slots: slots.map((max) => ({ max, used: 0 })),
-    pact: pact && { level: pact.level, max: pact.slots, used: 0 },
-  };
 }
 
 /** Told by the printed bonuses: nobody has that much without being proficient. */
@@ -327,7 +301,7 @@ export function sheetFromPdfFields(
     skills: Object.fromEntries(skills),
     attacks,
     spellcasting: {
-      ...slotsOf(classes),
+      ...unspent(slotsForClasses(classes)),
       ability: spellAbilityIn(form, classes),
       spells: [],
     },

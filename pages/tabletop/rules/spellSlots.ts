@@ -1,7 +1,7 @@
 // How many spells of each level a caster has before a rest.
 import { sumOf } from "./arithmetic";
 import { levelWithin } from "./numbers";
-import type { SheetClass } from "./sheet";
+import type { SheetClass, SheetSpellcasting } from "./sheet";
 
 /** Of a caster of each level: the slots of the first spell level, the second, and so on. */
 const FULL = [
@@ -65,3 +65,12 @@ export function slotsForClasses(classes: readonly Casting[]): ClassSlots {
     pact: pactLevel > 0 ? pactAt(levelWithin(pactLevel)) : null,
   };
 }
+
+/** As a sheet keeps them. */
+export const unspent = ({
+  slots,
+  pact,
+}: ClassSlots): Pick<SheetSpellcasting, "slots" | "pact"> => ({
+  slots: slots.map((max) => ({ max, used: 0 })),
+  pact: pact && { level: pact.level, max: pact.slots, used: 0 },
+});

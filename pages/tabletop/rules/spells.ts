@@ -15,6 +15,9 @@ export const levelRow = (
   level: number,
 ): SrdClassLevel | undefined => levels.find((row) => row.level === level);
 
+export const spellLevelName = (level: number): string =>
+  level === 0 ? "Cantrip" : `Level ${level}`;
+
 /** The highest level of a spell that a row has a slot for; 0 when cantrips are all there is. */
 export function topSpellLevel(row: SrdClassLevel | undefined): number {
   return row?.pact?.level ?? (row?.slots.findLastIndex((count) => count > 0) ?? -1) + 1;

@@ -2,7 +2,8 @@ import type { Page } from "playwright-core";
 import type { Person } from "../../../dev/server/world/people";
 import type { Campaign } from "../../../dev/server/world/tabletop/campaign";
 import type { Stage, StartOptions } from "./stage";
-import { button, startAs } from "./steps";
+import { button, startAs, status } from "./steps";
+import { holdNext } from "./waits";
 
 export const map = (page: Page, name: string) =>
   page.getByRole("application", { name: new RegExp(`^Map: ${name}`) });
@@ -53,6 +54,17 @@ export function startAtTable(
     return page;
   }
   return Promise.all([come(campaign.gm), come(player)]);
+}
+
+/** What the line over the table says stays there. */
+export async function expectNote(
+  page: Page,
+  text: string,
+  act: () => Promise<void>,
+): Promise<void> {
+  await holdNext(page, "tableNote");
+  await act();
+  await status(page, text).waitFor();
 }
 
 /** A place of the map, in the window. */

@@ -1,8 +1,7 @@
 import type { ActivityItem } from "../../../../bridge/records/Profile";
 import { playtimeLabel } from "../../../constellations/basics/playtimeLabel";
+import { capital } from "../../../foundation/text/capital";
 import { relativeDay } from "../../basics/relativeDay";
-
-const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 export function activityTitle(item: ActivityItem): string {
   switch (item.kind) {
@@ -21,8 +20,8 @@ export function activityLine(item: ActivityItem, now: number): string {
     case "played":
       return `${playtimeLabel(item.seconds)} in all · ${day}`;
     case "started":
-      return `${capitalized(day)} · new to their games`;
+      return `${capital(day)} · new to their games`;
     case "joined":
-      return `${capitalized(day)} · a public constellation`;
+      return `${capital(day)} · a public constellation`;
   }
 }

@@ -7,6 +7,8 @@ import { character as readCharacter } from "../shapes/character";
 import type { RawSheet } from "../sheets/patch";
 import { withCharacter } from "../steps";
 
+export const CHARACTER_NAME_MAX = 60;
+
 export interface NewCharacter {
   kind: Character["kind"];
   /** Left out, a monster of the rules gives its own. */

@@ -5,6 +5,7 @@ import { answerOf } from "../../../foundation/answers/session";
 import type { Cf, CfContextValue, RollShare } from "../cf";
 import { cf as api, inQuery } from "../client";
 import { roll } from "../shapes/table";
+import { nameBy } from "../sheets/sheetOf";
 import { withRoll } from "../steps";
 
 /** An own roll leaves no more than these. */
@@ -58,6 +59,20 @@ export async function rollDice(cf: Cf, expression: string, of: RollFor = {}): Pr
   ctl.add((table) => withRoll(table, answer.data, KEPT_AFTER_MINE));
   return answer.data;
 }
+
+/** Rolls for a character, whose name stands before what it is for. */
+export const rollAs = (
+  cf: Cf,
+  characterId: string,
+  expression: string,
+  what: string,
+  share?: RollFor["share"],
+): Promise<Roll | null> =>
+  rollDice(cf, expression, {
+    label: `${nameBy(cf.getState().t, characterId)}: ${what}`,
+    characterId,
+    share,
+  });
 
 const page = shape({ rolls: ifList(listOf(roll)) });
 

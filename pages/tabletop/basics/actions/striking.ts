@@ -5,7 +5,7 @@ import { answerOf } from "../../../foundation/answers/session";
 import { attackExpressions } from "../../rules/attacks";
 import type { RollMode } from "../../rules/rollTexts";
 import type { SheetAttack } from "../../rules/sheet";
-import type { Cf } from "../cf";
+import type { Cf, CfContextValue } from "../cf";
 import { cf as api } from "../client";
 import { sheetBy } from "../sheets/sheetOf";
 import { attackWith } from "./attacking";
@@ -87,9 +87,24 @@ export const attackAs = (cf: Cf, order: Order): Promise<void> => {
   return attackWith(cf, attacker, attack, { fire: strike, fallback });
 };
 
-export const missLine = ({ attack, target, isFar }: Strike): string =>
-  `${attack} misses ${target}${isFar ? " (long range)" : ""}.`;
+/** The game master lets a character without a token strike by the one that is selected. */
+export function attackerFor(
+  { t, isGm, selectedId, tokenOf }: CfContextValue,
+  characterId: string,
+): Token | null {
+  const selected = isGm ? t.tokens.find(({ id }) => id === selectedId) : null;
+  return tokenOf(characterId) ?? selected ?? null;
+}
 
-/** For somebody whose damage is up to the game master. */
-export const leftToGmLine = ({ crit }: Strike): string =>
-  `${crit ? "Critical hit!" : "Hit!"} The game master applies the damage.`;
+export const hitLine = ({ attack, target, crit }: Strike): string =>
+  `${attack} hits ${target}${crit ? " (critical)" : ""}.`;
+
+/** What somebody hears of their attack. A hit says so itself, unless its damage is up to the game master. */
+export function strikeLine(
+  { attack, target, isFar, hit, crit, isLeftToGm }: Strike,
+  isGm: boolean,
+): string | null {
+  if (hit === false) return `${attack} misses ${target}${isFar ? " (long range)" : ""}.`;
+  if (!hit || !isLeftToGm || isGm) return null;
+  return `${crit ? "Critical hit!" : "Hit!"} The game master applies the damage.`;
+}

@@ -3,6 +3,7 @@ import { isRecord } from "../../../../bridge/checks";
 import type { Character } from "../../../../bridge/records/tabletop/Character";
 import { isEqual } from "../../../foundation/answers/reuse";
 import type { CharacterSheet } from "../../rules/sheet";
+import { keyed } from "./entries";
 
 type Full = Extract<Character, { full: true }>;
 /** As the server keeps it, with all that this version does not know. */
@@ -29,23 +30,8 @@ const id =
 
 const word: KeyOf = (entry) => entry;
 
-/** An id may stand twice in a list: then both are numbered. */
-export function keysOf<Entry>(
-  list: readonly Entry[],
-  keyOf: (entry: Entry, at: number) => unknown,
-): string[] {
-  const counts = new Map<unknown, number>();
-  return list.map((entry, at) => {
-    const key = keyOf(entry, at);
-    const count = counts.get(key) ?? 0;
-    counts.set(key, count + 1);
-    return `${key} ${count}`;
-  });
-}
-
 function listPatch(old: readonly unknown[], next: readonly unknown[], keyOf: KeyOf): Patch {
-  const byKey = (list: readonly unknown[]) =>
-    new Map(keysOf(list, keyOf).map((key, at) => [key, list[at]]));
+  const byKey = (list: readonly unknown[]) => new Map(keyed(list, keyOf));
   const [before, after] = [byKey(old), byKey(next)];
   const changes = new Map<string, Patch>();
   for (const [key, entry] of after) {
@@ -53,15 +39,13 @@ function listPatch(old: readonly unknown[], next: readonly unknown[], keyOf: Key
     if (change) changes.set(key, change);
   }
   return (value) => {
-    const list = Array.isArray(value) ? value : [];
-    const keys = keysOf(list, keyOf);
-    const kept = list.flatMap((entry, at) => {
-      const key = keys[at] ?? "";
-      if (before.has(key) && !after.has(key)) return [];
-      return [changes.get(key)?.(entry) ?? entry];
-    });
-    const added = [...after].filter(([key]) => !before.has(key) && !keys.includes(key));
-    return [...kept, ...added.map(([, entry]) => entry)];
+    const newest = byKey(Array.isArray(value) ? value : []);
+    const kept = [...newest].filter(([key]) => after.has(key) || !before.has(key));
+    const added = [...after].filter(([key]) => !before.has(key) && !newest.has(key));
+    return [
+      ...kept.map(([key, entry]) => changes.get(key)?.(entry) ?? entry),
+      ...added.map(([, entry]) => entry),
+    ];
   };
 }
 

@@ -29,6 +29,10 @@ export const characterBy = (
   id: string | null | undefined,
 ): Character | undefined => characters.find((character) => character.id === id);
 
+/** Empty for one who has just gone. */
+export const nameBy = (t: Pick<TableState, "characters">, id: string): string =>
+  characterBy(t, id)?.name ?? "";
+
 /** For what is still drawn when its character has just gone: the last that was known. */
 export const sheetBy = (t: Pick<TableState, "characters">, id: string): CharacterSheet =>
   sheetOf(characterBy(t, id)) ?? newest().get(id) ?? normalizeSheet(null);

@@ -1,14 +1,10 @@
 import { fireEvent, screen } from "@testing-library/react";
 import { expect, test } from "vitest";
-import type { Character } from "../../../../bridge/records/tabletop/Character";
 import { host, settle } from "../../../../tests/pages/host";
 import { ok } from "../../../../tests/pages/mainScreen";
 import { button, field, press, type } from "../../../../tests/pages/person";
-import { signIn } from "../../../../tests/pages/signIn";
-import { openAtTable } from "../../../../tests/pages/tabletop";
-import { aCharacter, aRoll, aTable, aToken, idOf } from "../../../../tests/tabletopRecords";
-import { sheetBy } from "../../basics/sheets/sheetOf";
-import { normalizeSheet } from "../../rules/normalizeSheet";
+import { openSheet } from "../../../../tests/pages/sheetAtTable";
+import { aCharacter, aRoll, aToken, idOf } from "../../../../tests/tabletopRecords";
 import type { RollMode } from "../../rules/rollTexts";
 import { ActionsSection } from "./ActionsSection";
 
@@ -21,19 +17,20 @@ const SWORD = { id: "sword", name: "Longsword", damage: "1d8", notes: "Two hands
 interface Options {
   rollWith?: RollMode;
   hasToken?: boolean;
-  changes?: Partial<Character>;
+  ownerId?: string;
 }
 
-async function open(sheet: object, { rollWith = "normal", hasToken, changes }: Options = {}) {
-  signIn();
-  const character = { ...aCharacter({ sheet: { ...normalizeSheet(sheet) } }), ...changes };
-  const table = aTable({
-    tokens: hasToken ? [HERO, OGRE] : [OGRE],
-    characters: [character as Character],
-  });
-  const { cf } = await openAtTable(<ActionsSection {...{ characterId, rollWith }} />, table);
-  cf.getState().setTargetId(OGRE.id);
-  return { cf, sheet: () => sheetBy(cf.getState().t, characterId) };
+async function open(
+  sheet: Record<string, unknown>,
+  { rollWith = "normal", hasToken, ...changes }: Options = {},
+) {
+  const shown = await openSheet(
+    <ActionsSection {...{ characterId, rollWith }} />,
+    aCharacter({ sheet, ...changes }),
+    { tokens: hasToken ? [HERO, OGRE] : [OGRE] },
+  );
+  shown.cf.getState().setTargetId(OGRE.id);
+  return shown;
 }
 
 /** What the server was last asked to do. */
@@ -98,7 +95,7 @@ test("resources are spent down to none, and those of others only read", async ()
   await settle(() => fireEvent.submit(field("Resource name")));
   expect(sheet().resources[1]).toMatchObject({ name: "Second Wind", max: 1, reset: "short" });
 
-  await open({ resources }, { changes: { ownerId: idOf(9) } });
+  await open({ resources }, { ownerId: idOf(9) });
   const own = screen.getAllByRole("list", { name: "Class resources" }).at(-1);
   expect(own?.querySelectorAll("button:not(:disabled)")).toHaveLength(0);
 });

@@ -2,15 +2,16 @@ import { useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
 import { useFocusBack } from "../../../foundation/useFocusBack";
 import { useCf } from "../../basics/cf";
+import { keyed } from "../../basics/sheets/entries";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { withTwoHanded } from "../../rules/attacks";
 import type { RollMode } from "../../rules/rollTexts";
+import hints from "../hint.module.css";
 import { Section } from "../Section";
 import styles from "./ActionsSection.module.css";
 import { AddAttack } from "./AddAttack";
 import { AttackRow } from "./AttackRow";
 import { attackHint } from "./attacking";
-import { keyed } from "./entries";
 import { Resources } from "./Resources";
 
 interface Props {
@@ -42,7 +43,7 @@ export function ActionsSection({ characterId, rollWith }: Props) {
         )
       }
     >
-      <p className={styles.hint}>{hint}</p>
+      <p className={hints.hint}>{hint}</p>
       {isAdding && canEdit && (
         <AddAttack
           onAdd={(attack) => {
@@ -53,9 +54,9 @@ export function ActionsSection({ characterId, rollWith }: Props) {
         />
       )}
       <ul aria-label="Attacks" tabIndex={-1} className={styles.attacks}>
-        {attacks.length === 0 && <li className={styles.hint}>No attacks yet.</li>}
+        {attacks.length === 0 && <li className={hints.hint}>No attacks yet.</li>}
         {keyed(withTwoHanded(attacks)).map(([key, attack]) => (
-          <AttackRow key={key} {...{ characterId, attack, rollWith }} />
+          <AttackRow key={key} attackKey={key} {...{ characterId, attack, rollWith }} />
         ))}
       </ul>
       <Resources characterId={characterId} />

@@ -4,8 +4,9 @@ import { Select } from "../../../foundation/controls/Select";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
 import type { SheetAttack } from "../../rules/sheet";
 import { ABILITIES, DAMAGE_TYPES } from "../../rules/vocabulary";
+import { LineBox } from "../../table/LineBox";
+import { KINDS } from "../attackKinds";
 import styles from "./forms.module.css";
-import { KINDS } from "./kinds";
 import { ATTACK_NAME_MAX, newAttack, RANGE_MAX, type TypedAttack, whatIsWrong } from "./newAttack";
 
 const DAMAGE_MAX = 20;
@@ -52,8 +53,9 @@ export function AddAttack({ onAdd, onCancel }: Props) {
       className={styles.card}
       onSubmit={submit}
     >
-      <Words
+      <LineBox
         label="Attack name"
+        title="Attack name"
         placeholder="Longsword"
         maxLength={ATTACK_NAME_MAX}
         value={typed.name}
@@ -71,8 +73,9 @@ export function AddAttack({ onAdd, onCancel }: Props) {
         value={typed.ability ?? "str"}
         onChange={(ability) => set({ ability })}
       />
-      <Words
+      <LineBox
         label="Damage dice"
+        title="Damage dice"
         placeholder="1d8"
         maxLength={DAMAGE_MAX}
         value={typed.damage}
@@ -84,8 +87,9 @@ export function AddAttack({ onAdd, onCancel }: Props) {
         value={typed.damageType}
         onChange={(damageType) => set({ damageType })}
       />
-      <Words
+      <LineBox
         label="Range or properties"
+        title="Range or properties"
         placeholder="150/600 ft"
         maxLength={RANGE_MAX}
         value={typed.range}
@@ -104,22 +108,3 @@ export function AddAttack({ onAdd, onCancel }: Props) {
     </form>
   );
 }
-
-interface WordsProps {
-  label: string;
-  placeholder: string;
-  maxLength: number;
-  value: string;
-  onChange: (value: string) => void;
-}
-
-const Words = ({ label, onChange, ...input }: WordsProps) => (
-  <input
-    {...input}
-    aria-label={label}
-    title={label}
-    autoComplete="off"
-    className={styles.box}
-    onChange={({ target }) => onChange(target.value)}
-  />
-);

@@ -5,6 +5,7 @@ import { Select } from "../../../foundation/controls/Select";
 import { cut } from "../../../foundation/text/cut";
 import { pieceId } from "../../basics/ids";
 import type { SheetResource } from "../../rules/sheet";
+import { LineBox } from "../../table/LineBox";
 import styles from "./forms.module.css";
 
 const NAME_MAX = 60;
@@ -31,15 +32,13 @@ export function AddResource({ onAdd }: { onAdd: (resource: SheetResource) => voi
 
   return (
     <form aria-label="New resource" className={styles.line} onSubmit={submit}>
-      <input
-        aria-label="Resource name"
+      <LineBox
+        label="Resource name"
         data-written={typed.trim() !== ""}
         placeholder="Add a resource (Second Wind)"
-        autoComplete="off"
         maxLength={NAME_MAX}
-        className={styles.box}
         value={typed}
-        onChange={({ target }) => setTyped(target.value)}
+        onChange={setTyped}
       />
       <NumberField<never>
         aria-label="How many"

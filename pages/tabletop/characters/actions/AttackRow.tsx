@@ -2,26 +2,28 @@ import { IconButton } from "../../../foundation/controls/IconButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { attackerFor } from "../../basics/actions/striking";
 import { useCf, useCfStore } from "../../basics/cf";
+import { changeEntry } from "../../basics/sheets/entries";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { signed } from "../../basics/signed";
 import { attackExpressions, attackToHit, type ShownAttack } from "../../rules/attacks";
 import type { RollMode } from "../../rules/rollTexts";
 import type { SheetAttack } from "../../rules/sheet";
+import { kindLabel } from "../attackKinds";
+import { RollButton, ToHitButton } from "../RollButton";
 import { AttackNotes } from "./AttackNotes";
 import styles from "./AttackRow.module.css";
-import { attackerFor, rollDamage, rollToHit } from "./attacking";
-import { changeEntry } from "./entries";
-import { kindLabel } from "./kinds";
-import { RollButton, ToHitButton } from "./RollButton";
+import { rollDamage, rollToHit } from "./attacking";
 
 interface Props {
   characterId: string;
+  attackKey: string;
   attack: ShownAttack;
   rollWith: RollMode;
 }
 
-export function AttackRow({ characterId, attack, rollWith }: Props) {
+export function AttackRow({ characterId, attackKey, attack, rollWith }: Props) {
   const { name, kind, range, damageType, virtual } = attack;
   const cf = useCfStore();
   const editor = useSheetEditor(characterId);
@@ -31,7 +33,7 @@ export function AttackRow({ characterId, attack, rollWith }: Props) {
   const canChange = editor.canEdit && !virtual;
 
   const change = (make: (newest: SheetAttack) => SheetAttack | null) =>
-    editor.change((sheet) => ({ ...sheet, attacks: changeEntry(sheet.attacks, attack, make) }));
+    editor.change((sheet) => ({ ...sheet, attacks: changeEntry(sheet.attacks, attackKey, make) }));
   async function strike(): Promise<void> {
     if (await editor.flush()) await rollToHit(cf, characterId, attack, rollWith);
   }

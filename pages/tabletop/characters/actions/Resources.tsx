@@ -2,12 +2,12 @@ import type { ComponentProps } from "react";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { changeEntry, keyed } from "../../basics/sheets/entries";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
-import { sumOf } from "../../rules/arithmetic";
+import { countHitDice } from "../../rules/hitPoints";
 import type { SheetHitDice, SheetResource } from "../../rules/sheet";
 import { InWords } from "../InWords";
 import { AddResource } from "./AddResource";
-import { changeEntry, keyed } from "./entries";
 import styles from "./Resources.module.css";
 
 const REST: Record<SheetResource["reset"], string> = {
@@ -17,8 +17,7 @@ const REST: Record<SheetResource["reset"], string> = {
 };
 
 function hitDiceText(pools: readonly SheetHitDice[]): string {
-  const left = sumOf(pools.map(({ max, used }) => max - used));
-  const all = sumOf(pools.map(({ max }) => max));
+  const { left, all } = countHitDice(pools);
   const dice = pools.map(({ die }) => `d${die}`).join("+");
   return `${left} of ${all}${dice && ` ${dice}`}${REST.short}`;
 }
@@ -45,10 +44,7 @@ export function Resources({ characterId }: { characterId: string }) {
             resource={resource}
             canEdit={canEdit}
             onChange={(make) =>
-              change((sheet) => ({
-                ...sheet,
-                resources: changeEntry(sheet.resources, resource, make),
-              }))
+              change((sheet) => ({ ...sheet, resources: changeEntry(sheet.resources, key, make) }))
             }
           />
         ))}

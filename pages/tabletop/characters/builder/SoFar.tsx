@@ -2,11 +2,12 @@ import type { ReactNode } from "react";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { initial } from "../../basics/initial";
 import { signed } from "../../basics/signed";
+import { withoutPrefix } from "../../rules/buildSheet";
 import { abilityMod } from "../../rules/numbers";
 import { ABILITIES } from "../../rules/vocabulary";
 import type { BuildState } from "./buildState";
 import styles from "./SoFar.module.css";
-import { lineageName, skillNames } from "./words";
+import { skillNames } from "./words";
 import type { WorkedOut } from "./workOut";
 
 interface Props extends Pick<BuildState, "name" | "level"> {
@@ -60,7 +61,7 @@ export function SoFar({ name, level, worked, portrait, children }: Props) {
 }
 
 function lineOf({ species, sub, cls, bg }: WorkedOut, level: number): string {
-  const lineage = sub ? ` (${lineageName(sub.name)})` : "";
+  const lineage = sub ? ` (${withoutPrefix(sub.name)})` : "";
   const parts = [species && species.name + lineage, cls && `${cls.name} ${level}`, bg?.name];
   return parts.filter(Boolean).join(" · ") || "Nothing picked yet";
 }

@@ -4,7 +4,7 @@ import type { HomebrewEntry } from "../../../../bridge/records/tabletop/Homebrew
 import { whileWanted } from "../../../foundation/answers/lateAnswers";
 import { answerOf } from "../../../foundation/answers/session";
 import { loadHomebrew, loadHub } from "../../basics/campaignExtras";
-import { within } from "../../rules/arithmetic";
+import { levelWithin } from "../../rules/numbers";
 
 export function useHomebrew(campaignId: string): readonly HomebrewEntry[] {
   const [entries, setEntries] = useState<readonly HomebrewEntry[]>([]);
@@ -23,7 +23,7 @@ export function usePartyLevel(campaignId: string): number {
   useEffect(
     () =>
       whileWanted(answerOf(loadHub(campaignId)), (answer) => {
-        if (answer?.ok) setLevel(within(1, Math.floor(answer.data.progress.level), 20));
+        if (answer?.ok) setLevel(levelWithin(Math.floor(answer.data.progress.level)));
       }),
     [campaignId],
   );

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { lineageName, short } from "./words";
+import { short } from "./words";
 
 test("a long text ends after a whole word", () => {
   expect([
@@ -9,5 +9,4 @@ test("a long text ends after a whole word", () => {
     short("onetwo", 4),
     short("🦉🦉", 3),
   ]).toEqual(["one two", "one…", "one…", "onet…", "🦉…"]);
-  expect([lineageName("Elf: High"), lineageName("High Elf")]).toEqual(["High", "High Elf"]);
 });

@@ -9,9 +9,6 @@ export const HOMEMADE = "Your game master's";
 export const short = (text: string, max = 140): string =>
   text.length <= max ? text : `${cut(text, max).replace(/\s+\S*$/, "")}…`;
 
-/** Of a subspecies that names its species first. */
-export const lineageName = (name: string): string => name.slice(name.indexOf(": ") + 1).trim();
-
 const skillBy = (skill: Skill) => SKILLS.find(({ id }) => id === skill);
 
 export const skillNames = (skills: readonly Skill[]): string =>

@@ -7,17 +7,17 @@ import {
   pointBuySpent,
   STANDARD_ARRAY,
 } from "../../rules/abilityScores";
-import { sumOf } from "../../rules/arithmetic";
 import { buildSheet } from "../../rules/buildSheet";
 import { type AsiChoice, type BuildChoices, type Picks, pickFrom } from "../../rules/choices";
 import type { ClassGear } from "../../rules/gearTable";
+import { NO_INCREASE, pointsLeft } from "../../rules/improvements";
 import { abilityMod } from "../../rules/numbers";
 import type { SrdBuilderData, SrdItem } from "../../rules/reference";
 import type { CharacterSheet } from "../../rules/sheet";
 import { spellCounts } from "../../rules/spells";
 import { gearFor, type ResolvedGear, resolveGear } from "../../rules/startingGear";
 import { ABILITIES, type AbilityScores, scoresBy } from "../../rules/vocabulary";
-import type { BuildState } from "./buildState";
+import type { BuildState, StepProps } from "./buildState";
 
 export const STEPS = [
   "Species",
@@ -56,10 +56,13 @@ export interface WorkedOut extends Picks {
   firstOpen: number | null;
 }
 
-export const isImproved = (choice: AsiChoice | undefined): boolean => {
-  if (choice?.kind === "feat") return choice.featId !== "";
-  return sumOf(Object.values(choice?.plus ?? {})) === 2;
-};
+/** For a step that shows what the choices come to. */
+export interface WorkedStepProps extends StepProps {
+  worked: WorkedOut;
+}
+
+const isImproved = (choice: AsiChoice = NO_INCREASE): boolean =>
+  choice.kind === "feat" ? choice.featId !== "" : pointsLeft(choice.plus) === 0;
 
 const more = (missing: number, what: string) =>
   `Pick ${missing} more ${what}${missing === 1 ? "" : "s"}.`;

@@ -5,6 +5,7 @@ import { pieceId } from "../../basics/ids";
 import { sheetBy } from "../../basics/sheets/sheetOf";
 import { useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { SHEET_LIMITS } from "../../rules/sheet";
+import { LineBox } from "../../table/LineBox";
 import styles from "./AddFeature.module.css";
 import { FEATURE_NAME_MAX } from "./featureEdits";
 
@@ -30,15 +31,13 @@ export function AddFeature({ characterId }: { characterId: string }) {
 
   return (
     <form className={styles.add} onSubmit={add}>
-      <input
-        className={styles.name}
-        aria-label="New feature name"
+      <LineBox
+        label="New feature name"
         placeholder="Add a feature (Favored Enemy)"
-        autoComplete="off"
         maxLength={FEATURE_NAME_MAX}
         data-written={name !== ""}
         value={typed}
-        onChange={({ target }) => setTyped(target.value)}
+        onChange={setTyped}
       />
       <Button type="submit" look="quiet" small>
         Add

@@ -1,6 +1,7 @@
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Select } from "../../../foundation/controls/Select";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
+import { LEVEL_MAX } from "../../rules/numbers";
 import type { HitDie } from "../../rules/sheet";
 import type { Caster } from "../../rules/vocabulary";
 import { NumField, TextField } from "./fields";
@@ -47,7 +48,7 @@ export function ClassFields({ characterId }: { characterId: string }) {
         <NumField
           label="Level"
           min={1}
-          max={20}
+          max={LEVEL_MAX}
           disabled={!canEdit}
           value={level}
           onChange={(next) => change(setClass({ level: next }, true))}

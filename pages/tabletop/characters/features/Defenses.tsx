@@ -1,11 +1,11 @@
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { toggled } from "../../../foundation/toggled";
+import { keyed } from "../../basics/sheets/entries";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { DAMAGE_TYPES } from "../../rules/vocabulary";
 import { Chip } from "../../table/Chip";
 import { Section } from "../Section";
 import styles from "./Defenses.module.css";
-import { featureKeys } from "./featureEdits";
 
 interface Props {
   characterId: string;
@@ -59,12 +59,11 @@ function MonsterTraits({ characterId }: Props) {
   const monster = useSheet(characterId, (sheet) => sheet.monster);
   if (!monster) return null;
   const traits = [...monster.traits, ...monster.reactions, ...monster.legendary];
-  const keys = featureKeys(traits);
   return (
     traits.length > 0 && (
       <div className={styles.traits}>
-        {traits.map(({ name, text }, at) => (
-          <p key={keys[at]}>
+        {keyed(traits).map(([key, { name, text }]) => (
+          <p key={key}>
             <strong>
               <EmojiText text={`${name}.`} />
             </strong>{" "}

@@ -1,6 +1,7 @@
 import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { useCf } from "../../basics/cf";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
+import hints from "../hint.module.css";
 import { Section } from "../Section";
 import { NameField, SheetLinkField } from "./CharacterFields";
 import { ClassFields } from "./ClassFields";
@@ -75,7 +76,7 @@ function Lock({ characterId }: Props) {
   }
   return (
     lockedField && (
-      <p className={styles.hint}>
+      <p className={hints.hint}>
         The game master locked this sheet's armor class and most hit points.
       </p>
     )

@@ -1,15 +1,14 @@
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { keyed } from "../../basics/sheets/entries";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { Section } from "../Section";
 import { AddFeature } from "./AddFeature";
 import { FeatureCard } from "./FeatureCard";
 import styles from "./Features.module.css";
-import { featureKeys } from "./featureEdits";
 
 export function Features({ characterId }: { characterId: string }) {
   const { canEdit, change } = useSheetEditor(characterId);
   const features = useSheet(characterId, (sheet) => sheet.features);
-  const keys = featureKeys(features);
   return (
     <Section title="Features and traits">
       {features.length === 0 && (
@@ -18,9 +17,8 @@ export function Features({ characterId }: { characterId: string }) {
         </p>
       )}
       <ul className={styles.features}>
-        {features.map((feature, at) => {
-          const key = keys[at] ?? feature.id;
-          return canEdit ? (
+        {keyed(features).map(([key, feature]) =>
+          canEdit ? (
             <FeatureCard key={key} entry={key} feature={feature} change={change} />
           ) : (
             <li key={key}>
@@ -31,8 +29,8 @@ export function Features({ characterId }: { characterId: string }) {
                 <EmojiText text={feature.text} />
               </p>
             </li>
-          );
-        })}
+          ),
+        )}
       </ul>
       {canEdit && <AddFeature characterId={characterId} />}
     </Section>

@@ -1,7 +1,8 @@
 // What a change of the first class does to the rest of the sheet.
 import type { SheetChange } from "../../basics/sheets/edits";
-import { hitDiceOf, slotsOf } from "../../rules/pdfSheet";
+import { hitDiceOf } from "../../rules/hitPoints";
 import type { CharacterSheet, SheetClass, SheetHitDice, SheetSlot } from "../../rules/sheet";
+import { slotsForClasses, unspent } from "../../rules/spellSlots";
 
 export const NO_CLASS: Readonly<SheetClass> = {
   name: "Adventurer",
@@ -27,7 +28,7 @@ function hitDiceFor(classes: readonly SheetClass[], old: readonly SheetHitDice[]
 
 function recounted(sheet: CharacterSheet): CharacterSheet {
   const { classes, hitDice, spellcasting } = sheet;
-  const { slots, pact } = slotsOf(classes);
+  const { slots, pact } = unspent(slotsForClasses(classes));
   return {
     ...sheet,
     hitDice: hitDiceFor(classes, hitDice),

@@ -4,12 +4,9 @@ import { expect, test } from "vitest";
 import { host, settle } from "../../../../tests/pages/host";
 import { ok } from "../../../../tests/pages/mainScreen";
 import { button, field, press, type } from "../../../../tests/pages/person";
-import { signIn } from "../../../../tests/pages/signIn";
-import { openAtTable } from "../../../../tests/pages/tabletop";
-import { aCharacter, aTable } from "../../../../tests/tabletopRecords";
-import { sheetBy } from "../../basics/sheets/sheetOf";
+import { openSheet } from "../../../../tests/pages/sheetAtTable";
+import { aCharacter } from "../../../../tests/tabletopRecords";
 import { useWritesAtEnd } from "../../basics/sheets/useSheetEditor";
-import { normalizeSheet } from "../../rules/normalizeSheet";
 import { CfWindow } from "../../table/CfWindow";
 import { FeaturesTab } from "./FeaturesTab";
 import { NotesTab } from "./NotesTab";
@@ -32,12 +29,11 @@ function Window({ Tab }: { Tab: typeof NotesTab }) {
   );
 }
 
-async function open(Tab: typeof NotesTab, sheet: object) {
-  signIn();
-  const character = aCharacter({ sheet: { ...normalizeSheet(sheet) } });
-  const { cf } = await openAtTable(<Window Tab={Tab} />, aTable({ characters: [character] }));
+async function open(Tab: typeof NotesTab, sheet: Record<string, unknown>) {
+  const character = aCharacter({ sheet });
+  const shown = await openSheet(<Window Tab={Tab} />, character);
   host.answers("campfire.request", ok(character));
-  return () => sheetBy(cf.getState().t, id);
+  return shown.sheet;
 }
 
 /** Its part of the sheet has the same name. */

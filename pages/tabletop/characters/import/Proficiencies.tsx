@@ -2,8 +2,9 @@ import type { Dispatch, SetStateAction } from "react";
 import { toggled } from "../../../foundation/toggled";
 import { ABILITIES, ABILITY_NAMES, SKILLS } from "../../rules/vocabulary";
 import { Chip } from "../../table/Chip";
+import { stepSkill } from "../stepSkill";
 import styles from "./CopiedFields.module.css";
-import { type Copied, stepSkill } from "./quickSheet";
+import type { Copied } from "./quickSheet";
 
 interface Props {
   copied: Pick<Copied, "saves" | "skills">;

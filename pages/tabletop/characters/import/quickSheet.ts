@@ -1,11 +1,12 @@
 // A sheet of the few numbers that somebody has copied in.
 import { parseClassLevel } from "../../rules/classLine";
+import { hitDiceOf } from "../../rules/hitPoints";
 import { blankSheet, normalizeSheet } from "../../rules/normalizeSheet";
-import { hitDiceOf, slotsOf } from "../../rules/pdfSheet";
 import type { SrdBuilderData } from "../../rules/reference";
 import type { RulesSet } from "../../rules/rulesSets";
 import type { CharacterSheet, SheetSpell } from "../../rules/sheet";
-import { type Ability, type Skill, scoresBy } from "../../rules/vocabulary";
+import { slotsForClasses, unspent } from "../../rules/spellSlots";
+import { type Ability, scoresBy } from "../../rules/vocabulary";
 import type { Numbers } from "./MainNumbers";
 
 export interface Copied {
@@ -29,13 +30,6 @@ export const NOTHING_COPIED: Copied = {
   spells: "",
   notes: "",
 };
-
-/** Not proficient, proficient, expert, and around again. */
-export function stepSkill(skills: Copied["skills"], skill: Skill): Copied["skills"] {
-  const { [skill]: level, ...others } = skills;
-  if (level === 2) return others;
-  return { ...others, [skill]: level === 1 ? 2 : 1 };
-}
 
 export const namesIn = (text: string): string[] =>
   text
@@ -66,7 +60,11 @@ export function quickSheet(copied: Copied, { rules, data, spells }: Known): Char
     saves: Object.fromEntries(saves.map((ability) => [ability, true])),
     skills,
     hitDice: hitDiceOf(classes),
-    spellcasting: { ...slotsOf(classes), ability: first?.spellAbility ?? null, spells },
+    spellcasting: {
+      ...unspent(slotsForClasses(classes)),
+      ability: first?.spellAbility ?? null,
+      spells,
+    },
     notes,
   });
 }

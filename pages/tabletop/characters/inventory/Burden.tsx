@@ -3,6 +3,7 @@ import { NumBox } from "../../basics/boxes";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { NO_COINS } from "../../rules/coins";
 import { ATTUNEMENT_MAX, carriedWeight, carryingCapacity } from "../../rules/items";
+import hints from "../hint.module.css";
 import { Section } from "../Section";
 import styles from "./Burden.module.css";
 import { attunedCount } from "./carrying";
@@ -57,7 +58,7 @@ export function Attunement({ characterId }: Props) {
         </span>
       }
     >
-      <p className={styles.line}>Attuning takes a short rest with the item.</p>
+      <p className={hints.hint}>Attuning takes a short rest with the item.</p>
     </Section>
   );
 }
@@ -72,7 +73,7 @@ export function Carrying({ characterId }: Props) {
       <div aria-hidden="true" className={styles.bar} data-over={weight > capacity}>
         <i style={{ width: `${100 * share}%` }} />
       </div>
-      <p className={styles.line}>Strength {strength} × 15. Coins count 50 to the pound.</p>
+      <p className={hints.hint}>Strength {strength} × 15. Coins count 50 to the pound.</p>
     </Section>
   );
 }

@@ -4,6 +4,7 @@ import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { useCf, useCfStore } from "../../basics/cf";
 import { sheetBy } from "../../basics/sheets/sheetOf";
 import { useSheet } from "../../basics/sheets/useSheetEditor";
+import hints from "../hint.module.css";
 import { Section } from "../Section";
 import { useRules } from "../useRules";
 import { Attunement, Carrying, Coins } from "./Burden";
@@ -70,7 +71,7 @@ export function InventoryTab({ characterId }: Props) {
         )}
         {canEdit && adding && <OnEscape onEscape={close} />}
         <ItemTable characterId={characterId} canEdit={canEdit} onStep={take} />
-        <p className={styles.hint}>
+        <p className={hints.hint}>
           Equipping armor or a shield updates AC; weapons from the rules show up in Actions with
           their to-hit and damage.
         </p>

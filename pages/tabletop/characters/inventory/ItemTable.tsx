@@ -1,7 +1,8 @@
 import { useDeferredValue } from "react";
+import { keyed } from "../../basics/sheets/entries";
 import { useSheet } from "../../basics/sheets/useSheetEditor";
 import { ATTUNEMENT_MAX } from "../../rules/items";
-import { attunedCount, type ItemStep, itemKeys } from "./carrying";
+import { attunedCount, type ItemStep } from "./carrying";
 import { ItemRow } from "./ItemRow";
 import styles from "./ItemTable.module.css";
 
@@ -16,7 +17,6 @@ interface Props {
 
 export function ItemTable({ characterId, canEdit, onStep }: Props) {
   const items = useSheet(characterId, (sheet) => sheet.inventory);
-  const keys = itemKeys(items);
   const isWhole = useDeferredValue(true, false);
   const mayAttune = attunedCount(items) < ATTUNEMENT_MAX;
   if (items.length === 0) return <p className={styles.empty}>Nothing carried yet.</p>;
@@ -32,11 +32,11 @@ export function ItemTable({ characterId, canEdit, onStep }: Props) {
         </tr>
       </thead>
       <tbody>
-        {items.slice(0, isWhole ? items.length : FIRST_ROWS).map((item, at) => (
+        {keyed(isWhole ? items : items.slice(0, FIRST_ROWS)).map(([key, item]) => (
           <ItemRow
-            key={keys[at]}
+            key={key}
             characterId={characterId}
-            itemKey={keys[at] ?? ""}
+            itemKey={key}
             item={item}
             canEdit={canEdit}
             mayAttune={mayAttune}

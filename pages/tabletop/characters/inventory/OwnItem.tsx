@@ -4,6 +4,7 @@ import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { NumberField } from "../../../foundation/controls/NumberField";
 import { pieceId } from "../../basics/ids";
 import type { SheetItem } from "../../rules/sheet";
+import { LineBox } from "../../table/LineBox";
 import styles from "./OwnItem.module.css";
 
 const NAME_MAX = 80;
@@ -36,16 +37,14 @@ export function OwnItem({ onAdd }: { onAdd: (item: SheetItem) => void }) {
 
   return (
     <form className={styles.form} onSubmit={submit}>
-      <input
+      <LineBox
         ref={takeFocus}
-        className={styles.name}
-        aria-label="Item name"
+        label="Item name"
         placeholder="Rope, 50 ft"
-        autoComplete="off"
         maxLength={NAME_MAX}
         data-written={name !== ""}
         value={typed}
-        onChange={({ target }) => setTyped(target.value)}
+        onChange={setTyped}
       />
       <Count label="How many" value={qty} max={99_999} onChange={setQty} />
       <Count label="Weight (lb)" value={weight} max={10_000} onChange={setWeight} />

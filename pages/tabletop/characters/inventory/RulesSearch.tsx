@@ -6,7 +6,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { SearchField } from "../../../foundation/controls/SearchField";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { loadHomebrew } from "../../basics/campaignExtras";
-import { findItems, SEARCH_MAX } from "../../basics/reference";
+import { findItems, SEARCH_MAX, useFound } from "../../basics/reference";
 import type { SrdItem } from "../../rules/reference";
 import type { RulesSet } from "../../rules/rulesSets";
 import { srdLine } from "./itemLines";
@@ -29,7 +29,7 @@ interface Props {
 export function RulesSearch({ rules, campaignId, onAdd, onHomebrew }: Props) {
   const [typed, setTyped] = useState("");
   const words = typed.trim();
-  const { answer, problem } = useAnswerTo({ rules, words }, findItems, PAUSE_MS);
+  const { answer, problem } = useFound({ rules, words }, findItems, PAUSE_MS);
   const homebrew = useAnswerTo(campaignId, loadItems, 0).answer ?? [];
   const found = problem === null ? answer?.slice(0, SHOWN_MAX) : [];
   const madeUp = homebrew.filter(({ name }) => name.toLowerCase().includes(words.toLowerCase()));

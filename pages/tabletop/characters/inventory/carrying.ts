@@ -1,4 +1,5 @@
 // What people do with the things that they carry.
+import { keyed } from "../../basics/sheets/entries";
 import { armorClassFromItems } from "../../rules/armor";
 import { twoHandedId } from "../../rules/attacks";
 import { ATTUNEMENT_MAX } from "../../rules/items";
@@ -22,21 +23,11 @@ export function withStep(
   return { ...next, ac: ac ?? sheet.ac };
 }
 
-/** An id may stand twice in an old sheet. */
-export function itemKeys(items: readonly SheetItem[]): string[] {
-  const counts = new Map<string, number>();
-  return items.map(({ id }) => {
-    const count = counts.get(id) ?? 0;
-    counts.set(id, count + 1);
-    return `${id} ${count}`;
-  });
-}
-
 /** For an item that is still there. */
 const stepOn =
   (key: string, step: (item: SheetItem, at: number, sheet: CharacterSheet) => Carried): ItemStep =>
   (sheet) => {
-    const at = itemKeys(sheet.inventory).indexOf(key);
+    const at = keyed(sheet.inventory).findIndex(([each]) => each === key);
     const item = sheet.inventory[at];
     return item ? step(item, at, sheet) : null;
   };

@@ -1,6 +1,7 @@
 import { Segmented } from "../../../foundation/controls/Segmented";
 import { Select } from "../../../foundation/controls/Select";
 import type { AsiChoice } from "../../rules/choices";
+import { improvementFeats, NO_INCREASE } from "../../rules/improvements";
 import type { SrdBuilderData } from "../../rules/reference";
 import {
   ABILITIES,
@@ -9,8 +10,9 @@ import {
   type AbilityBonuses,
   type AbilityScores,
 } from "../../rules/vocabulary";
+import hints from "../hint.module.css";
 import { ChoiceCard } from "./ChoiceCard";
-import { featsToPick, isImproved, NO_INCREASE, usualFeat, withPoint } from "./choosing";
+import { isImproved, usualFeat, withPoint } from "./choosing";
 import styles from "./Improvement.module.css";
 
 interface Props {
@@ -29,14 +31,14 @@ const NO_FEAT = { value: "", label: "Choose a feat", disabled: true };
 
 /** Better at something, or able to do something new. */
 export function Improvement({ data, scores, asi, setAsi }: Props) {
-  const feats = featsToPick(data);
+  const feats = improvementFeats(data);
   const options = feats.map(({ id, name, prerequisite }) => ({
     value: id,
     label: prerequisite ? `${name} (${prerequisite})` : name,
   }));
   return (
     <ChoiceCard title="Ability Score Improvement" isDone={isImproved(asi)}>
-      <p className={styles.line}>
+      <p className={hints.hint}>
         +2 to one ability or +1 to two (up to 20), or take a feat instead.
       </p>
       <Segmented

@@ -9,15 +9,10 @@ import { builderData } from "../../../../tests/rulesReference";
 import { aCharacter, aRoll, aTable } from "../../../../tests/tabletopRecords";
 import { loadBuilder } from "../../basics/reference";
 import { sheetBy } from "../../basics/sheets/sheetOf";
-import { normalizeSheet } from "../../rules/normalizeSheet";
 import { LevelUp } from "./LevelUp";
 
 const fighter = (level: number, max: number) =>
-  aCharacter({
-    sheet: {
-      ...normalizeSheet({ classes: [{ name: "Fighter", level, hitDie: 10 }], hp: { max } }),
-    },
-  });
+  aCharacter({ sheet: { classes: [{ name: "Fighter", level, hitDie: 10 }], hp: { max } } });
 
 async function openFor(character: ReturnType<typeof fighter>) {
   signIn();

@@ -1,16 +1,14 @@
 import { useState } from "react";
-import { useCf } from "../../basics/cf";
 import { useBuilder } from "../../basics/reference";
-import { characterBy } from "../../basics/sheets/sheetOf";
 import { useSheet } from "../../basics/sheets/useSheetEditor";
 import { levelUpPreview } from "../../rules/levelUp";
+import { LEVEL_MAX } from "../../rules/numbers";
 import type { CharacterSheet } from "../../rules/sheet";
 import { CfWindow } from "../../table/CfWindow";
 import { useRules } from "../useRules";
+import { useWho } from "../useWho";
 import { firstLevel } from "./choosing";
 import { NextLevel } from "./NextLevel";
-
-const LEVEL_MAX = 20;
 
 interface Props {
   characterId: string;
@@ -27,7 +25,7 @@ function useSheetBelow(characterId: string): CharacterSheet {
 
 /** Takes a character to the next level of its first class. */
 export function LevelUp({ characterId, onClose }: Props) {
-  const name = useCf(({ t }) => characterBy(t, characterId)?.name ?? "");
+  const { name } = useWho(characterId);
   const sheet = useSheetBelow(characterId);
   const rules = useRules(characterId);
   const data = useBuilder(rules);
@@ -38,7 +36,6 @@ export function LevelUp({ characterId, onClose }: Props) {
         // Other choices are due then.
         key={`${preview.cls.id} ${preview.next}`}
         characterId={characterId}
-        name={name}
         sheet={sheet}
         rules={rules}
         data={data}
@@ -49,7 +46,7 @@ export function LevelUp({ characterId, onClose }: Props) {
   }
   const why =
     firstLevel(sheet) >= LEVEL_MAX
-      ? `${name} is level 20: as high as it goes.`
+      ? `${name} is level ${LEVEL_MAX}: as high as it goes.`
       : `${name}'s class isn't in the rules, so level up on the sheet by hand.`;
   return (
     <CfWindow label="Level up" width={420} onClose={onClose}>

@@ -2,16 +2,17 @@ import { useState } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { useCf, useCfStore } from "../../basics/cf";
+import { useCfStore } from "../../basics/cf";
 import { Portrait } from "../../basics/Portrait";
-import { characterBy } from "../../basics/sheets/sheetOf";
+import { NO_INCREASE } from "../../rules/improvements";
 import { type LevelUpPreview, levelUpSheet } from "../../rules/levelUp";
 import { mod } from "../../rules/numbers";
 import type { SrdBuilderData } from "../../rules/reference";
 import type { RulesSet } from "../../rules/rulesSets";
 import type { CharacterSheet } from "../../rules/sheet";
 import { CfWindow } from "../../table/CfWindow";
-import { isImproved, NO_INCREASE, raisedTo, type SpellPick } from "./choosing";
+import { useWho } from "../useWho";
+import { isImproved, raisedTo, type SpellPick } from "./choosing";
 import { DoneForYou } from "./DoneForYou";
 import { HitPoints } from "./HitPoints";
 import { Improvement } from "./Improvement";
@@ -22,7 +23,6 @@ import { useHitPointRoll } from "./useHitPointRoll";
 
 interface Props {
   characterId: string;
-  name: string;
   sheet: CharacterSheet;
   rules: RulesSet;
   data: SrdBuilderData;
@@ -31,10 +31,11 @@ interface Props {
 }
 
 /** All that there is to choose for a level, and what comes by itself. */
-export function NextLevel({ characterId, name, sheet, rules, data, preview, onClose }: Props) {
+export function NextLevel({ characterId, sheet, rules, data, preview, onClose }: Props) {
   const cf = useCfStore();
+  const { name } = useWho(characterId);
   const { cls, next, level, needsSubclass } = preview;
-  const points = useHitPointRoll(characterId, cls.hitDie, `${name}: hit points for level ${next}`);
+  const points = useHitPointRoll(characterId, cls.hitDie, next);
   const [asi, setAsi] = useState(NO_INCREASE);
   const [subclassId, setSubclassId] = useState<string | null>(null);
   const [picks, setPicks] = useState<readonly SpellPick[]>([]);
@@ -104,16 +105,15 @@ export function NextLevel({ characterId, name, sheet, rules, data, preview, onCl
 function Head(props: Pick<Props, "characterId" | "sheet" | "preview" | "onClose">) {
   const { characterId, sheet, preview, onClose } = props;
   const { cls, next } = preview;
-  const character = useCf(({ t }) => characterBy(t, characterId));
+  const who = useWho(characterId);
   const subclass = sheet.classes[0]?.subclass;
-  if (!character) return null;
   return (
     <header className={styles.head}>
-      <Portrait character={character} size={76} ring="good" />
+      <Portrait character={who} size={76} ring="good" />
       <div>
         <p className={styles.kicker}>Level up</p>
         <h2>
-          <EmojiText text={character.name} /> reaches level {next}
+          <EmojiText text={who.name} /> reaches level {next}
         </h2>
         <p>
           {cls.name} {next - 1}

@@ -1,12 +1,18 @@
-import { type Dispatch, type SetStateAction, useId, useState } from "react";
-import { useAnswerTo } from "../../../foundation/answers/useAnswerTo";
+import { type Dispatch, type SetStateAction, useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
 import { SearchField } from "../../../foundation/controls/SearchField";
-import { findSpells, SEARCH_MAX, spellDetails } from "../../basics/reference";
+import { findSpells, SEARCH_MAX, spellDetails, useFound } from "../../basics/reference";
 import type { SrdClass, SrdSpellName } from "../../rules/reference";
 import type { RulesSet } from "../../rules/rulesSets";
 import type { SheetSpell } from "../../rules/sheet";
-import { levelRow, sheetSpellFrom, spellCounts, topSpellLevel } from "../../rules/spells";
+import {
+  levelRow,
+  sheetSpellFrom,
+  spellCounts,
+  spellLevelName,
+  topSpellLevel,
+} from "../../rules/spells";
+import { Offer, Offers } from "../Offer";
 import { Section } from "../Section";
 import { isPicked, type SpellPick, withoutPick, withPick, withSpell } from "./choosing";
 import styles from "./SpellPicks.module.css";
@@ -33,7 +39,7 @@ const titleFor = (count: number): string =>
 export function SpellPicks({ rules, cls, level, mod, have, picks, setPicks }: Props) {
   const [typed, setTyped] = useState("");
   const question = { rules, words: typed.trim(), cls: cls.name };
-  const { answer } = useAnswerTo(question, findSpells, PAUSE_MS);
+  const { answer } = useFound(question, findSpells, PAUSE_MS);
 
   const before = spellCounts(cls, level - 1, mod);
   const now = spellCounts(cls, level, mod);
@@ -62,7 +68,7 @@ export function SpellPicks({ rules, cls, level, mod, have, picks, setPicks }: Pr
           onChange={setTyped}
         />
       </div>
-      <ul aria-label="Spells" className={styles.list}>
+      <Offers small label="Spells" count={found?.length ?? null}>
         {found?.map((spell) => (
           <SpellRow
             key={spell.slug}
@@ -73,7 +79,7 @@ export function SpellPicks({ rules, cls, level, mod, have, picks, setPicks }: Pr
             onDrop={() => setPicks((all) => withoutPick(all, spell.slug))}
           />
         ))}
-      </ul>
+      </Offers>
     </Section>
   );
 }
@@ -89,22 +95,19 @@ interface RowProps {
 /** The second half of a double click would take back what the first has picked. */
 function SpellRow({ spell, isOn, isFull, onPick, onDrop }: RowProps) {
   const { name, level, school } = spell;
-  const id = useId();
   return (
-    <li data-taken={isOn}>
-      <strong id={id}>{name}</strong>
-      <span>
-        {level === 0 ? "Cantrip" : `Level ${level}`} · {school}
-      </span>
-      <Button
-        small
-        look="quiet"
-        aria-describedby={id}
-        disabled={!isOn && isFull}
-        onClick={({ detail }) => detail < 2 && (isOn ? onDrop() : onPick())}
-      >
-        {isOn ? "Picked" : "Pick"}
-      </Button>
-    </li>
+    <Offer name={name} line={`${spellLevelName(level)} · ${school}`} isTaken={isOn}>
+      {(nameId) => (
+        <Button
+          small
+          look="quiet"
+          aria-describedby={nameId}
+          disabled={!isOn && isFull}
+          onClick={({ detail }) => detail < 2 && (isOn ? onDrop() : onPick())}
+        >
+          {isOn ? "Picked" : "Pick"}
+        </Button>
+      )}
+    </Offer>
   );
 }

@@ -1,14 +1,11 @@
 // What a player chooses for the next level.
 import { SCORE_MAX } from "../../rules/abilityScores";
-import { sumOf } from "../../rules/arithmetic";
 import type { AsiChoice } from "../../rules/choices";
+import { pointsLeft } from "../../rules/improvements";
 import { type LevelUpChoice, levelUpSheet } from "../../rules/levelUp";
 import type { SrdBuilderData, SrdFeat } from "../../rules/reference";
 import type { CharacterSheet, SheetSpell } from "../../rules/sheet";
 import type { Ability, AbilityBonuses, AbilityScores } from "../../rules/vocabulary";
-
-/** For one score, or shared by two. */
-const POINTS = 2;
 
 export const firstLevel = ({ classes }: CharacterSheet): number => classes[0]?.level ?? 0;
 
@@ -20,10 +17,8 @@ export const raisedTo = (
   choice: LevelUpChoice,
 ): CharacterSheet | null => (firstLevel(sheet) < next ? levelUpSheet(data, sheet, choice) : null);
 
-export const NO_INCREASE: AsiChoice = { kind: "asi", plus: {} };
-
 export const isImproved = (asi: AsiChoice): boolean =>
-  asi.kind === "feat" || sumOf(Object.values(asi.plus)) === POINTS;
+  asi.kind === "feat" || pointsLeft(asi.plus) === 0;
 
 /** The very same when that can't be. */
 export function withPoint(
@@ -32,21 +27,12 @@ export function withPoint(
   ability: Ability,
   step: 1 | -1,
 ): AbilityBonuses {
-  const { [ability]: now = 0, ...others } = plus;
-  const next = now + step;
+  const increase = (plus[ability] ?? 0) + step;
+  const next = { ...plus, [ability]: increase };
   const isFit =
-    next >= 0 &&
-    sumOf(Object.values(others)) + next <= POINTS &&
-    (step < 0 || scores[ability] + next <= SCORE_MAX);
-  return isFit ? { ...plus, [ability]: next } : plus;
+    increase >= 0 && pointsLeft(next) >= 0 && (step < 0 || scores[ability] + increase <= SCORE_MAX);
+  return isFit ? next : plus;
 }
-
-const ASI_FEAT = "ability-score-improvement";
-/** Those that somebody gets in another way. */
-const OTHER_TYPES = ["origin", "epic-boon", "fighting-style"];
-
-export const featsToPick = ({ feats }: SrdBuilderData): SrdFeat[] =>
-  feats.filter(({ id, type }) => id !== ASI_FEAT && !OTHER_TYPES.includes(type));
 
 export const usualFeat = (feats: readonly SrdFeat[]): string =>
   feats.find(({ type }) => type === "general")?.id ?? "";

@@ -1,5 +1,5 @@
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { keysOf } from "../../basics/sheets/patch";
+import { keyed } from "../../basics/sheets/entries";
 import { useSheet } from "../../basics/sheets/useSheetEditor";
 import { passivePerception, skillBonus } from "../../rules/numbers";
 import styles from "./Senses.module.css";
@@ -10,7 +10,6 @@ export function Senses({ characterId }: { characterId: string }) {
   const perception = useSheet(characterId, passivePerception);
   const insight = useSheet(characterId, (sheet) => 10 + skillBonus(sheet, "insight"));
   const senses = senseChips({ senses: useSheet(characterId, (sheet) => sheet.senses) });
-  const keys = keysOf(senses, ([label]) => label);
   return (
     <div className={styles.senses}>
       <p>
@@ -19,8 +18,8 @@ export function Senses({ characterId }: { characterId: string }) {
       <p>
         <strong>{insight}</strong> passive Insight
       </p>
-      {senses.map(([label, value], at) => (
-        <p key={keys[at]}>
+      {keyed(senses, ([label]) => label).map(([key, [label, value]]) => (
+        <p key={key}>
           {value && <strong>{value}</strong>} <EmojiText text={label} />
         </p>
       ))}

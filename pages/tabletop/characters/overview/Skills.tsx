@@ -5,6 +5,7 @@ import { skillBonus } from "../../rules/numbers";
 import { SKILLS } from "../../rules/vocabulary";
 import { EditToggle } from "../EditToggle";
 import { Section } from "../Section";
+import { stepSkill } from "../stepSkill";
 import { CheckRow } from "./CheckRow";
 import { Dot } from "./Dot";
 import type { OverviewProps } from "./Overview";
@@ -51,11 +52,7 @@ function SkillRow({ characterId, rollCheck, skill, change }: RowProps) {
   const level = useSheet(characterId, ({ skills }) => skills[id] ?? 0);
   const word = WORDS[level];
 
-  const moveOn = () =>
-    change?.(({ skills: { [id]: old = 0, ...others }, ...sheet }) => ({
-      ...sheet,
-      skills: old === 2 ? others : { ...others, [id]: old + 1 },
-    }));
+  const moveOn = () => change?.((sheet) => ({ ...sheet, skills: stepSkill(sheet.skills, id) }));
 
   return (
     <CheckRow

@@ -1,11 +1,10 @@
+import { capital } from "../../../foundation/text/capital";
 import type { CharacterSheet } from "../../rules/sheet";
 
 /** What somebody senses, and how far: the distance is empty where there is none. */
 type SenseChip = [label: string, value: string];
 
 const WITH_DISTANCE = /^(.*\D)(\d+\s*(?:ft\.?|feet))$/i;
-
-const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 export const senseChips = ({ senses = "" }: Pick<CharacterSheet, "senses">): SenseChip[] =>
   senses

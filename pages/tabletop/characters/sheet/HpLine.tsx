@@ -1,6 +1,6 @@
 import type { SheetHp } from "../../rules/sheet";
-import { HpBar } from "../short/HpBar";
-import { TempHp } from "../short/ShortHp";
+import { HpBar } from "../HpBar";
+import { TempHp } from "../TempHp";
 import styles from "./HpLine.module.css";
 
 /** The hit points of a window, in large. */

@@ -2,6 +2,7 @@ import { type SubmitEvent, useState } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { useCfStore } from "../../basics/cf";
+import { LineBox } from "../../table/LineBox";
 import styles from "./HpTools.module.css";
 import { changeHitPoints, type HealthChange } from "./hitPoints";
 
@@ -38,14 +39,12 @@ export function HpTools({ characterId }: { characterId: string }) {
   );
   return (
     <form className={styles.tools} onSubmit={submit}>
-      <input
-        className={styles.amount}
-        aria-label="Amount"
+      <LineBox
+        label="Amount"
         placeholder="0"
         inputMode="numeric"
-        autoComplete="off"
         value={typed}
-        onChange={({ target }) => setTyped(target.value)}
+        onChange={setTyped}
       />
       {button("damage", "Damage")}
       {button("heal", "Heal")}

@@ -1,10 +1,10 @@
+import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCf } from "../../basics/cf";
 import { Portrait } from "../../basics/Portrait";
 import { characterBy } from "../../basics/sheets/sheetOf";
 import { CONDITIONS } from "../../rules/vocabulary";
 import { CfWindow } from "../../table/CfWindow";
-import { CloseButton } from "./CloseButton";
 import { HpLine } from "./HpLine";
 import { PlayedBy } from "./PlayedBy";
 import styles from "./sheetWindow.module.css";
@@ -39,7 +39,7 @@ export function PublicSheetWindow({ characterId, onClose }: Props) {
             <PlayedBy characterId={characterId} />
           </div>
         </div>
-        <CloseButton onClose={onClose} />
+        <CloseButton label="Close sheet" onClick={onClose} />
       </header>
       <div className={styles.vitals}>
         <Vital icon="shield" value={ac} label="Armor class" />

@@ -1,17 +1,17 @@
 import { useEffect } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
+import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCfStore } from "../../basics/cf";
 import { loadBuilder } from "../../basics/reference";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { classesLine } from "../../rules/classLine";
-import { nextLevelXp, totalLevel } from "../../rules/numbers";
+import { LEVEL_MAX, nextLevelXp, totalLevel } from "../../rules/numbers";
 import { OutsideSheet } from "../OutsideSheet";
-import { SheetPortrait } from "../short/SheetPortrait";
+import { SheetPortrait } from "../SheetPortrait";
 import { useRules } from "../useRules";
 import { useWho } from "../useWho";
-import { CloseButton } from "./CloseButton";
 import { PlayedBy } from "./PlayedBy";
 import { type Rest, takeRest } from "./resting";
 import styles from "./sheetWindow.module.css";
@@ -42,7 +42,7 @@ export function SheetHead({ characterId, onLevelUp, onClose }: Props) {
         <Notes characterId={characterId} />
       </div>
       {canEdit && <Pauses characterId={characterId} onLevelUp={onLevelUp} />}
-      <CloseButton onClose={onClose} />
+      <CloseButton label="Close sheet" onClick={onClose} />
     </header>
   );
 }
@@ -75,7 +75,7 @@ function Pauses({ characterId, onLevelUp }: Pick<Props, "characterId" | "onLevel
   const rest = (length: Rest) => () => takeRest(cf, characterId, length);
   return (
     <div className={styles.pauses}>
-      {kind === "pc" && level < 20 && (
+      {kind === "pc" && level < LEVEL_MAX && (
         <LevelUpPause characterId={characterId} onLevelUp={onLevelUp} />
       )}
       <Pause label="Short rest" begin={rest("short")} />

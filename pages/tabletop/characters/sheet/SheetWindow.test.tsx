@@ -1,14 +1,13 @@
 import { fireEvent, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
+import type { Token } from "../../../../bridge/records/tabletop/Token";
 import { host, settle } from "../../../../tests/pages/host";
 import { ok } from "../../../../tests/pages/mainScreen";
 import { button, field, press, type } from "../../../../tests/pages/person";
 import { sent } from "../../../../tests/pages/sentAtTable";
-import { signIn } from "../../../../tests/pages/signIn";
-import { openAtTable } from "../../../../tests/pages/tabletop";
-import { aCharacter, aRoll, aTable, aToken } from "../../../../tests/tabletopRecords";
+import { openSheet } from "../../../../tests/pages/sheetAtTable";
+import { aCharacter, aRoll, aToken } from "../../../../tests/tabletopRecords";
 import { useDiscarding } from "../../../foundation/layers/ways";
-import { sheetBy } from "../../basics/sheets/sheetOf";
 import { NO_DEATH_SAVES } from "../../rules/sheet";
 import { Overview } from "../overview/Overview";
 import { SheetWindow } from "./SheetWindow";
@@ -19,15 +18,14 @@ vi.mock("../../basics/reference", () => ({ loadBuilder: vi.fn() }));
 const BRAMBLE = aCharacter();
 const { id } = BRAMBLE;
 
-async function open(sheet: object, changes: Parameters<typeof aTable>[0] = {}) {
-  signIn();
-  const characters = [aCharacter({ sheet: { hp: { current: 10, max: 20, temp: 0 }, ...sheet } })];
-  const shown = await openAtTable(
+async function open(sheet: object, tokens: Token[] = []) {
+  const shown = await openSheet(
     <SheetWindow characterId={id} onClose={() => {}} />,
-    aTable({ characters, tokens: [], ...changes }),
+    aCharacter({ sheet: { hp: { current: 10, max: 20, temp: 0 }, ...sheet } }),
+    { tokens },
   );
   const hp = () => {
-    const { current, temp } = sheetBy(shown.cf.getState().t, id).hp;
+    const { current, temp } = shown.sheet().hp;
     return [current, temp];
   };
   return { ...shown, hp };
@@ -54,7 +52,7 @@ test.each(["", "0", "-3", "ten"])("'%s' hurts nobody", async (typed) => {
 });
 
 test("on the map, the server counts", async () => {
-  const { hp } = await open({}, { tokens: [aToken({ characterId: id })] });
+  const { hp } = await open({}, [aToken({ characterId: id })]);
   await type("Amount", "7");
   await press("Damage");
   expect([hp(), sent()]).toEqual([[10, 0], [["POST", "damage", { amount: 7 }]]]);

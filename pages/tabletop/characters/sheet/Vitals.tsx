@@ -4,7 +4,7 @@ import { useCf, useCfStore } from "../../basics/cf";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { signed } from "../../basics/signed";
 import { fighterToken, unrolledOf } from "../../basics/turns";
-import { sumOf } from "../../rules/arithmetic";
+import { countHitDice } from "../../rules/hitPoints";
 import { initiativeBonus, sheetProf } from "../../rules/numbers";
 import type { RollMode } from "../../rules/rollTexts";
 import type { RollCheck } from "../rollCheck";
@@ -95,15 +95,14 @@ function HitDice({ characterId }: Props) {
   const hitDice = useSheet(characterId, (sheet) => sheet.hitDice);
   const { canEdit } = useSheetEditor(characterId);
   const [busy, run] = useBusy();
-  const total = sumOf(hitDice.map(({ max }) => max));
-  const left = total - sumOf(hitDice.map(({ used }) => used));
+  const { left, all } = countHitDice(hitDice);
   return (
     <VitalButton
       icon="heart"
-      value={`${left}/${total}`}
+      value={`${left}/${all}`}
       label="Hit dice"
       note={hitDice.map(({ die }) => `d${die}`).join(" + ") || "—"}
-      name={`Hit dice: ${left} of ${total} left. Spend one to heal`}
+      name={`Hit dice: ${left} of ${all} left. Spend one to heal`}
       title="Spend a hit die (rolls it plus your Constitution and heals that much)"
       disabled={!canEdit || left === 0}
       busy={busy}

@@ -1,10 +1,10 @@
 // What the sheet's window does with hit points. Those of a character on the map go by its token: the server
 // knows what protects whom.
-import { rollDice } from "../../basics/actions/rolling";
+import { rollAs } from "../../basics/actions/rolling";
 import { changeHealth } from "../../basics/actions/tokens";
 import type { Cf } from "../../basics/cf";
 import type { SheetChange } from "../../basics/sheets/edits";
-import { characterBy, sheetBy } from "../../basics/sheets/sheetOf";
+import { nameBy, sheetBy } from "../../basics/sheets/sheetOf";
 import { controls } from "../../basics/who";
 import { applyDamage, heal, mod } from "../../rules/numbers";
 import { withBonus } from "../../rules/rollTexts";
@@ -21,13 +21,11 @@ function changedHp({ current, max, temp }: SheetHp, how: HealthChange, amount: n
   return { current: left.hp, max, temp: left.temp };
 }
 
-const nameOf = (cf: Cf, id: string): string => characterBy(cf.getState().t, id)?.name ?? "";
-
 /** Nobody comes back by healing. Says so. */
 function isBeyondHealing(cf: Cf, id: string): boolean {
   const { t, say } = cf.getState();
   const { dead } = sheetBy(t, id).deathSaves;
-  if (dead) say(`${nameOf(cf, id)} is dead; healing doesn't bring them back.`);
+  if (dead) say(`${nameBy(t, id)} is dead; healing doesn't bring them back.`);
   return dead;
 }
 
@@ -72,9 +70,7 @@ export async function spendHitDie(cf: Cf, characterId: string): Promise<void> {
   const sheet = sheetBy(cf.getState().t, characterId);
   const [pool] = sheet.hitDice.filter(isLeft).sort((a, b) => b.die - a.die);
   if (!pool || isBeyondHealing(cf, characterId)) return;
-  const roll = await rollDice(cf, withBonus(`1d${pool.die}`, mod(sheet, "con")), {
-    label: `${nameOf(cf, characterId)}: hit die`,
-    characterId,
-  });
+  const dice = withBonus(`1d${pool.die}`, mod(sheet, "con"));
+  const roll = await rollAs(cf, characterId, dice, "hit die");
   if (roll) write(cf, characterId, (now) => withHitDie(now, pool.die, roll.total));
 }

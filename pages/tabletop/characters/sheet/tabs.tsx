@@ -15,7 +15,7 @@ interface Given {
   rollCheck: RollCheck;
 }
 
-export interface SheetTab {
+interface SheetTab {
   id: string;
   label: string;
   /** Which one its character concentrates on. */

@@ -1,4 +1,4 @@
-import { rollDice } from "../../basics/actions/rolling";
+import { rollAs } from "../../basics/actions/rolling";
 import { useCfStore } from "../../basics/cf";
 import { useSheet } from "../../basics/sheets/useSheetEditor";
 import { signed } from "../../basics/signed";
@@ -12,15 +12,14 @@ import styles from "./AbilityChecks.module.css";
 /** Those of monsters are for the game master alone. */
 export function AbilityChecks({ characterId }: { characterId: string }) {
   const cf = useCfStore();
-  const { name, kind } = useWho(characterId);
+  const { kind } = useWho(characterId);
   const scores = useSheet(characterId, ({ abilities }) => abilities);
 
-  const check = (ability: Ability, bonus: number) =>
-    rollDice(cf, withBonus("1d20", bonus), {
-      label: `${name}: ${ABILITY_NAMES[ability]} check`,
-      characterId,
-      share: kind === "npc" ? "gm" : undefined,
-    });
+  function check(ability: Ability, bonus: number) {
+    const share = kind === "npc" ? "gm" : undefined;
+    const what = `${ABILITY_NAMES[ability]} check`;
+    return rollAs(cf, characterId, withBonus("1d20", bonus), what, share);
+  }
   return (
     <ul aria-label="Abilities" className={styles.abilities}>
       {ABILITIES.map((ability) => {

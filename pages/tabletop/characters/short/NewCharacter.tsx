@@ -3,11 +3,10 @@ import type { Character } from "../../../../bridge/records/tabletop/Character";
 import { whereAsked } from "../../../foundation/answers/lateAnswers";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
-import { createCharacter } from "../../basics/actions/characters";
+import { CHARACTER_NAME_MAX, createCharacter } from "../../basics/actions/characters";
 import { useCfStore } from "../../basics/cf";
+import { LineBox } from "../../table/LineBox";
 import styles from "./SheetPanel.module.css";
-
-const NAME_MAX = 60;
 
 interface Props {
   onBuild: () => void;
@@ -39,14 +38,12 @@ export function NewCharacter({ onBuild, onMade }: Props) {
   return (
     <form aria-labelledby={titleId} className={styles.make} onSubmit={submit}>
       <h2 id={titleId}>New character</h2>
-      <input
-        className={styles.name}
-        aria-label="Character name"
+      <LineBox
+        label="Character name"
         placeholder="Name"
-        autoComplete="off"
-        maxLength={NAME_MAX}
+        maxLength={CHARACTER_NAME_MAX}
         value={typed}
-        onChange={({ target }) => setTyped(target.value)}
+        onChange={setTyped}
       />
       <div className={styles.kinds}>
         <Button type="submit" look="quiet" small aria-disabled={busy}>

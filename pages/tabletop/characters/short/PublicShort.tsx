@@ -7,7 +7,7 @@ import { ShortHp } from "./ShortHp";
 import styles from "./ShortSheet.module.css";
 import { Stat } from "./Stat";
 
-export type PublicCharacter = Extract<Character, { full: false }>;
+type PublicCharacter = Extract<Character, { full: false }>;
 
 /** What I may know of somebody else's character. */
 export function PublicShort({ character }: { character: PublicCharacter }) {

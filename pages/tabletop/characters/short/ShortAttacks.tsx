@@ -1,7 +1,7 @@
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { rollDice } from "../../basics/actions/rolling";
-import { attackAs, leftToGmLine, missLine, type Strike } from "../../basics/actions/striking";
+import { rollAs } from "../../basics/actions/rolling";
+import { attackAs, attackerFor, strikeLine } from "../../basics/actions/striking";
 import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
 import { CfIcon } from "../../basics/icons";
 import { sheetBy } from "../../basics/sheets/sheetOf";
@@ -10,45 +10,35 @@ import { attackExpressions, type ShownAttack, withTwoHanded } from "../../rules/
 import { useWho } from "../useWho";
 import styles from "./ShortAttacks.module.css";
 
-/** Monsters without a token strike by whichever the game master has selected. */
-const attackerOf = ({ t, isGm, selectedId, tokenOf }: CfContextValue, characterId: string) =>
-  tokenOf(characterId) ?? (isGm ? (t.tokens.find(({ id }) => id === selectedId) ?? null) : null);
-
 function hintFor(cf: CfContextValue, characterId: string): string {
   const target = cf.t.tokens.find(({ id }) => id === cf.targetId);
-  return target && attackerOf(cf, characterId)
+  return target && attackerFor(cf, characterId)
     ? `Attacking ${target.name || "the target"} (double-click another token to change).`
     : "Click a weapon, then the token to attack: it rolls if they’re in range. Double-click your own token for its card.";
-}
-
-function lineFor(strike: Strike, isGm: boolean): string | null {
-  if (strike.hit === false) return missLine(strike);
-  return strike.hit && strike.isLeftToGm && !isGm ? leftToGmLine(strike) : null;
 }
 
 /** What its character can hit with. */
 export function ShortAttacks({ characterId }: { characterId: string }) {
   const cf = useCfStore();
-  const { name, kind } = useWho(characterId);
+  const isSecret = useWho(characterId).kind === "npc";
   const attacks = useSheet(characterId, (sheet) => sheet.attacks);
   const hint = useCf((table) => hintFor(table, characterId));
   const [busy, run] = useBusy();
-  const isSecret = kind === "npc";
 
   async function rollBoth(attack: ShownAttack): Promise<void> {
     const { toHit, damage } = attackExpressions(sheetBy(cf.getState().t, characterId), attack);
     const share = isSecret ? "gm" : undefined;
-    await rollDice(cf, toHit, { label: `${name}: ${attack.name} to hit`, characterId, share });
-    await rollDice(cf, damage, { label: `${name}: ${attack.name} damage`, characterId, share });
+    await rollAs(cf, characterId, toHit, `${attack.name} to hit`, share);
+    await rollAs(cf, characterId, damage, `${attack.name} damage`, share);
   }
 
   const strike = (attack: ShownAttack) =>
     attackAs(cf, {
       characterId,
-      attacker: attackerOf(cf.getState(), characterId),
+      attacker: attackerFor(cf.getState(), characterId),
       attack,
       isSecret,
-      tell: (result) => lineFor(result, cf.getState().isGm),
+      tell: (result) => strikeLine(result, cf.getState().isGm),
       fallback: () => rollBoth(attack),
     });
   return (

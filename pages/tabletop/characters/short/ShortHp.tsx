@@ -1,9 +1,7 @@
 import type { SheetHp } from "../../rules/sheet";
-import { HpBar } from "./HpBar";
+import { HpBar } from "../HpBar";
+import { TempHp } from "../TempHp";
 import styles from "./ShortHp.module.css";
-
-export const TempHp = ({ temp }: Pick<SheetHp, "temp">) =>
-  temp > 0 && <span className={styles.temp}>+{temp} temp</span>;
 
 /** The hit points in a line, for a panel. */
 export const ShortHp = ({ hp }: { hp: SheetHp }) => (

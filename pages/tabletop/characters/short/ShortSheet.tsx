@@ -2,12 +2,12 @@ import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCf } from "../../basics/cf";
 import { useSheet, useWritesAtEnd } from "../../basics/sheets/useSheetEditor";
-import { sumOf } from "../../rules/arithmetic";
 import { classesLine } from "../../rules/classLine";
+import { countHitDice } from "../../rules/hitPoints";
 import { OutsideSheet } from "../OutsideSheet";
+import { SheetPortrait } from "../SheetPortrait";
 import { useWho } from "../useWho";
 import { AbilityChecks } from "./AbilityChecks";
-import { SheetPortrait } from "./SheetPortrait";
 import { ShortAttacks } from "./ShortAttacks";
 import { ShortHp } from "./ShortHp";
 import styles from "./ShortSheet.module.css";
@@ -96,14 +96,12 @@ function HitPoints({ characterId }: Props) {
 function Numbers({ characterId }: Props) {
   const ac = useSheet(characterId, (sheet) => sheet.ac);
   const speed = useSheet(characterId, (sheet) => sheet.speed);
-  const hitDice = useSheet(characterId, (sheet) => sheet.hitDice);
-  const total = sumOf(hitDice.map(({ max }) => max));
-  const spent = sumOf(hitDice.map(({ used }) => used));
+  const { left, all } = countHitDice(useSheet(characterId, (sheet) => sheet.hitDice));
   return (
     <div className={styles.stats}>
       <Stat label="Armor class" value={ac} />
       <Stat label="Speed" value={`${speed} ft`} />
-      <Stat label="Hit dice" value={`${total - spent}/${total}`} />
+      <Stat label="Hit dice" value={`${left}/${all}`} />
     </div>
   );
 }

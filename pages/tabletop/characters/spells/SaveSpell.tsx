@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
+import { attackerFor } from "../../basics/actions/striking";
 import { useCf } from "../../basics/cf";
-import { attackerFor } from "../actions/attacking";
 import styles from "./SaveSpell.module.css";
 import { SaveSpellForm } from "./SaveSpellForm";
 

@@ -10,9 +10,9 @@ import { useWayBack } from "../../basics/useWayBack";
 import { DICE_MAX_LENGTH, parseDice } from "../../rules/dice";
 import { spellSaveDc } from "../../rules/numbers";
 import { ABILITIES, type Ability } from "../../rules/vocabulary";
+import { LineBox } from "../../table/LineBox";
 import { AreaTargets } from "./AreaTargets";
 import { castWithSave } from "./castWithSave";
-import styles from "./SaveSpell.module.css";
 import { saveTargets } from "./saveTargets";
 
 const SAVES = ABILITIES.map((ability) => ({
@@ -84,16 +84,14 @@ export function SaveSpellForm({ characterId, casterId, onClose }: Props) {
         value={spell.ability}
         onChange={(ability) => set({ ability })}
       />
-      <input
+      <LineBox
         ref={damageBox}
-        aria-label="Damage dice"
+        label="Damage dice"
         title="Damage dice"
-        autoComplete="off"
         spellCheck={false}
         maxLength={DICE_MAX_LENGTH}
-        className={styles.damage}
         value={spell.damage}
-        onChange={({ target }) => set({ damage: target.value })}
+        onChange={(damage) => set({ damage })}
       />
       <Checkbox checked={spell.half} onChange={(half) => set({ half })}>
         Half on a save

@@ -11,7 +11,7 @@ import styles from "./SpellEdit.module.css";
 const ROLL_MAX = 60;
 const NOTES_MAX = 300;
 
-export const LEVELS = Array.from({ length: 10 }, (_, level) => ({
+const LEVELS = Array.from({ length: 10 }, (_, level) => ({
   value: level,
   label: level === 0 ? "Cantrip" : `${level}`,
 }));

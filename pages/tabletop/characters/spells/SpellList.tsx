@@ -19,7 +19,7 @@ export function SpellList({ characterId, editor }: Props) {
   return (
     <ul aria-label="Spells" tabIndex={-1} className={styles.list}>
       {listed.length === 0 && <li className={styles.hint}>No spells yet.</li>}
-      {listed.map(({ key, spell }) => (
+      {listed.map(([key, spell]) => (
         <SpellRow
           key={key}
           characterId={characterId}

@@ -8,9 +8,10 @@ import { useAfterChange } from "../../../foundation/useAfterChange";
 import { useCfStore } from "../../basics/cf";
 import type { SheetEditor } from "../../basics/sheets/useSheetEditor";
 import type { SheetSpell } from "../../rules/sheet";
+import { spellLevelName } from "../../rules/spells";
 import { InWords } from "../InWords";
 import { castSpell } from "./castSpell";
-import { changeSpell, removeSpell } from "./listedSpells";
+import { changeSpell } from "./listedSpells";
 import { SpellEdit } from "./SpellEdit";
 import styles from "./SpellRow.module.css";
 import { spellLine } from "./spellLine";
@@ -24,8 +25,6 @@ interface Props {
   onToggle: (key: string) => void;
 }
 
-const levelName = (level: number) => (level === 0 ? "Cantrip" : `Level ${level}`);
-
 export const SpellRow = memo(function SpellRow(props: Props) {
   const { characterId, spellKey, spell, editor, isOpen, onToggle } = props;
   const { name, level, concentration, notes } = spell;
@@ -34,7 +33,7 @@ export const SpellRow = memo(function SpellRow(props: Props) {
   useAfterChange(level, (isFirst) => !isFirst && isOpen && reveal(row.current));
   return (
     <li ref={row} className={styles.row}>
-      <span role="img" aria-label={levelName(level)} className={styles.level}>
+      <span role="img" aria-label={spellLevelName(level)} className={styles.level}>
         {level || "C"}
       </span>
       <div className={styles.words}>
@@ -44,7 +43,7 @@ export const SpellRow = memo(function SpellRow(props: Props) {
           </strong>
           {concentration && <em>Concentration</em>}
         </p>
-        <small>{spellLine(spell) || levelName(level)}</small>
+        <small>{spellLine(spell) || spellLevelName(level)}</small>
         {notes && (
           <p className={styles.notes}>
             <EmojiText text={notes} />
@@ -74,7 +73,7 @@ export const SpellRow = memo(function SpellRow(props: Props) {
             passFocusUp(button);
             passFocusOn(button);
             onToggle(spellKey);
-            editor.change(removeSpell(spellKey));
+            editor.change(changeSpell(spellKey, null));
           }}
         />
       )}

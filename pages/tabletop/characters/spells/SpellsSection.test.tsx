@@ -1,16 +1,13 @@
 import { fireEvent, screen } from "@testing-library/react";
-import { beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import type { TableState } from "../../../../bridge/records/tabletop/TableState";
 import { noteRows } from "../../../../tests/bench/redraws";
 import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
 import { button, field, press, type } from "../../../../tests/pages/person";
-import { signIn } from "../../../../tests/pages/signIn";
-import { openAtTable } from "../../../../tests/pages/tabletop";
+import { openSheet } from "../../../../tests/pages/sheetAtTable";
 import { aSpell } from "../../../../tests/rulesReference";
-import { aCharacter, aRoll, aTable, aToken, idOf } from "../../../../tests/tabletopRecords";
-import { sheetBy } from "../../basics/sheets/sheetOf";
-import { normalizeSheet } from "../../rules/normalizeSheet";
+import { aCharacter, aRoll, aToken, idOf } from "../../../../tests/tabletopRecords";
 import type { SheetSpell } from "../../rules/sheet";
 import { SpellsSection } from "./SpellsSection";
 
@@ -20,22 +17,14 @@ const HEX: Partial<SheetSpell> = { slug: "hex", name: "Hex", level: 1, concentra
 const SPARK = { slug: "spark", name: "Spark", level: 1, roll: "3d4" };
 
 const withSpells = (spells: Partial<SheetSpell>[], more: object = {}) =>
-  aCharacter({
-    sheet: {
-      ...normalizeSheet({ spellcasting: { slots: [{ max: 3 }], spells }, ...more }),
-    },
-  });
+  aCharacter({ sheet: { spellcasting: { slots: [{ max: 3 }], spells }, ...more } });
 
 async function open(character = withSpells([HEX, SPARK]), table: Partial<TableState> = {}) {
-  const at = await openAtTable(
-    <SpellsSection wide characterId={ID} rollWith="adv" />,
-    aTable({ characters: [character], ...table }),
-  );
+  const section = <SpellsSection wide characterId={ID} rollWith="adv" />;
+  const shown = await openSheet(section, character, table);
   host.answers("campfire.request", ok(aRoll()));
-  return { ...at, sheet: () => sheetBy(at.cf.getState().t, ID) };
+  return shown;
 }
-
-beforeEach(() => void signIn());
 
 const sent = (end: string) =>
   host

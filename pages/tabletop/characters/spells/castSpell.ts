@@ -1,6 +1,6 @@
-import { canRoll, rollDice } from "../../basics/actions/rolling";
+import { canRoll, rollAs } from "../../basics/actions/rolling";
 import type { Cf } from "../../basics/cf";
-import { characterBy, sheetBy } from "../../basics/sheets/sheetOf";
+import { nameBy, sheetBy } from "../../basics/sheets/sheetOf";
 import { spellIn } from "./listedSpells";
 import { castFrom } from "./slots";
 
@@ -20,8 +20,7 @@ export async function castSpell(cf: Cf, characterId: string, key: string): Promi
     say(`${held} ends: you concentrate on ${spell.name} now.`);
   ctl.sheets.change(characterId, () => cast.sheet, say);
 
-  const caster = characterBy(t, characterId)?.name ?? "";
   const what = `${spell.name}${cast.words}`;
-  if (spell.roll) await rollDice(cf, spell.roll, { label: `${caster}: ${what}`, characterId });
-  else say(`${caster} casts ${what}.`);
+  if (spell.roll) await rollAs(cf, characterId, spell.roll, what);
+  else say(`${nameBy(t, characterId)} casts ${what}.`);
 }

@@ -1,55 +1,37 @@
-// The spells of a sheet. Others change the list too, so each is known by what it is and never by its place.
+// The spells of a sheet, in the order in which they are shown, and what is changed of them.
+import { keyed } from "../../basics/sheets/entries";
 import type { CharacterSheet, SheetSpell } from "../../rules/sheet";
 
-export interface ListedSpell {
-  key: string;
-  spell: SheetSpell;
-}
+const withKeys = (spells: readonly SheetSpell[]) =>
+  keyed(spells, ({ slug, name }) => `${slug ?? ""} ${name}`);
 
-/** The same spell may stand twice in a list: then both are numbered. */
-export function withKeys(spells: readonly SheetSpell[]): ListedSpell[] {
-  const counts = new Map<string, number>();
-  return spells.map((spell) => {
-    const what = `${spell.slug ?? ""} ${spell.name}`;
-    const count = counts.get(what) ?? 0;
-    counts.set(what, count + 1);
-    return { key: `${what} ${count}`, spell };
-  });
-}
-
-/** Cantrips first. Those of one level stay in the order of the sheet. */
-export const byLevel = (spells: readonly SheetSpell[]): ListedSpell[] =>
-  withKeys(spells).toSorted((one, other) => one.spell.level - other.spell.level);
+/** Each with its key. Cantrips come first; those of one level stay in the order of the sheet. */
+export const byLevel = (spells: readonly SheetSpell[]) =>
+  withKeys(spells).toSorted(([, one], [, other]) => one.level - other.level);
 
 export const spellIn = (
   { spellcasting }: Pick<CharacterSheet, "spellcasting">,
   key: string,
-): SheetSpell | undefined => withKeys(spellcasting.spells).find((each) => each.key === key)?.spell;
+): SheetSpell | undefined => new Map(withKeys(spellcasting.spells)).get(key);
 
 const withSpells = (sheet: CharacterSheet, spells: SheetSpell[]): CharacterSheet => ({
   ...sheet,
   spellcasting: { ...sheet.spellcasting, spells },
 });
 
+/** Null takes it out. */
 export const changeSpell =
-  (key: string, changes: Partial<SheetSpell>) =>
+  (key: string, changes: Partial<SheetSpell> | null) =>
   (sheet: CharacterSheet): CharacterSheet =>
     withSpells(
       sheet,
-      withKeys(sheet.spellcasting.spells).map((each) =>
-        each.key === key ? { ...each.spell, ...changes } : each.spell,
-      ),
+      withKeys(sheet.spellcasting.spells).flatMap(([each, spell]) => {
+        if (each !== key) return spell;
+        return changes ? { ...spell, ...changes } : [];
+      }),
     );
 
-export const removeSpell =
-  (key: string) =>
-  (sheet: CharacterSheet): CharacterSheet =>
-    withSpells(
-      sheet,
-      withKeys(sheet.spellcasting.spells).flatMap((each) => (each.key === key ? [] : each.spell)),
-    );
-
-export const hasSpell = ({ spellcasting }: CharacterSheet, slug: string | null): boolean =>
+const hasSpell = ({ spellcasting }: CharacterSheet, slug: string | null): boolean =>
   slug !== null && spellcasting.spells.some((spell) => spell.slug === slug);
 
 /** Nothing new when the sheet has one of the rules already. */

@@ -1,6 +1,5 @@
+import { capital } from "../../../foundation/text/capital";
 import type { SheetSpell } from "../../rules/sheet";
-
-const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 /** Of one action, its kind is all there is to say. */
 function timeOf(text: string): string {

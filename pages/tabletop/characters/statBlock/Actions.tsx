@@ -2,9 +2,9 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCf, useCfStore } from "../../basics/cf";
 import { attackExpressions } from "../../rules/attacks";
 import type { SheetAttack } from "../../rules/sheet";
-import { kindLabel } from "../actions/kinds";
+import { kindLabel } from "../attackKinds";
 import { AttackButtons } from "./AttackButtons";
-import { attackerFor, type Creature, rollSecretly, rollToHit } from "./creature";
+import { type Creature, rollSecretly, rollToHit, tokenFor } from "./creature";
 import { Entry } from "./Entries";
 import styles from "./Entries.module.css";
 import { attackText } from "./words";
@@ -44,7 +44,7 @@ interface AttackProps {
 
 function Attack({ creature, attack }: AttackProps) {
   const cf = useCfStore();
-  const strikes = useCf((table) => attackerFor(table, creature) !== null);
+  const strikes = useCf((table) => tokenFor(table, creature) !== null);
   const rollDamage = () => {
     const { damage } = attackExpressions(creature.sheet, attack);
     return rollSecretly(cf, creature, `${attack.name} damage`, damage);

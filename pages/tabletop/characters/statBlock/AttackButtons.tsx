@@ -1,7 +1,7 @@
 import { signed } from "../../basics/signed";
 import { attackExpressions, attackToHit } from "../../rules/attacks";
 import type { CharacterSheet, SheetAttack } from "../../rules/sheet";
-import { RollButton, ToHitButton } from "../actions/RollButton";
+import { RollButton, ToHitButton } from "../RollButton";
 import styles from "./Entries.module.css";
 
 interface Props {

@@ -1,6 +1,5 @@
-import { IconButton } from "../../../foundation/controls/IconButton";
+import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { CloseIcon } from "../../../foundation/icons/editing";
 import { CfIcon } from "../../basics/icons";
 import { Portrait } from "../../basics/Portrait";
 import type { Creature } from "./creature";
@@ -28,9 +27,7 @@ export function Head({ creature, onClose }: Props) {
           Only game masters see this
         </p>
       </div>
-      <IconButton label="Close stat block" onClick={onClose}>
-        <CloseIcon />
-      </IconButton>
+      <CloseButton label="Close stat block" onClick={onClose} />
     </header>
   );
 }

@@ -3,7 +3,8 @@ import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { useCf, useCfStore } from "../../basics/cf";
 import { usePlace } from "../../basics/placing/usePlace";
-import { type Creature, editableCopy, placeSome } from "./creature";
+import { editableCopy, placeSome } from "./copies";
+import type { Creature } from "./creature";
 import styles from "./StatBlock.module.css";
 
 const HOW_MANY_HIDDEN = 3;

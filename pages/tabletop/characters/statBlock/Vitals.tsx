@@ -2,15 +2,9 @@ import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { useCfStore } from "../../basics/cf";
 import { hitPointFormula } from "../../rules/hitPoints";
-import { type HpState, hpState } from "../../rules/numbers";
+import { HP_STATE_NAMES, hpState } from "../../rules/numbers";
 import { type Creature, giveHitPoints, rollHitPoints } from "./creature";
 import styles from "./Vitals.module.css";
-
-const STATES: Record<HpState, string> = {
-  healthy: "Healthy",
-  bloodied: "Bloodied",
-  defeated: "Defeated",
-};
 
 interface Props {
   creature: Creature;
@@ -54,7 +48,7 @@ function HitPoints({ creature, onReroll }: Props) {
 
   return (
     <li>
-      <b>{current}</b> <span>{`/ ${max} HP · ${STATES[state]}`}</span>
+      <b>{current}</b> <span>{`/ ${max} HP · ${HP_STATE_NAMES[state]}`}</span>
       {formula && (
         <Button
           look="quiet"

@@ -17,11 +17,11 @@ const sheet: Reader<CharacterSheet> = (value) => (isRecord(value) ? normalizeShe
 
 const monster = shape<Monster>({ slug: wholeText, name: text, sheet });
 
-export interface MonsterQuestion {
+interface MonsterQuestion {
   slug: string;
   rules: RulesSet;
 }
 
-/** For `useAnswerTo`. */
+/** For `useFound`. */
 export const findMonster = ({ slug, rules }: MonsterQuestion) =>
   api.get(`/campfire/srd/monsters/${percentEncode(slug)}?rules=${rules}`, monster);

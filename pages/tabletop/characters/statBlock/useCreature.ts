@@ -1,14 +1,11 @@
 import { useState } from "react";
-import { useAnswerTo } from "../../../foundation/answers/useAnswerTo";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { type StatBlockOf, useCf } from "../../basics/cf";
+import { useFound } from "../../basics/reference";
 import { characterBy, sheetOf } from "../../basics/sheets/sheetOf";
 import { rulesOf } from "../../rules/rulesSets";
 import type { Creature } from "./creature";
 import { findMonster } from "./monster";
-
-/** A lookup that failed is made up for; no event changes what it finds. */
-const noEvent = () => false;
 
 /** One of the campaign, as it is now. Null for one that has gone. */
 function useOwnCreature(of: StatBlockOf): Creature | null {
@@ -26,7 +23,7 @@ function useMonster(of: StatBlockOf, rerolled: number | null): Creature | null {
   const rules = useCf(({ t }) => rulesOf(t.campaign.settings));
   const say = useCf((table) => table.say);
   const question = "slug" in of ? { slug: of.slug, rules } : null;
-  const { answer, problem } = useAnswerTo(question, findMonster, 0, noEvent);
+  const { answer, problem } = useFound(question, findMonster, 0);
   useAfterChange(problem, () => problem && say(problem));
   if (!answer) return null;
   const { slug, name, sheet } = answer;

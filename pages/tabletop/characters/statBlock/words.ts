@@ -1,8 +1,7 @@
 // What a stat block says of a creature in words.
+import { capital } from "../../../foundation/text/capital";
 import { crLabel } from "../../rules/numbers";
 import type { CharacterSheet } from "../../rules/sheet";
-
-const capital = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
 
 /** "Small humanoid · neutral evil · Challenge 1/4 (50 XP)". */
 export function subtitleOf({ size, alignment, monster }: CharacterSheet): string {

@@ -1,7 +1,7 @@
 import type { Token } from "../../../../bridge/records/tabletop/Token";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { attackAs, leftToGmLine, missLine, type Strike } from "../../basics/actions/striking";
+import { attackAs, hitLine, strikeLine } from "../../basics/actions/striking";
 import { useCf, useCfStore } from "../../basics/cf";
 import { sheetOf } from "../../basics/sheets/sheetOf";
 import { attackExpressions, type ShownAttack, withTwoHanded } from "../../rules/attacks";
@@ -9,13 +9,6 @@ import type { CharacterSheet } from "../../rules/sheet";
 import styles from "./TokenAttacks.module.css";
 
 const ATTACKS_MAX = 8;
-
-function lineFor(strike: Strike, isGm: boolean): string | null {
-  const { attack, target, hit, crit, isLeftToGm } = strike;
-  if (hit === false) return missLine(strike);
-  if (hit && isGm) return `${attack} hits ${target}${crit ? " (critical)" : ""}.`;
-  return hit && isLeftToGm ? leftToGmLine(strike) : null;
-}
 
 /** A button for each attack of whom a token stands for. */
 export function TokenAttacks({ token }: { token: Token }) {
@@ -34,7 +27,7 @@ export function TokenAttacks({ token }: { token: Token }) {
         attacker: token,
         attack,
         isSecret: character.kind === "npc",
-        tell: (strike) => lineFor(strike, isGm),
+        tell: (strike) => (strike.hit && isGm ? hitLine(strike) : strikeLine(strike, isGm)),
         fallback() {},
       }),
     );

@@ -4,6 +4,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { rollDice } from "../../basics/actions/rolling";
 import { useCfStore } from "../../basics/cf";
 import { DICE_MAX_LENGTH, parseDice } from "../../rules/dice";
+import { LineBox } from "../LineBox";
 import styles from "./TypedRoll.module.css";
 
 /** Makes a roll of a message in a chat. Out of habit, people type it here too. */
@@ -34,16 +35,14 @@ export function TypedRoll() {
 
   return (
     <form className={styles.form} onSubmit={submit}>
-      <input
+      <LineBox
         ref={box}
-        className={styles.box}
-        aria-label="Roll: dice like 2d6+3"
+        label="Roll: dice like 2d6+3"
         placeholder="/roll 2d6+3"
-        autoComplete="off"
         spellCheck={false}
         maxLength={DICE_MAX_LENGTH}
         value={text}
-        onChange={({ target }) => setText(target.value)}
+        onChange={setText}
       />
       <Button type="submit" small disabled={busy || !text.trim()} aria-busy={busy}>
         Roll

@@ -4,16 +4,15 @@ import type { TokenBar } from "../../../../bridge/records/tabletop/Token";
 import type { CfContextValue } from "../../basics/cf";
 import { fighterToken, isMine } from "../../basics/turns";
 import { isParty } from "../../basics/who";
+import { HP_STATE_NAMES } from "../../rules/numbers";
 import { barPct, ringFor } from "../map/token/looks";
-
-const STATES = { healthy: "Healthy", bloodied: "Bloodied", defeated: "Defeated" };
 
 /** Null for health that I may not know, or that nobody counts. */
 export function hpOf(bar: TokenBar | null | undefined): { percent: number; text: string } | null {
   if (!bar) return null;
   const { value, max, state } = bar;
   if (value !== null && max) return { percent: barPct(bar), text: `${value} / ${max} HP` };
-  return state ? { percent: barPct(bar), text: STATES[state] } : null;
+  return state ? { percent: barPct(bar), text: HP_STATE_NAMES[state] } : null;
 }
 
 export function looksOf(cf: CfContextValue, fighter: Fighter) {

@@ -3,6 +3,7 @@ import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { pauseTable } from "../../basics/actions/steering";
 import { useCf, useCfStore } from "../../basics/cf";
+import { LineBox } from "../LineBox";
 import styles from "./GmScreenPanel.module.css";
 
 const MESSAGE_MAX = 120;
@@ -31,14 +32,12 @@ export function Pause() {
   return (
     <form className={styles.fields} onSubmit={submit}>
       {!isPaused && (
-        <input
-          className={styles.box}
-          aria-label="Pause message"
+        <LineBox
+          label="Pause message"
           placeholder="Back in 10 (optional)"
-          autoComplete="off"
           maxLength={MESSAGE_MAX}
           value={typed}
-          onChange={({ target }) => setTyped(target.value)}
+          onChange={setTyped}
         />
       )}
       <Button

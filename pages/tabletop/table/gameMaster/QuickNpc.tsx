@@ -2,8 +2,10 @@ import { type SubmitEvent, useState } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Select } from "../../../foundation/controls/Select";
+import { CHARACTER_NAME_MAX } from "../../basics/actions/characters";
 import { useCfStore } from "../../basics/cf";
 import type { usePlace } from "../../basics/placing/usePlace";
+import { LineBox } from "../LineBox";
 import { Card } from "./Card";
 import styles from "./GmScreenPanel.module.css";
 
@@ -21,7 +23,6 @@ const QUICK_NPCS = [
   { value: "priest", label: "Priest" },
   { value: "mage", label: "Mage" },
 ];
-const NAME_MAX = 60;
 
 /** For whomever the players suddenly want to talk to. */
 export function QuickNpc({ place }: { place: ReturnType<typeof usePlace> }) {
@@ -48,14 +49,12 @@ export function QuickNpc({ place }: { place: ReturnType<typeof usePlace> }) {
   return (
     <Card title="Quick NPC">
       <form className={styles.fields} onSubmit={submit}>
-        <input
-          className={styles.box}
-          aria-label="Name"
+        <LineBox
+          label="Name"
           placeholder="Mira, tavern keeper"
-          autoComplete="off"
-          maxLength={NAME_MAX}
+          maxLength={CHARACTER_NAME_MAX}
           value={typed}
-          onChange={({ target }) => setTyped(target.value)}
+          onChange={setTyped}
         />
         <div className={styles.row}>
           <Select

@@ -1,4 +1,5 @@
 import { Select } from "../../../foundation/controls/Select";
+import { capital } from "../../../foundation/text/capital";
 import { counted } from "../../../foundation/text/counted";
 import { editToken } from "../../basics/actions/tokens";
 import { useCf, useCfStore } from "../../basics/cf";
@@ -11,8 +12,6 @@ import type { TokenProps } from "./steady";
 import styles from "./TokenConditions.module.css";
 
 const ALL = [...CONDITIONS.map(({ id }) => id), ...TOKEN_MARKERS];
-
-const titled = (id: string) => id.charAt(0).toUpperCase() + id.slice(1);
 
 export function TokenConditions({ token }: TokenProps) {
   const cf = useCfStore();
@@ -30,7 +29,7 @@ export function TokenConditions({ token }: TokenProps) {
               isOn={isOn}
               onClick={() => void editToken(cf, id, setCondition(condition, !isOn))}
             >
-              {titled(condition)}
+              {capital(condition)}
             </Chip>
           );
         })}
@@ -60,7 +59,7 @@ function Timers({ token: { id, conditions, conditionTimers } }: TokenProps) {
         const rounds = conditionTimers?.[condition] ?? 0;
         return (
           <div key={condition}>
-            <span>{titled(condition)}</span>
+            <span>{capital(condition)}</span>
             <Select
               aria-label={`How long ${condition} lasts`}
               options={roundsTo(rounds)}

@@ -1,11 +1,10 @@
 import { useState } from "react";
-import { useAnswerTo } from "../../../../foundation/answers/useAnswerTo";
-import { findItems } from "../../../basics/reference";
+import { findItems, useFound } from "../../../basics/reference";
 import { itemNote } from "../../../rules/itemWords";
+import { Offer, Offers } from "../../Offer";
 import type { StepProps } from "../buildState";
-import { Offer, Offers } from "../parts/Offer";
 import { Picked } from "../parts/Picked";
-import { Step } from "../Step";
+import { Step } from "../parts/Step";
 import { AddButton } from "./AddButton";
 import { withoutLast } from "./changes";
 import { KindChoice, type ShopKind } from "./KindChoice";
@@ -13,15 +12,13 @@ import { weightText } from "./words";
 
 const PAUSE_MS = 150;
 const SHOWN = 30;
-/** No event changes what is found; a search that failed is made up for. */
-const noEvent = () => false;
 
 /** For a class without a table of starting gear. */
 export function EquipmentStep({ data: { rules }, build: { equipment }, set }: StepProps) {
   const [typed, setTyped] = useState("");
   const [kind, setKind] = useState<ShopKind>("armor");
   const question = { rules, words: typed.trim(), kind };
-  const { answer, problem } = useAnswerTo(question, findItems, PAUSE_MS, noEvent);
+  const { answer, problem } = useFound(question, findItems, PAUSE_MS);
   // Without an answer, those of an older question would stay.
   const found = problem ? null : answer;
   return (

@@ -2,8 +2,8 @@ import { useState } from "react";
 import { costText, itemNote } from "../../../rules/itemWords";
 import type { SrdItem } from "../../../rules/reference";
 import { canAfford } from "../../../rules/startingGear";
+import { Offer, Offers } from "../../Offer";
 import { Section } from "../../Section";
-import { Offer, Offers } from "../parts/Offer";
 import { AddButton } from "./AddButton";
 import { withoutLast } from "./changes";
 import type { GearProps } from "./GearPicks";
@@ -19,7 +19,7 @@ interface Props extends GearProps {
 }
 
 /** A search looks through all kinds. Ammunition lies with the gear. */
-export function onSale(items: readonly SrdItem[], kind: ShopKind, typed: string): SrdItem[] {
+function onSale(items: readonly SrdItem[], kind: ShopKind, typed: string): SrdItem[] {
   const words = typed.trim().toLowerCase();
   const isMeant = (item: SrdItem) =>
     words

@@ -4,7 +4,7 @@ import { coinText } from "../../../rules/coins";
 import { costText } from "../../../rules/itemWords";
 import type { ResolvedGear } from "../../../rules/startingGear";
 import { Section } from "../../Section";
-import look from "../parts/step.module.css";
+import look from "../parts/look.module.css";
 import { countedName } from "./words";
 
 interface Props {

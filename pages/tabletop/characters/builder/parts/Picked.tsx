@@ -2,8 +2,8 @@ import { useRef } from "react";
 import { flushSync } from "react-dom";
 import { RemovableChip } from "../../../../foundation/controls/Chips";
 import { giveRoom } from "../../../../foundation/giveRoom";
+import look from "./look.module.css";
 import styles from "./Picked.module.css";
-import look from "./step.module.css";
 
 interface Props {
   title: string;

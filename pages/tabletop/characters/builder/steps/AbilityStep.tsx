@@ -3,7 +3,8 @@ import { Segmented } from "../../../../foundation/controls/Segmented";
 import type { SrdClass } from "../../../rules/reference";
 import { ABILITIES, ABILITY_NAMES } from "../../../rules/vocabulary";
 import type { ScoreMethod } from "../buildState";
-import { Step } from "../Step";
+import { Step } from "../parts/Step";
+import type { WorkedStepProps } from "../workOut";
 import styles from "./AbilityStep.module.css";
 import { FreeBonuses } from "./scores/FreeBonuses";
 import { Improvements } from "./scores/Improvements";
@@ -11,7 +12,6 @@ import { PointsLeft } from "./scores/PointsLeft";
 import { Pool } from "./scores/Pool";
 import { RollBox } from "./scores/RollBox";
 import { ScorePanel } from "./scores/ScorePanel";
-import type { WorkedStepProps } from "./WorkedStepProps";
 
 const METHODS: { value: ScoreMethod; label: string }[] = [
   { value: "array", label: "Standard array" },

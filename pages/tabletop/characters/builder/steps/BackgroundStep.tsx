@@ -7,12 +7,12 @@ import { ABILITY_NAMES, type Ability, type AbilityBonuses } from "../../../rules
 import { Card } from "../../Card";
 import { Section } from "../../Section";
 import { pickBackground, type StepProps } from "../buildState";
-import look from "../parts/step.module.css";
-import { RadioChips } from "../RadioChips";
-import { Step } from "../Step";
-import { evenly, isEven, place, type Raise, raisedBy, twoAndOne } from "../spread";
+import look from "../parts/look.module.css";
+import { RadioChips } from "../parts/RadioChips";
+import { Step } from "../parts/Step";
 import { HOMEMADE, short, skillNames } from "../words";
 import styles from "./choices.module.css";
+import { evenly, isEven, place, type Raise, raisedBy, twoAndOne } from "./spread";
 
 function gives({ feat, feature }: SrdBackground): string | undefined {
   if (feat) return `Feat: ${feat.name}`;

@@ -2,14 +2,15 @@ import { useId } from "react";
 import { NumberField } from "../../../../foundation/controls/NumberField";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { pickFrom } from "../../../rules/choices";
+import { LEVEL_MAX } from "../../../rules/numbers";
 import type { SrdClass } from "../../../rules/reference";
 import { ABILITY_NAMES } from "../../../rules/vocabulary";
 import { Card } from "../../Card";
 import { Section } from "../../Section";
 import { pickClass, type StepProps } from "../buildState";
-import look from "../parts/step.module.css";
-import { RadioChips } from "../RadioChips";
-import { Step } from "../Step";
+import look from "../parts/look.module.css";
+import { RadioChips } from "../parts/RadioChips";
+import { Step } from "../parts/Step";
 import { short } from "../words";
 import styles from "./choices.module.css";
 
@@ -32,7 +33,7 @@ export function ClassStep({ data, build, set }: StepProps) {
           <NumberField<never>
             id={levelId}
             min={1}
-            max={20}
+            max={LEVEL_MAX}
             empty={1}
             value={build.level}
             onChange={(level) => set({ level, asi: [] })}

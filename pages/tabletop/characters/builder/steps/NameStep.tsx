@@ -1,14 +1,14 @@
 import { Field } from "../../../../foundation/controls/Field";
 import { Segmented } from "../../../../foundation/controls/Segmented";
 import { PhotoIcon } from "../../../../foundation/icons/editing";
+import { CHARACTER_NAME_MAX } from "../../../basics/actions/characters";
 import { averageHitDie } from "../../../rules/hitPoints";
 import { Section } from "../../Section";
 import type { StepProps } from "../buildState";
-import look from "../parts/step.module.css";
-import { Step } from "../Step";
+import look from "../parts/look.module.css";
+import { Step } from "../parts/Step";
 import styles from "./NameStep.module.css";
 
-const NAME_MAX = 60;
 const ALIGNMENT_MAX = 40;
 
 interface Props extends Pick<StepProps, "build" | "set"> {
@@ -45,7 +45,7 @@ export function NameStep({ build, set, portrait, onPortrait, isUploading, hitDie
           <Field
             label="Name"
             placeholder="Maerwyn"
-            maxLength={NAME_MAX}
+            maxLength={CHARACTER_NAME_MAX}
             autoComplete="off"
             value={build.name}
             onChange={(name) => set({ name })}

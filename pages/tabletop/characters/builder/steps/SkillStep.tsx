@@ -3,8 +3,8 @@ import { toggled } from "../../../../foundation/toggled";
 import { pickFrom } from "../../../rules/choices";
 import type { Skill } from "../../../rules/vocabulary";
 import type { StepProps } from "../buildState";
-import look from "../parts/step.module.css";
-import { Step } from "../Step";
+import look from "../parts/look.module.css";
+import { Step } from "../parts/Step";
 import { skillAbility, skillNames } from "../words";
 import styles from "./SkillStep.module.css";
 

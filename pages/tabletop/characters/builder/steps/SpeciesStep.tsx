@@ -1,12 +1,13 @@
 import { Labelled } from "../../../../foundation/controls/Labelled";
 import { Select } from "../../../../foundation/controls/Select";
+import { withoutPrefix } from "../../../rules/buildSheet";
 import type { SrdSpecies } from "../../../rules/reference";
 import type { Skill } from "../../../rules/vocabulary";
 import { Card } from "../../Card";
 import { pickSpecies, type StepProps } from "../buildState";
-import { RadioChips } from "../RadioChips";
-import { Step } from "../Step";
-import { HOMEMADE, lineageName, short, skillNames } from "../words";
+import { RadioChips } from "../parts/RadioChips";
+import { Step } from "../parts/Step";
+import { HOMEMADE, short, skillNames } from "../words";
 import styles from "./choices.module.css";
 
 export const SpeciesStep = ({ data, build, set }: StepProps) => (
@@ -52,7 +53,7 @@ const Lineages = ({ name, speed, subs, subId, onChange }: LineagesProps) => (
     label={`${name} lineage`}
     options={subs.map((sub) => {
       const ownSpeed = sub.speed && sub.speed !== speed ? ` · ${sub.speed} ft` : "";
-      return { value: sub.id, label: lineageName(sub.name) + ownSpeed };
+      return { value: sub.id, label: withoutPrefix(sub.name) + ownSpeed };
     })}
     value={subId}
     onChange={onChange}

@@ -1,23 +1,20 @@
 import { useState } from "react";
-import { useAnswerTo } from "../../../../foundation/answers/useAnswerTo";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { SearchField } from "../../../../foundation/controls/SearchField";
 import { passFocusUp } from "../../../../foundation/rows/passFocus";
-import { findSpells, SEARCH_MAX, spellDetails } from "../../../basics/reference";
+import { findSpells, SEARCH_MAX, spellDetails, useFound } from "../../../basics/reference";
 import type { SrdClass, SrdSpellName } from "../../../rules/reference";
-import { levelRow, topSpellLevel } from "../../../rules/spells";
+import { levelRow, spellLevelName, topSpellLevel } from "../../../rules/spells";
 import { ABILITY_NAMES } from "../../../rules/vocabulary";
-import { Offer, Offers } from "../parts/Offer";
+import { Offer, Offers } from "../../Offer";
 import { Picked } from "../parts/Picked";
-import { Step } from "../Step";
+import { Step } from "../parts/Step";
+import type { WorkedStepProps } from "../workOut";
 import { withSpell } from "./pickSpell";
-import type { WorkedStepProps } from "./WorkedStepProps";
 
 const PAUSE_MS = 150;
 const SHOWN = 40;
-/** No event changes what is found; a search that failed is made up for. */
-const noEvent = () => false;
 
 /** What a new character can cast. */
 export function SpellStep(props: WorkedStepProps) {
@@ -36,7 +33,7 @@ export function SpellStep(props: WorkedStepProps) {
 function SpellChoice({ cls, data, build, set, worked }: WorkedStepProps & { cls: SrdClass }) {
   const [typed, setTyped] = useState("");
   const question = { rules: data.rules, words: typed.trim(), cls: cls.name };
-  const { answer, problem } = useAnswerTo(question, findSpells, PAUSE_MS, noEvent);
+  const { answer, problem } = useFound(question, findSpells, PAUSE_MS);
   const { toPick, picked } = worked;
   const top = topSpellLevel(levelRow(cls, build.level));
   // Without an answer, those of an older question would stay.
@@ -102,11 +99,7 @@ interface OfferProps {
 function SpellOffer({ spell: { name, level, school }, isPicked, isFull, onPick }: OfferProps) {
   const [busy, run] = useBusy();
   return (
-    <Offer
-      name={name}
-      line={`${level === 0 ? "Cantrip" : `Level ${level}`} · ${school}`}
-      isTaken={isPicked}
-    >
+    <Offer name={name} line={`${spellLevelName(level)} · ${school}`} isTaken={isPicked}>
       {(nameId) => (
         <Button
           small

@@ -1,24 +1,20 @@
 import { useLayoutEffect, useState } from "react";
-import { useAnswerTo } from "../../../../foundation/answers/useAnswerTo";
 import { Button } from "../../../../foundation/controls/Button";
 import { Checkbox } from "../../../../foundation/controls/Checkbox";
 import { SearchField } from "../../../../foundation/controls/SearchField";
 import { Select } from "../../../../foundation/controls/Select";
 import { OnEscape } from "../../../../foundation/layers/OnEscape";
 import { reveal } from "../../../../foundation/reveal";
-import { useCf } from "../../../basics/cf";
-import { findSpells, SEARCH_MAX } from "../../../basics/reference";
+import { findSpells, SEARCH_MAX, useFound } from "../../../basics/reference";
 import { useSheet } from "../../../basics/sheets/useSheetEditor";
 import { useWayBack } from "../../../basics/useWayBack";
-import { creditFor, rulesOf } from "../../../rules/rulesSets";
+import { creditFor } from "../../../rules/rulesSets";
 import type { SheetSpell } from "../../../rules/sheet";
+import { useRules } from "../../useRules";
 import { FoundSpells } from "./FoundSpells";
 import styles from "./SpellPicker.module.css";
 
 const PAUSE_MS = 180;
-
-/** A failed search is made up for; no event changes what it finds. */
-const noEvent = () => false;
 
 const ANY_LEVEL = -1;
 const LEVELS = [
@@ -35,8 +31,7 @@ interface Props {
 
 /** Finds spells of the rules for a sheet. It stays open for more than one. */
 export function SpellPicker({ characterId, onPick, onClose }: Props) {
-  const campaignRules = useCf(({ t }) => rulesOf(t.campaign.settings));
-  const rules = useSheet(characterId, (sheet) => sheet.rules) ?? campaignRules;
+  const rules = useRules(characterId);
   const className = useSheet(characterId, ({ classes }) => classes[0]?.name);
   const [typed, setTyped] = useState("");
   const [level, setLevel] = useState(ANY_LEVEL);
@@ -47,7 +42,7 @@ export function SpellPicker({ characterId, onPick, onClose }: Props) {
     level: level === ANY_LEVEL ? undefined : level,
     cls: isOfClass ? className : undefined,
   };
-  const { answer } = useAnswerTo(question, findSpells, PAUSE_MS, noEvent);
+  const { answer } = useFound(question, findSpells, PAUSE_MS);
   const picker = useWayBack<HTMLFieldSetElement>();
   useLayoutEffect(() => reveal(picker.current), [picker]);
   return (

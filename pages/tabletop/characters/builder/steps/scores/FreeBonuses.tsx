@@ -1,7 +1,7 @@
 import { ABILITIES, ABILITY_NAMES } from "../../../../rules/vocabulary";
 import { Chip } from "../../../../table/Chip";
-import look from "../../parts/step.module.css";
-import type { WorkedStepProps } from "../WorkedStepProps";
+import look from "../../parts/look.module.css";
+import type { WorkedStepProps } from "../../workOut";
 import { withFree } from "./changes";
 import styles from "./FreeBonuses.module.css";
 

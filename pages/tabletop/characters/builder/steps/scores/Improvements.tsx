@@ -1,10 +1,11 @@
 import { Labelled } from "../../../../../foundation/controls/Labelled";
 import { Select } from "../../../../../foundation/controls/Select";
 import type { AsiChoice } from "../../../../rules/choices";
+import { improvementFeats, NO_INCREASE } from "../../../../rules/improvements";
 import { ABILITIES, type AbilityBonuses } from "../../../../rules/vocabulary";
 import { Section } from "../../../Section";
-import type { WorkedStepProps } from "../WorkedStepProps";
-import { improved, isForImprovement, NO_RAISE, withRaise } from "./changes";
+import type { WorkedStepProps } from "../../workOut";
+import { improved, withRaise } from "./changes";
 import styles from "./Improvements.module.css";
 
 /** Each Ability Score Improvement raises scores or gives a feat. */
@@ -30,19 +31,20 @@ interface Props extends WorkedStepProps {
 }
 
 function Improvement({ place, data, build, set, worked }: Props) {
-  const choice = build.asi[place] ?? NO_RAISE;
+  const choice = build.asi[place] ?? NO_INCREASE;
   const choose = (next: AsiChoice) =>
     set(({ asi }) => ({ asi: improved(asi, worked.improvements, place, next) }));
-  const feats = data.feats
-    .filter(isForImprovement)
-    .map(({ id, name }) => ({ value: id, label: `Feat: ${name}` }));
+  const feats = improvementFeats(data).map(({ id, name }) => ({
+    value: id,
+    label: `Feat: ${name}`,
+  }));
   return (
     <>
       <Select
         aria-label={`Improvement ${place + 1}`}
         value={choice.kind === "feat" ? choice.featId : ""}
         options={[{ value: "", label: "Raise scores" }, ...feats]}
-        onChange={(featId) => choose(featId ? { kind: "feat", featId } : NO_RAISE)}
+        onChange={(featId) => choose(featId ? { kind: "feat", featId } : NO_INCREASE)}
       />
       {choice.kind === "asi" && <Raises plus={choice.plus} onChange={choose} />}
     </>

@@ -1,6 +1,6 @@
 import { POINT_BUY_BUDGET, pointBuySpent } from "../../../../rules/abilityScores";
 import type { AbilityScores } from "../../../../rules/vocabulary";
-import look from "../../parts/step.module.css";
+import look from "../../parts/look.module.css";
 
 export const PointsLeft = ({ points }: { points: AbilityScores }) => (
   <p role="status" className={look.box}>

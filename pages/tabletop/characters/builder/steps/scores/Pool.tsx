@@ -1,6 +1,6 @@
 import { Button } from "../../../../../foundation/controls/Button";
-import look from "../../parts/step.module.css";
-import type { WorkedStepProps } from "../WorkedStepProps";
+import look from "../../parts/look.module.css";
+import type { WorkedStepProps } from "../../workOut";
 import { suggested } from "./changes";
 import styles from "./Pool.module.css";
 

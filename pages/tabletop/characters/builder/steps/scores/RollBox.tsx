@@ -1,8 +1,8 @@
 import { Button } from "../../../../../foundation/controls/Button";
 import { roll4d6 } from "../../../../rules/abilityScores";
 import { ABILITIES } from "../../../../rules/vocabulary";
-import look from "../../parts/step.module.css";
-import type { WorkedStepProps } from "../WorkedStepProps";
+import look from "../../parts/look.module.css";
+import type { WorkedStepProps } from "../../workOut";
 
 /** The dice of this computer: nothing of it goes to the table. */
 export function RollBox({ build: { rolled }, set }: WorkedStepProps) {

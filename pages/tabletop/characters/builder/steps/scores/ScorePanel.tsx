@@ -2,7 +2,7 @@ import { Select } from "../../../../../foundation/controls/Select";
 import { signed } from "../../../../basics/signed";
 import { abilityMod } from "../../../../rules/numbers";
 import { ABILITY_NAMES, type Ability } from "../../../../rules/vocabulary";
-import type { WorkedStepProps } from "../WorkedStepProps";
+import type { WorkedStepProps } from "../../workOut";
 import { placed, withPoint } from "./changes";
 import styles from "./ScorePanel.module.css";
 

@@ -1,8 +1,8 @@
 // What the controls of the ability step make of the newest choices.
 import { POINT_BUY_BUDGET, pointBuySpent } from "../../../../rules/abilityScores";
-import { sumOf } from "../../../../rules/arithmetic";
 import type { AsiChoice } from "../../../../rules/choices";
-import type { SrdClass, SrdFeat } from "../../../../rules/reference";
+import { NO_INCREASE, pointsLeft } from "../../../../rules/improvements";
+import type { SrdClass } from "../../../../rules/reference";
 import {
   ABILITIES,
   type Ability,
@@ -10,9 +10,6 @@ import {
   type AbilityScores,
 } from "../../../../rules/vocabulary";
 import type { BuildState } from "../../buildState";
-
-/** An Ability Score Improvement gives so many points. */
-const RAISE_MAX = 2;
 
 /** Null where the points don't go so far. */
 export function withPoint(
@@ -58,12 +55,10 @@ export function withFree(
   return freeSpent(bonus) < count ? { ...bonus, [ability]: 1 } : null;
 }
 
-export const NO_RAISE: AsiChoice = { kind: "asi", plus: {} };
-
 /** Null for more than an improvement gives. */
 export function withRaise(plus: AbilityBonuses, ability: Ability, by: number): AsiChoice | null {
   const next = { ...plus, [ability]: by };
-  return sumOf(Object.values(next)) <= RAISE_MAX ? { kind: "asi", plus: next } : null;
+  return pointsLeft(next) >= 0 ? { kind: "asi", plus: next } : null;
 }
 
 /** One of `count` improvements is chosen anew. */
@@ -73,10 +68,4 @@ export const improved = (
   place: number,
   choice: AsiChoice,
 ): AsiChoice[] =>
-  Array.from({ length: count }, (_, at) => (at === place ? choice : (asi[at] ?? NO_RAISE)));
-
-const OTHER_FEATS = ["origin", "epic-boon", "fighting-style"];
-
-/** In place of raised scores. */
-export const isForImprovement = ({ id, type }: SrdFeat): boolean =>
-  !OTHER_FEATS.includes(type) && id !== "ability-score-improvement";
+  Array.from({ length: count }, (_, at) => (at === place ? choice : (asi[at] ?? NO_INCREASE)));

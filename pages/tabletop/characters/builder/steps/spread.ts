@@ -1,5 +1,5 @@
 // Where a background raises scores: by two and by one, or by one each.
-import type { Ability, AbilityBonuses } from "../../rules/vocabulary";
+import type { Ability, AbilityBonuses } from "../../../rules/vocabulary";
 
 export type Raise = 1 | 2;
 

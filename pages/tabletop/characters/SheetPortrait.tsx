@@ -1,12 +1,12 @@
-import { useBusy } from "../../../foundation/answers/useBusy";
-import { useFocusBack } from "../../../foundation/useFocusBack";
-import { useCfStore } from "../../basics/cf";
-import { CfIcon } from "../../basics/icons";
-import { Portrait } from "../../basics/Portrait";
-import { useSheetEditor } from "../../basics/sheets/useSheetEditor";
-import { useWho } from "../useWho";
+import { useBusy } from "../../foundation/answers/useBusy";
+import { useFocusBack } from "../../foundation/useFocusBack";
+import { useCfStore } from "../basics/cf";
+import { CfIcon } from "../basics/icons";
+import { Portrait } from "../basics/Portrait";
+import { useSheetEditor } from "../basics/sheets/useSheetEditor";
 import { changePortrait } from "./changePortrait";
 import styles from "./SheetPortrait.module.css";
+import { useWho } from "./useWho";
 
 interface Props {
   characterId: string;

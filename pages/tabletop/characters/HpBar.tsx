@@ -1,6 +1,6 @@
-import { within } from "../../rules/arithmetic";
-import { hpState } from "../../rules/numbers";
-import type { SheetHp } from "../../rules/sheet";
+import { within } from "../rules/arithmetic";
+import { hpState } from "../rules/numbers";
+import type { SheetHp } from "../rules/sheet";
 import styles from "./HpBar.module.css";
 
 /** How much is left, with temporary hit points after it: they reach out from below. */

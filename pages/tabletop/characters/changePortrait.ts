@@ -1,10 +1,10 @@
 // A new picture of a character, on its sheets and on its tokens.
-import { answerOf } from "../../../foundation/answers/session";
-import { editToken } from "../../basics/actions/tokens";
-import type { Cf } from "../../basics/cf";
-import { IMAGE_ACCEPT, pickFile, uploadFile } from "../../basics/files";
-import { characterBy } from "../../basics/sheets/sheetOf";
-import type { SheetEditor } from "../../basics/sheets/useSheetEditor";
+import { answerOf } from "../../foundation/answers/session";
+import { editToken } from "../basics/actions/tokens";
+import type { Cf } from "../basics/cf";
+import { IMAGE_ACCEPT, pickFile, uploadFile } from "../basics/files";
+import { characterBy } from "../basics/sheets/sheetOf";
+import type { SheetEditor } from "../basics/sheets/useSheetEditor";
 
 /** To those that show none, or the old one: a token may have a picture of its own. Players change none. */
 function giveTokens(cf: Cf, characterId: string, old: string | null, next: string): void {

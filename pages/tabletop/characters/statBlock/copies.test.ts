@@ -8,7 +8,8 @@ import { openAtTable } from "../../../../tests/pages/tabletop";
 import { aCharacter, aTable, aToken, idOf } from "../../../../tests/tabletopRecords";
 import { placing } from "../../basics/placing/usePlace";
 import { normalizeSheet } from "../../rules/normalizeSheet";
-import { type Creature, editableCopy, placeSome } from "./creature";
+import { editableCopy, placeSome } from "./copies";
+import type { Creature } from "./creature";
 
 const NIB = aCharacter({
   name: "Nib",

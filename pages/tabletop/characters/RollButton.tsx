@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { useBusy } from "../../../foundation/answers/useBusy";
-import { InWords } from "../InWords";
+import { useBusy } from "../../foundation/answers/useBusy";
+import { InWords } from "./InWords";
 import styles from "./RollButton.module.css";
 
 interface Props {

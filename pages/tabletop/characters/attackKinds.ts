@@ -1,4 +1,4 @@
-import type { SheetAttack } from "../../rules/sheet";
+import type { SheetAttack } from "../rules/sheet";
 
 /** Of attacks, as they are called on screen. */
 export const KINDS: { value: SheetAttack["kind"]; label: string }[] = [

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { Ability, AbilityBonuses } from "../../rules/vocabulary";
+import type { Ability, AbilityBonuses } from "../../../rules/vocabulary";
 import { place, type Raise } from "./spread";
 
 test.each<[string, AbilityBonuses, Raise, Ability, AbilityBonuses | null]>([

@@ -1,5 +1,5 @@
 import { type ReactNode, useId } from "react";
-import look from "../../../../foundation/look/nameAndLine.module.css";
+import look from "../../foundation/look/nameAndLine.module.css";
 import styles from "./Offer.module.css";
 
 interface Props {
