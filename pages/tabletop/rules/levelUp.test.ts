@@ -23,6 +23,13 @@ test("where there is no next level, the sheet stays the very same", () => {
   }
 });
 
+test("a class that was renamed since it was chosen rises as what it is called now", () => {
+  const chosen = { classId: "fighter" };
+  const nextOf = (name: string) =>
+    levelUpPreview(builderData(), normalizeSheet({ classes: [{ name }], build: chosen }))?.cls.name;
+  expect([nextOf("wizard"), nextOf("Sellsword")]).toEqual(["Wizard", "Fighter"]);
+});
+
 test("hit points rise by the die and the constitution, for earlier levels too", () => {
   const con = (score: number) => ({ abilities: { con: score } });
   const maxAfter = (...given: Parameters<typeof up>) => up(...given).hp.max;

@@ -46,21 +46,24 @@ export interface LevelUpChoice {
 const sameName = (name: string, other: string | undefined) =>
   name.toLowerCase() === other?.toLowerCase();
 
+/** By its name, which may have been changed since it was chosen; else by what was chosen. */
+const chosenOf = <Entry extends { id: string; name: string }>(
+  entries: readonly Entry[],
+  name: string | undefined,
+  id: string | undefined,
+): Entry | undefined =>
+  entries.find((entry) => sameName(entry.name, name)) ?? entries.find((entry) => entry.id === id);
+
 /** Null when there is no next level, or the reference doesn't know the class. */
 export function levelUpPreview(data: SrdBuilderData, sheet: CharacterSheet): LevelUpPreview | null {
   const { classes, build } = sheet;
   const [first] = classes;
   if (!first || first.level >= LEVEL_MAX) return null;
-  const cls =
-    data.classes.find(({ id }) => id === build?.classId) ??
-    data.classes.find(({ name }) => sameName(name, first.name));
+  const cls = chosenOf(data.classes, first.name, build?.classId);
   const next = first.level + 1;
   const level = cls && levelRow(cls, next);
   if (!cls || !level) return null;
-  const subclass =
-    cls.subclasses.find(({ id }) => id === build?.subclass) ??
-    cls.subclasses.find(({ name }) => sameName(name, first.subclass)) ??
-    null;
+  const subclass = chosenOf(cls.subclasses, first.subclass, build?.subclass) ?? null;
   const ofSubclass = subclass?.features.filter((feature) => feature.level === next) ?? [];
   return {
     cls,

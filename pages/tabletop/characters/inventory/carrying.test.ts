@@ -47,6 +47,13 @@ test("armor class goes by what is worn, and stays after the last armor", () => {
   expect(withStep(sheet, equipItem("i1 0", true), true)?.ac).toBe(16);
 });
 
+test("the name beside the armor class is that of the armor, unless it says something else", () => {
+  const chain = { name: "Chain", kind: "armor", armor: { base: 13, dex: true }, equipped: true };
+  const noted = (acNote: string) =>
+    after({ ...carrying(chain, mail), acNote }, equipItem("i0 0", false), equipItem("i1 0", true));
+  expect([noted("Chain").acNote, noted("Blessed").acNote]).toEqual(["Mail", "Blessed"]);
+});
+
 test("no more than three are attuned, and only then do they count", () => {
   const named = (name: string) => ({ name, ...ring });
   const sheet = carrying(...["A", "B", "C", "D"].map(named));

@@ -10,6 +10,15 @@ type Carried = Pick<CharacterSheet, "inventory"> & Partial<Pick<CharacterSheet, 
 /** Made on the newest sheet. Null changes nothing. */
 export type ItemStep = (sheet: CharacterSheet) => Carried | null;
 
+const isSuit = ({ armor, kind }: SheetItem): boolean => armor !== undefined && kind !== "shield";
+
+/** Beside the armor class: where it names a suit of armor, it goes by the one that is worn. */
+function noteAfter({ acNote, inventory }: CharacterSheet, carried: readonly SheetItem[]) {
+  const follows = inventory.some((item) => isSuit(item) && item.name === acNote);
+  const suit = carried.find((item) => item.equipped && isSuit(item));
+  return follows && suit ? suit.name : acNote;
+}
+
 /** Armor class goes by what is worn, and stays as it is once nothing worn says anything about it. */
 export function withStep(
   sheet: CharacterSheet,
@@ -20,7 +29,7 @@ export function withStep(
   if (!carried) return null;
   const next = { ...sheet, ...carried };
   const ac = isAcLocked ? null : armorClassFromItems(next);
-  return { ...next, ac: ac ?? sheet.ac };
+  return ac === null ? next : { ...next, ac, acNote: noteAfter(sheet, next.inventory) };
 }
 
 /** For an item that is still there. */
@@ -36,8 +45,6 @@ export const changeItem = (key: string, changes: Partial<SheetItem>): ItemStep =
   stepOn(key, (item, at, { inventory }) => ({
     inventory: inventory.with(at, { ...item, ...changes }),
   }));
-
-const isSuit = ({ armor, kind }: SheetItem): boolean => armor !== undefined && kind !== "shield";
 
 /** Whoever puts on a suit of armor takes off the other one. */
 export const equipItem = (key: string, equipped: boolean): ItemStep =>
