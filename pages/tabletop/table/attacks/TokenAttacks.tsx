@@ -62,6 +62,7 @@ function AttackButton({ attack, sheet, busy, onAttack }: Props) {
       type="button"
       title={`${name}: pick it, then click the token to attack`}
       aria-disabled={busy}
+      className={styles.attack}
       onClick={({ detail }) => detail < 2 && onAttack()}
     >
       <span>
