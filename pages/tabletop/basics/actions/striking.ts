@@ -58,6 +58,8 @@ export const attackAs = (cf: Cf, order: Order): Promise<void> => {
   const { characterId, attacker, attack, rollWith = "normal", isSecret, tell, fallback } = order;
 
   async function strike(target: Token, isFar: boolean): Promise<boolean> {
+    // Only now: to wait for a target closes the windows, which after a slow answer may be others.
+    if (!(await cf.getState().ctl.sheets.flush(characterId))) return false;
     const { ctl, t, say } = cf.getState();
     const { id, name, damageType, kind } = attack;
     const { toHit, damage } = attackExpressions(sheetBy(t, characterId), attack);

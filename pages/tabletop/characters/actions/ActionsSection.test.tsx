@@ -67,6 +67,25 @@ test.each([
   expect(cf.getState().message).toBe("Longbow misses the target (long range).");
 });
 
+test("an attack waits for its target at once, and strikes when the sheet is saved", async () => {
+  const { cf } = await open({ attacks: [SWORD] }, { hasToken: true });
+  cf.getState().setTargetId(null);
+  cf.getState().openSheet(characterId);
+  const answer = host.holds("campfire.request");
+  const posts = () => host.calls("campfire.request").filter(([method]) => method === "POST");
+  const before = posts().length;
+  const { ctl, say } = cf.getState();
+  ctl.sheets.change(characterId, (sheet) => ({ ...sheet, inspiration: true }), say);
+  await press("Roll Longsword to hit");
+  // Later, it would close what has been opened since.
+  expect(cf.getState()).toMatchObject({ armed: { name: "Longsword" }, sheetId: null });
+
+  await settle(() => cf.getState().armed?.fire(OGRE, false));
+  expect(posts().length).toBe(before);
+  await answer(ok(aCharacter()));
+  expect(posts().length).toBe(before + 1);
+});
+
 test("notes: Enter keeps them and Escape does not, also where two attacks share an id", async () => {
   const { sheet } = await open({ attacks: [SWORD, { ...SWORD, name: "Its twin" }] });
   const notes = () => sheet().attacks.map((attack) => attack.notes);

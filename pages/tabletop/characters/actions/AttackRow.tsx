@@ -34,9 +34,6 @@ export function AttackRow({ characterId, attackKey, attack, rollWith }: Props) {
 
   const change = (make: (newest: SheetAttack) => SheetAttack | null) =>
     editor.change((sheet) => ({ ...sheet, attacks: changeEntry(sheet.attacks, attackKey, make) }));
-  async function strike(): Promise<void> {
-    if (await editor.flush()) await rollToHit(cf, characterId, attack, rollWith);
-  }
 
   return (
     <li className={styles.row} data-editable={editor.canEdit}>
@@ -47,7 +44,11 @@ export function AttackRow({ characterId, attackKey, attack, rollWith }: Props) {
         <span>{[kindLabel(kind), range].filter(Boolean).join(" · ")}</span>
       </p>
       <div className={styles.rolls}>
-        <ToHitButton label={`Roll ${name} to hit`} strikes={strikes} onPress={strike}>
+        <ToHitButton
+          label={`Roll ${name} to hit`}
+          strikes={strikes}
+          onPress={() => rollToHit(cf, characterId, attack, rollWith)}
+        >
           {signed(toHit)}
         </ToHitButton>
         <RollButton
