@@ -14,7 +14,7 @@ const HP = 500;
 const REST_MS = 300;
 
 const WINDOW = "[role=dialog]";
-const LAST_SPELL = `${WINDOW} [aria-label^="Cast Spell ${SPELLS - 1}"]`;
+const LAST_SPELL = `${WINDOW} [role=tabpanel] li:nth-child(${SPELLS})`;
 /** All that tells nothing of hit points. */
 const OTHERS = ["h2", "[role=tablist]", "[role=tabpanel]"]
   .map((part) => `${WINDOW} ${part}`)
