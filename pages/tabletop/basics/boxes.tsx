@@ -49,13 +49,17 @@ interface TextBoxProps {
   escapes?: boolean;
   className?: string;
   onChange: (value: string) => void;
+  onLeave?: () => void;
+  /** For one of several lines: only with Shift does Enter make a new one then. */
+  onEnter?: () => void;
 }
 
 /**
  * What is being typed stays, whatever others make of the value meanwhile. The field keeps it itself: React
  * would write each key into the page as well, which styles the window around it anew.
  */
-export function TextBox({ label, value, multiline, escapes, onChange, ...box }: TextBoxProps) {
+export function TextBox(props: TextBoxProps) {
+  const { label, value, multiline, escapes, onChange, onLeave, onEnter, ...box } = props;
   const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null);
   const typed = useRef<string>(undefined);
   const [isTyping, setTyping] = useState(false);
@@ -73,6 +77,15 @@ export function TextBox({ label, value, multiline, escapes, onChange, ...box }: 
     type(undefined);
     if (current !== undefined && current !== value) onChange(current);
   }
+  function onKeyDown(event: KeyboardEvent): void {
+    if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
+    if (!multiline) settle();
+    else if (onEnter && !event.shiftKey) {
+      // What has the focus next would take the rest of the key.
+      event.preventDefault();
+      onEnter();
+    }
+  }
   // No blur follows when the field is taken away.
   const settleAtEnd = useEffectEvent(settle);
   useEffect(() => () => settleAtEnd(), []);
@@ -88,10 +101,11 @@ export function TextBox({ label, value, multiline, escapes, onChange, ...box }: 
         onChange={({ target }: ChangeEvent<HTMLInputElement & HTMLTextAreaElement>) =>
           type(target.value)
         }
-        onBlur={settle}
-        onKeyDown={({ key, nativeEvent }: KeyboardEvent) =>
-          !multiline && key === "Enter" && !nativeEvent.isComposing && settle()
-        }
+        onBlur={() => {
+          settle();
+          onLeave?.();
+        }}
+        onKeyDown={onKeyDown}
       />
       {escapes && isTyping && <OnEscape onEscape={() => type(undefined)} />}
     </>

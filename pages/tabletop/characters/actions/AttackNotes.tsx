@@ -62,18 +62,7 @@ function focusBox(around: HTMLElement | null): void {
 function NotesBox({ name, notes, onChange, onClose }: BoxProps) {
   const isTakenBack = useRef(false);
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: hears what happens in its field
-    <div
-      ref={focusBox}
-      // Only then has the next control the focus, which the button would take from it.
-      onBlur={() => setTimeout(onClose)}
-      onKeyDown={(event) => {
-        if (event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
-        // The button that comes back would take the rest of the key, and open it anew.
-        event.preventDefault();
-        onClose();
-      }}
-    >
+    <div ref={focusBox}>
       <TextBox
         multiline
         className={styles.area}
@@ -81,6 +70,9 @@ function NotesBox({ name, notes, onChange, onClose }: BoxProps) {
         maxLength={NOTES_MAX}
         value={notes}
         onChange={(next) => isTakenBack.current || onChange(next)}
+        // Only then has the next control the focus, which the button would take from it.
+        onLeave={() => setTimeout(onClose)}
+        onEnter={onClose}
       />
       <OnEscape
         onEscape={() => {

@@ -22,10 +22,12 @@ export function SpellSlots({ characterId, editor }: Props) {
   }
   return (
     <div className={styles.slots}>
-      {slots.map((slot, at) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: its place is the level of the spells.
-        <SlotRow key={at} kind={at + 1} name={`Level ${at + 1}`} slot={slot} editor={editor} />
-      ))}
+      {slots.map((slot, at) => {
+        const level = at + 1;
+        return (
+          <SlotRow key={level} kind={level} name={`Level ${level}`} slot={slot} editor={editor} />
+        );
+      })}
       {pact && <SlotRow kind="pact" name={`Pact (${pact.level})`} slot={pact} editor={editor} />}
     </div>
   );
@@ -47,12 +49,11 @@ const SlotRow = memo(function SlotRow({ kind, name, slot, editor }: RowProps) {
     <div className={isPact ? styles.pact : styles.row}>
       <span>{name}</span>
       <fieldset aria-label={`${each} slots`}>
-        {Array.from({ length: max }, (_, at) => (
+        {Array.from({ length: max }, (_, at) => at + 1).map((number) => (
           <Pip
-            // biome-ignore lint/suspicious/noArrayIndexKey: they are told apart by nothing else.
-            key={at}
-            name={`${each} slot ${at + 1}`}
-            isUsed={at < used}
+            key={number}
+            name={`${each} slot ${number}`}
+            isUsed={number <= used}
             hasTip={!isPact}
             disabled={!editor.canEdit}
             onChange={(by) => editor.change(changeUsed(kind, by))}
