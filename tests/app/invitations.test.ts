@@ -1,6 +1,6 @@
 // How constellations reach into chats and into the main window.
 import { expect } from "vitest";
-import { passWelcome, startInConstellation } from "./support/constellation";
+import { goHome, passWelcome, startInConstellation } from "./support/constellation";
 import { messageRow, openChat } from "./support/conversation";
 import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
 import { button, expectFocusOn, status } from "./support/steps";
@@ -14,7 +14,6 @@ journey("invites lead me to constellations, from chats, friends and links", asyn
     await page.getByRole("navigation", { name: `${name} nebulas` }).waitFor();
     await passWelcome(page, name);
   };
-  const goHome = () => button(page, "Back to Nimbro home: Chats, Friends and Groups").click();
   const found = (name: string) => {
     const made = server.createConstellation(suki, { name, visibility: "invite" });
     server.addNebula(made, { name: "arrivals" });
@@ -33,7 +32,7 @@ journey("invites lead me to constellations, from chats, friends and links", asyn
   await expectAccessibleDayAndNight(app);
   await card.getByRole("button", { name: "Join" }).click();
   await inside("Moth Club");
-  await goHome();
+  await goHome(page);
   await card.getByRole("button", { name: "Open" }).waitFor();
 
   const [newts, owls] = [found("Newts"), found("Owls")];
@@ -63,7 +62,7 @@ journey("invites lead me to constellations, from chats, friends and links", asyn
   await expectFocusOn(dialog.getByRole("button", { name: "Join" }));
   await page.keyboard.press("Enter");
   await inside("Bats");
-  await goHome();
+  await goHome(page);
 
   server.say(suki, general.chat, "Somebody new is coming, @wren");
   await button(page, "#general in Pond Watch, mentions you").click();

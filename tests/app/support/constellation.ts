@@ -73,5 +73,9 @@ export async function passWelcome(page: Page, name: string): Promise<void> {
   await welcome.waitFor({ state: "detached" });
 }
 
-export const goHome = (page: Page) =>
-  button(page, "Back to Nimbro home: Chats, Friends and Groups").click();
+/** Ends once the way back is flown: until then what both places show stands there twice. */
+export async function goHome(page: Page): Promise<void> {
+  const back = button(page, "Back to Nimbro home: Chats, Friends and Groups");
+  await back.click();
+  await back.waitFor({ state: "detached" });
+}
