@@ -1,5 +1,6 @@
 import type { Character } from "../bridge/records/tabletop/Character";
 import type { Hit } from "../bridge/records/tabletop/Combat";
+import type { CampaignHub, GameSession } from "../bridge/records/tabletop/Hub";
 import type { Roll } from "../bridge/records/tabletop/Roll";
 import type { Scene } from "../bridge/records/tabletop/Scene";
 import type { TableState } from "../bridge/records/tabletop/TableState";
@@ -134,3 +135,28 @@ export function aTable(changes: Partial<TableState> = {}): TableState {
     ...changes,
   };
 }
+
+export const aSession = (changes: Partial<GameSession> = {}): GameSession => ({
+  id: idOf(1),
+  number: 1,
+  title: "",
+  startsAt: null,
+  before: false,
+  recap: "",
+  recapPostedAt: null,
+  stats: { fights: 0, defeated: {}, crits: 0, biggest: null },
+  rsvps: [],
+  ...changes,
+});
+
+export const aHub = (changes: Partial<CampaignHub> = {}): CampaignHub => ({
+  pitch: "",
+  bannerFileId: null,
+  progress: { level: 1, sessionsBefore: 0 },
+  sessions: [],
+  party: [],
+  quests: [],
+  loot: { coins: { cp: 0, sp: 0, ep: 0, gp: 0, pp: 0 }, items: [] },
+  journal: [],
+  ...changes,
+});

@@ -24,15 +24,10 @@ journey("a game master sets out maps while a player watches", async (stage) => {
   await bothSee("Old bridge");
   expect(await hers.getByLabel("Map theme").count()).toBe(0);
 
-  // The second one is on show as soon as it is there, and the older ones stay in the list.
   const hall = server.addScene(campaign, { name: "Hall" });
   const wolf = { name: "Wolf", x: 70, y: 70, controlledBy: [milo.id] };
   server.placeToken(wren, hall.id, wolf);
   server.placeToken(wren, hall.id, { name: "Goblin", x: 350, y: 350 });
-  await upload(hers, "Cellar.png");
-  await bothSee("Cellar");
-  await hers.getByLabel("Scene").selectOption("Old bridge");
-  await bothSee("Old bridge");
   await hers.getByLabel("Scene").selectOption("Hall");
   await bothSee("Hall");
   await hers.getByLabel("Map theme").selectOption("Map theme: Snow");

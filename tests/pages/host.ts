@@ -23,7 +23,7 @@ type AnswerOf<Of extends Path> = Extract<Answers, { path: Of }>["answer"];
 const channelOf = (path: string) => channelName(path.split("."));
 
 const REFUSALS = new Map(ASKS.map(([path, { refused }]) => [channelOf(path), refused]));
-const answers = new Map<string, () => unknown>();
+const answers = new Map<string, (...args: unknown[]) => unknown>();
 const listeners = new Set<{ channel: string; listener: (value: unknown) => void }>();
 let calls: { channel: string; args: unknown[] }[] = [];
 
@@ -32,7 +32,7 @@ export const nimbro = makeNimbro(
     async invoke(channel, ...args) {
       calls.push({ channel, args });
       const answer = answers.get(channel);
-      return answer ? answer() : REFUSALS.get(channel);
+      return answer ? answer(...args) : REFUSALS.get(channel);
     },
     send: (channel, ...args) => calls.push({ channel, args }),
     listen(channel, listener) {
@@ -51,6 +51,11 @@ export const host = {
   /** What an operation answers from now on; until then it refuses. */
   answers<Of extends Path>(path: Of, answer: AnswerOf<Of>): void {
     answers.set(channelOf(path), () => answer);
+  },
+
+  /** The same, by what is asked. */
+  replies<Of extends Path>(path: Of, make: (...args: unknown[]) => AnswerOf<Of>): void {
+    answers.set(channelOf(path), make);
   },
 
   /** Keeps an operation's answer back until the test gives it. */

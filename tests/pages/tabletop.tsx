@@ -30,11 +30,13 @@ export async function openAtTable(
   const { t } = ctl.store.getState();
   if (!t) throw new Error("The table has not been loaded.");
   const cf = createCf(ctl, { me: aUser(), callId: null, placeName: null, ...opened }, t);
-  const shown = render(<CfContext value={cf}>{children}</CfContext>);
+  const atTable = (piece: ReactNode) => <CfContext value={cf}>{piece}</CfContext>;
+  const shown = render(atTable(children));
   let { seq } = table;
   return {
     ...shown,
     cf,
+    atTable,
     async tells(name: CampfireEvent["name"], data: object = {}): Promise<void> {
       const event = { campaignId: table.campaign.id, seq: ++seq, ...data };
       await host.sends({ type: "campfire", name, data: event });

@@ -9,6 +9,7 @@ import {
   changeCampaign,
   createCampaign,
   deleteCampaign,
+  type KeptScene,
 } from "../world/tabletop/campaign";
 import { addCharacter, changeCharacter, findCharacter } from "../world/tabletop/characters";
 import { pauseTable, pingTable, resumeTable, showPlace, spotlight } from "../world/tabletop/cues";
@@ -22,14 +23,23 @@ import {
   handoutsFor,
   writeHandout,
 } from "../world/tabletop/handouts";
-import { addHomebrew, setPartyLevel } from "../world/tabletop/homebrew";
+import { addHomebrew } from "../world/tabletop/homebrew";
+import { addLoot, changeHub, splitCoins } from "../world/tabletop/hub/party";
+import {
+  addSession,
+  answerSession,
+  changeSession,
+  continueCampaign,
+} from "../world/tabletop/hub/sessions";
+import { addQuest, rewriteJournal, writeJournal } from "../world/tabletop/hub/writings";
 import { lightTable, putOutTable } from "../world/tabletop/lighting";
-import { joinTable, leaveTable, removePlayer } from "../world/tabletop/members";
+import { joinTable, leaveTable, removePlayer, setRole } from "../world/tabletop/members";
 import { addTrack, deleteTrack, stepMusic } from "../world/tabletop/music";
 import { roll } from "../world/tabletop/rolling";
 import {
   activateScene,
   addScene,
+  changeScene,
   deleteScene,
   drawFog,
   type NewScene,
@@ -72,11 +82,20 @@ export const TABLETOP_ACTS = {
   /** Puts it there without a word, as if it had always stood there. */
   addToken,
   activateScene,
+  changeScene,
+  /** The party has found what lies on it. */
+  showLayer(world: World, me: Person, { id, built }: KeptScene, layerId: string): void {
+    const layers = built.layers?.map((layer) =>
+      layer.id === layerId ? { id: layer.id, name: layer.name } : layer,
+    );
+    changeScene(world, me, id, { built: { ...built, layers } });
+  },
   deleteScene,
   changeCampaign,
   keepFile,
   deleteCampaign,
   removePlayer,
+  setRole,
 
   lightTable,
   putOutTable,
@@ -104,7 +123,20 @@ export const TABLETOP_ACTS = {
   hurt: (world: World, campaign: Campaign, { id }: { id: string }, amount: number): void =>
     void hurtCharacter(world, ...findCharacter(world, campaign.gm, id), amount),
   addHomebrew: (_: World, ...given: Parameters<typeof addHomebrew>) => addHomebrew(...given),
-  setPartyLevel: (_: World, ...given: Parameters<typeof setPartyLevel>) => setPartyLevel(...given),
+
+  changeHub,
+  setPartyLevel: (world: World, campaign: Campaign, level: number): void =>
+    changeHub(world, campaign.gm, campaign, { progress: { level, sessionsBefore: 0 } }),
+  continueCampaign,
+  addSession,
+  changeSession,
+  answerSession,
+  addQuest: (_: World, ...given: Parameters<typeof addQuest>) => addQuest(...given),
+  addLoot,
+  splitCoins,
+  writeJournal,
+  rewriteJournal,
+
   startFight,
   stepFight,
   attack,

@@ -10,6 +10,7 @@ import { campaignRoutes } from "./campfire/campaigns";
 import { characterRoutes } from "./campfire/characters";
 import { fightRoutes } from "./campfire/fight";
 import { handoutsRoutes } from "./campfire/handouts";
+import { hubRoutes } from "./campfire/hub";
 import { mapRoutes } from "./campfire/map";
 import { musicRoutes } from "./campfire/music";
 import { referenceRoutes } from "./campfire/reference";
@@ -117,6 +118,7 @@ export const routes: Route[] = [
   discord,
   games,
   campaignRoutes,
+  hubRoutes,
   mapRoutes,
   characterRoutes,
   referenceRoutes,

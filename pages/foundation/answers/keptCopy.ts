@@ -1,5 +1,6 @@
 // A part of what the server keeps, such as my account: the page's one copy of that part.
 import { useEffect } from "react";
+import { createStore } from "zustand";
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { AppEvent } from "../../../bridge/records/AppEvent";
 import { followChanges } from "./followChanges";
@@ -26,7 +27,11 @@ interface Source<Data> {
   concerns: (event: AppEvent) => boolean;
 }
 
-function copyIn<Data>(store: Store<Kept<Data>>, { name, ask }: Omit<Source<Data>, "concerns">) {
+function copyIn<Data>(
+  store: Store<Kept<Data>>,
+  { name, ask }: Omit<Source<Data>, "concerns">,
+  isWanted = () => true,
+) {
   const keep = (part: Partial<Kept<Data>>) =>
     store.setState({ ...store.getState(), ...part }, true);
   const copy = serverCopy(
@@ -36,7 +41,7 @@ function copyIn<Data>(store: Store<Kept<Data>>, { name, ask }: Omit<Source<Data>
       take: (old, data: Data): Data | null => reuse(old, data),
       onAnswer(answer) {
         keep({ problem: answer.ok ? null : answer.message });
-        if (!answer.ok && mayPass(answer)) tryLater(name, copy.load);
+        if (!answer.ok && mayPass(answer)) tryLater(name, () => isWanted() && copy.load());
       },
     },
   );
@@ -58,6 +63,25 @@ type KeptCopy<Data> = ReturnType<typeof keptCopy<Data>>;
 export function useKeptCopy<Data>({ useKept, load, concerns }: KeptCopy<Data>): Data | null {
   useEffect(() => followChanges(load, concerns), [load, concerns]);
   return useKept(({ data }) => data);
+}
+
+/** For one screen: it begins with nothing, and ends with `follow`, which keeps it current. */
+export function screenCopy<Data>({ concerns, ...source }: Source<Data>) {
+  const store = createStore<Kept<Data>>(() => NOTHING);
+  let isShown = false;
+  const copy = copyIn(store, source, () => isShown);
+  return {
+    ...copy,
+    store,
+    follow(): () => void {
+      isShown = true;
+      const stop = followChanges(copy.load, concerns);
+      return () => {
+        isShown = false;
+        stop();
+      };
+    },
+  };
 }
 
 interface SourceById<Data> {

@@ -13,7 +13,7 @@ interface Source<State, Data> {
 }
 
 interface MyChange<State, Answer> extends Change<State, Answer> {
-  send: (newest: State) => Promise<ApiResult<Answer>>;
+  send: (newest: State) => Promise<ApiResult<Answer> | null>;
   tell?: Tell;
 }
 
@@ -44,7 +44,7 @@ export function serverCopy<State, Data>(
       },
     ),
   );
-  const write = <Answer>(call: Promise<ApiResult<Answer>>, tell?: Tell) =>
+  const write = <Answer>(call: Promise<ApiResult<Answer> | null>, tell?: Tell) =>
     loads().write(answerOf(call, tell));
 
   return {

@@ -10,6 +10,7 @@ import { DAY_MS, MINUTE_MS } from "../../world/clock";
 import type { Person } from "../../world/people";
 import type { Campaign, KeptScene } from "../../world/tabletop/campaign";
 import type { NewToken } from "../../world/tabletop/tokens";
+import { keepTheStory } from "./betweenEvenings";
 import { CELLAR } from "./cellar";
 import { CELL } from "./draw";
 import { handOut } from "./handouts";
@@ -72,6 +73,7 @@ export function layDemoTable(server: Server, gm: Person, chat: Chat, players: Pe
     const campaign = server.addCampaign(gm, chat, { name: "The Last Lamp", scene: CELLAR });
     makeThingsUp(server, campaign);
     const party = gatherParty(server, campaign, players);
+    keepTheStory(server, gm, campaign, players);
     const cellar = campaign.scene;
     const backgroundFileId = server.keepFile(paintForest, campaign).id;
     const music = bringMusic(server, gm, campaign);

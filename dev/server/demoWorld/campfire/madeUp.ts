@@ -3,7 +3,6 @@ import type { Server } from "../../server";
 import type { Campaign } from "../../world/tabletop/campaign";
 
 export function makeThingsUp(server: Server, campaign: Campaign): void {
-  server.setPartyLevel(campaign, 3);
   server.addHomebrew(campaign, {
     kind: "species",
     name: "Bearfolk",

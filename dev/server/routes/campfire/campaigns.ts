@@ -18,7 +18,13 @@ import {
 import { uploadFile } from "../../world/tabletop/files";
 import { campaignsIn, homeFor } from "../../world/tabletop/homes";
 import { lightTable, putOutTable } from "../../world/tabletop/lighting";
-import { joinTable, leaveTable, letBackIn, removePlayer } from "../../world/tabletop/members";
+import {
+  joinTable,
+  leaveTable,
+  letBackIn,
+  removePlayer,
+  setRole,
+} from "../../world/tabletop/members";
 import { roll, rollsBefore } from "../../world/tabletop/rolling";
 import { tableFor } from "../../world/tabletop/table";
 import { campaignIn, onCampaign, personIn } from "../lookUp";
@@ -73,6 +79,9 @@ export const campaignRoutes: Route[] = [
       type: call.type ?? "",
       bytes: call.body,
     }),
+  ),
+  form("PUT /campfire/campaigns/:id/members/:userId", { role: oneOf("gm", "player") }, (call) =>
+    setRole(...onCampaign(call), personIn(call), call.body.role),
   ),
   form("POST /campfire/campaigns/:id/members/:userId/remove", { removed: flag }, (call) => {
     const change = call.body.removed ? removePlayer : letBackIn;

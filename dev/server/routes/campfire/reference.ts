@@ -1,13 +1,11 @@
 import type { Route } from "../../http/route";
 import { api } from "../../http/signedIn";
 import { findMonsters, statBlockBy } from "../../world/tabletop/bestiary/monsters";
-import { homebrewFor, hubOf } from "../../world/tabletop/homebrew";
 import { builderDataFor, rulesIn } from "../../world/tabletop/reference/builderData";
 import { itemsFor, mundaneItems } from "../../world/tabletop/reference/items";
 import { spellBy, spellsFor } from "../../world/tabletop/reference/spells";
-import { campaignIn } from "../lookUp";
 
-/** The rules, and what campaigns add to them. */
+/** The rules. */
 export const referenceRoutes: Route[] = [
   api("GET /campfire/srd/builder", ({ query }) => builderDataFor(rulesIn(query))),
   api("GET /campfire/srd/spells", ({ query }) => ({
@@ -26,9 +24,4 @@ export const referenceRoutes: Route[] = [
     monsters: findMonsters(query.get("q") ?? ""),
   })),
   api("GET /campfire/srd/monsters/:slug", ({ params }) => statBlockBy(params.slug)),
-
-  api("GET /campfire/campaigns/:id/homebrew", (call) => ({
-    homebrew: homebrewFor(campaignIn(call), call.me, call.query.get("kind")),
-  })),
-  api("GET /campfire/campaigns/:id/hub", (call) => hubOf(campaignIn(call))),
 ];

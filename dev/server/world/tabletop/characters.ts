@@ -10,7 +10,14 @@ import type { Person } from "../people";
 import { forbidden, invalid, notFound } from "../refusal";
 import type { World } from "../world";
 import { monsterBy } from "./bestiary/monsters";
-import { type Campaign, campaignsOf, checkRuns, type KeptCharacter, tellAll } from "./campaign";
+import {
+  type Campaign,
+  campaignsOf,
+  checkRuns,
+  type KeptCharacter,
+  runs,
+  tellAll,
+} from "./campaign";
 import { checkFile } from "./files";
 import { characterOf } from "./sight";
 import { putToken } from "./tokenNews";
@@ -52,11 +59,11 @@ export function addCharacter(campaign: Campaign, given: NewCharacter): KeptChara
 }
 
 export function characterFor(
-  { gm }: Campaign,
+  campaign: Campaign,
   member: Person,
   { sheet, ...character }: KeptCharacter,
 ): Character {
-  if (member === gm || character.ownerId === member.id)
+  if (runs(campaign, member) || character.ownerId === member.id)
     return { ...character, full: true, sheet: { ...sheet } };
   const { race, hp, ac, conditions } = sheet;
   const level = totalLevel(sheet);
@@ -65,8 +72,8 @@ export function characterFor(
 }
 
 /** Monsters are known to the game master alone. */
-const knows = ({ gm }: Campaign, member: Person, { kind }: KeptCharacter) =>
-  kind === "pc" || member === gm;
+const knows = (campaign: Campaign, member: Person, { kind }: KeptCharacter) =>
+  kind === "pc" || runs(campaign, member);
 
 export const charactersFor = (campaign: Campaign, member: Person): Character[] =>
   [...campaign.characters.values()]
@@ -128,14 +135,19 @@ type CharacterChange = Partial<Pick<KeptCharacter, "name" | "portraitFileId" | "
 };
 
 /** The game master alone locks a sheet. */
-function sheetBy(me: Person, { gm }: Campaign, old: CharacterSheet, given: object): CharacterSheet {
+function sheetBy(
+  me: Person,
+  campaign: Campaign,
+  old: CharacterSheet,
+  given: object,
+): CharacterSheet {
   const next = normalizeSheet(given);
-  if (me === gm) return next;
+  if (runs(campaign, me)) return next;
   return old.locked ? withinLock(old, next) : { ...next, locked: false };
 }
 
-export function checkPlays({ gm }: Campaign, me: Person, { ownerId }: KeptCharacter): void {
-  if (me !== gm && ownerId !== me.id) throw forbidden("That character isn't yours.");
+export function checkPlays(campaign: Campaign, me: Person, { ownerId }: KeptCharacter): void {
+  if (!runs(campaign, me) && ownerId !== me.id) throw forbidden("That character isn't yours.");
 }
 
 export function changeCharacter(
@@ -175,7 +187,7 @@ export function createCharacter(
     ...wanted,
     name: called,
     srdMonster,
-    owner: me === campaign.gm ? undefined : me,
+    owner: runs(campaign, me) ? undefined : me,
   });
   tellOfCharacter(world, campaign, character);
   return characterFor(campaign, me, character);

@@ -5,13 +5,15 @@ import type { HandoutSummary } from "../../../../bridge/records/tabletop/TableSt
 import type { Person } from "../people";
 import { invalid, notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, checkRuns, perCampaign, tellAll } from "./campaign";
+import { type Campaign, checkRuns, perCampaign, runs, tellAll } from "./campaign";
 import { checkFile } from "./files";
 
 const handoutsOf = perCampaign(() => new Map<string, Handout>());
 
-const mayRead = ({ gm }: Campaign, member: Person, { shared, sharedWith }: Handout): boolean =>
-  member === gm || shared === "all" || (shared === "some" && sharedWith.includes(member.id));
+const mayRead = (campaign: Campaign, member: Person, { shared, sharedWith }: Handout): boolean =>
+  runs(campaign, member) ||
+  shared === "all" ||
+  (shared === "some" && sharedWith.includes(member.id));
 
 const summaryOf = ({ id, title, imageFileId, shared, updatedAt }: Handout): HandoutSummary => ({
   id,
@@ -44,7 +46,7 @@ export function readHandout(me: Person, campaign: Campaign, id: string): Handout
   const handout = handoutsOf(campaign).get(id.toLowerCase());
   if (!handout || !mayRead(campaign, me, handout))
     throw notFound("That handout isn't there anymore.");
-  return me === campaign.gm ? handout : { ...handout, sharedWith: [] };
+  return runs(campaign, me) ? handout : { ...handout, sharedWith: [] };
 }
 
 function putHandout(

@@ -1,23 +1,21 @@
-// What a game master has made up for a campaign, and how far its party has come.
+// What game masters have made up for their campaigns.
 import { randomUUID } from "node:crypto";
 import type { HomebrewEntry } from "../../../../bridge/records/tabletop/Homebrew";
-import type { CampaignHub } from "../../../../bridge/records/tabletop/Hub";
 import type { Person } from "../people";
-import { type Campaign, perCampaign } from "./campaign";
+import { invalid, notFound } from "../refusal";
+import type { World } from "../world";
+import { type Campaign, campaignsOf, checkRuns, perCampaign, runs } from "./campaign";
 
-interface Made {
-  homebrew: HomebrewEntry[];
-  progress: CampaignHub["progress"];
-}
+const entriesOf = perCampaign((): HomebrewEntry[] => []);
 
-const made = perCampaign((): Made => ({ homebrew: [], progress: { level: 1, sessionsBefore: 0 } }));
+type NewEntry = Omit<HomebrewEntry, "id" | "shared"> & { shared?: boolean };
 
 export function addHomebrew(
   campaign: Campaign,
-  { kind, name, data, shared = true }: Omit<HomebrewEntry, "id" | "shared"> & { shared?: boolean },
+  { kind, name, data, shared = true }: NewEntry,
 ): HomebrewEntry {
   const entry = { id: randomUUID(), kind, name, data, shared };
-  made(campaign).homebrew.push(entry);
+  entriesOf(campaign).push(entry);
   return entry;
 }
 
@@ -27,12 +25,47 @@ export const homebrewFor = (
   member: Person,
   kind: string | null,
 ): HomebrewEntry[] =>
-  made(campaign).homebrew.filter(
-    (entry) => (entry.shared || member === campaign.gm) && (!kind || entry.kind === kind),
+  entriesOf(campaign).filter(
+    (entry) => (entry.shared || runs(campaign, member)) && (!kind || entry.kind === kind),
   );
 
-export function setPartyLevel(campaign: Campaign, level: number): void {
-  made(campaign).progress.level = level;
+/** It may have been deleted since somebody took its id down. */
+export const homebrewIn = (campaign: Campaign, id: string | undefined): HomebrewEntry | undefined =>
+  entriesOf(campaign).find((entry) => entry.id === id);
+
+function checkName(name: string): void {
+  if (!name.trim()) throw invalid("Give it a name.");
 }
 
-export const hubOf = (campaign: Campaign): CampaignHub => ({ progress: made(campaign).progress });
+export function makeHomebrew(me: Person, campaign: Campaign, given: NewEntry): HomebrewEntry {
+  checkRuns(campaign, me);
+  checkName(given.name);
+  return addHomebrew(campaign, given);
+}
+
+function findEntry(world: World, me: Person, id: string): [Campaign, HomebrewEntry] {
+  for (const campaign of campaignsOf(world, me)) {
+    const entry = homebrewIn(campaign, id.toLowerCase());
+    if (!entry) continue;
+    checkRuns(campaign, me);
+    return [campaign, entry];
+  }
+  throw notFound("That isn't there anymore.");
+}
+
+export function changeHomebrew(
+  world: World,
+  me: Person,
+  id: string,
+  changes: Partial<Pick<HomebrewEntry, "name" | "shared" | "data">>,
+): HomebrewEntry {
+  const [, entry] = findEntry(world, me, id);
+  checkName(changes.name ?? entry.name);
+  return Object.assign(entry, changes);
+}
+
+export function deleteHomebrew(world: World, me: Person, id: string): void {
+  const [campaign, entry] = findEntry(world, me, id);
+  const entries = entriesOf(campaign);
+  entries.splice(entries.indexOf(entry), 1);
+}

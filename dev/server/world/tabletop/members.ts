@@ -1,11 +1,21 @@
 // Who comes to a campaign, who is at its table, and who loses it.
+import type { TableRole } from "../../../../bridge/records/tabletop/Campaign";
 import type { TableMember } from "../../../../bridge/records/tabletop/TableState";
 import type { Chat } from "../chats/chat";
 import { SECOND_MS } from "../clock";
 import { type Person, userOf } from "../people";
-import { forbidden } from "../refusal";
+import { forbidden, notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, campaigns, isMember, membersOf, roleOf, tell, tellAll } from "./campaign";
+import {
+  type Campaign,
+  campaigns,
+  checkRuns,
+  isMember,
+  membersOf,
+  roleOf,
+  tell,
+  tellAll,
+} from "./campaign";
 import { endSpotlightOn } from "./cues";
 
 /** An open table says every half a minute that it is there. One whose line has dropped says nothing. */
@@ -59,7 +69,25 @@ export function removePlayer(world: World, campaign: Campaign, person: Person): 
   if (person === campaign.gm) throw forbidden("The game master can't be removed.");
   if (!isMember(campaign, person)) return;
   campaign.removed.add(person);
+  campaign.coGms.delete(person);
   takeTableFrom(world, campaign, person, "campfire:removed");
+}
+
+/** Whoever it is sees another table from now on, and loads that. */
+export function setRole(
+  world: World,
+  me: Person,
+  campaign: Campaign,
+  person: Person,
+  role: TableRole,
+): void {
+  checkRuns(campaign, me);
+  if (person === campaign.gm) throw forbidden("Whoever began the campaign stays its game master.");
+  if (!isMember(campaign, person)) throw notFound("They aren't at this table.");
+  if (role === "gm") campaign.coGms.add(person);
+  else campaign.coGms.delete(person);
+  tellMembers(world, campaign);
+  tell(world, campaign, person, "campfire:state", { reason: "role" });
 }
 
 export function letBackIn(world: World, campaign: Campaign, person: Person): void {

@@ -5,14 +5,17 @@ import { throwDice } from "../dice";
 import type { Person } from "../people";
 import { forbidden, notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, membersOf, tellAll } from "./campaign";
+import { type Campaign, membersOf, runs, tellAll } from "./campaign";
+import { noteTonight } from "./hub/evening";
 
 const PAGE = 100;
 
-export const maySee = ({ gm }: Campaign, member: Person, roll: Roll): boolean => {
-  const isMine = roll.userId === member.id || (roll.userId === null && member === gm);
+export const maySee = (campaign: Campaign, member: Person, roll: Roll): boolean => {
+  const isMine = roll.userId === member.id || (roll.userId === null && runs(campaign, member));
   if (isMine || roll.visibility === "all") return true;
-  return roll.visibility === "whisper" ? roll.whisperTo.includes(member.id) : member === gm;
+  return roll.visibility === "whisper"
+    ? roll.whisperTo.includes(member.id)
+    : runs(campaign, member);
 };
 
 export interface RollWishes {
@@ -22,9 +25,10 @@ export interface RollWishes {
   whisperTo?: string[];
 }
 
-function checkRollsFor({ gm, characters }: Campaign, me: Person, characterId: string): void {
-  const character = characters.get(characterId);
-  if (me !== gm && character?.ownerId !== me.id) throw forbidden("That character isn't yours.");
+function checkRollsFor(campaign: Campaign, me: Person, characterId: string): void {
+  const character = campaign.characters.get(characterId);
+  if (!runs(campaign, me) && character?.ownerId !== me.id)
+    throw forbidden("That character isn't yours.");
   if (!character) throw notFound("That character isn't there anymore.");
 }
 
@@ -34,7 +38,7 @@ function sharedBy(
   me: Person,
   { visibility = "all", whisperTo = [] }: RollWishes,
 ): Pick<Roll, "visibility" | "whisperTo"> {
-  if (me !== campaign.gm && campaign.settings.diceVisibility === "gm") visibility = "gm";
+  if (!runs(campaign, me) && campaign.settings.diceVisibility === "gm") visibility = "gm";
   const ids = visibility === "whisper" ? membersOf(campaign).map(({ id }) => id) : [];
   return { visibility, whisperTo: whisperTo.filter((id) => ids.includes(id)) };
 }
@@ -69,6 +73,10 @@ export function throwRoll(
 export function showRoll(world: World, campaign: Campaign, thrown: Thrown): Roll {
   const next = { ...thrown, createdAt: world.clock.stamp() };
   campaign.rolls.unshift(next);
+  if (next.result.natural === 20)
+    noteTonight(world, campaign, (stats) => {
+      stats.crits++;
+    });
   tellAll(world, campaign, "campfire:roll", (member) =>
     maySee(campaign, member, next) ? { roll: next } : null,
   );

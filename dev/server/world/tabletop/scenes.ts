@@ -5,7 +5,7 @@ import { DEFAULT_GRID } from "../../../../pages/tabletop/rules/map";
 import type { Person } from "../people";
 import { invalid, notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, campaignsOf, checkRuns, type KeptScene, tellAll } from "./campaign";
+import { type Campaign, campaignsOf, checkRuns, type KeptScene, runs, tellAll } from "./campaign";
 import { checkFile } from "./files";
 import { playFor } from "./music";
 import { sceneFor, scenesIn, tokensFor } from "./sight";
@@ -42,7 +42,7 @@ export function addScene(world: World, campaign: Campaign, given: NewScene = {})
 /** Players see no map but the one on show: the others may wait for them with surprises. */
 const tellOfScene = (world: World, campaign: Campaign, scene: KeptScene) =>
   tellAll(world, campaign, "campfire:scene", (member) => {
-    const isKnown = member === campaign.gm || scene === campaign.scene;
+    const isKnown = runs(campaign, member) || scene === campaign.scene;
     const map = isKnown && { scene: sceneFor(campaign, scene, member) };
     return { op: "upsert", ...map, scenes: scenesIn(campaign) };
   });

@@ -5,7 +5,7 @@ import { shownToPlayers } from "../../../../pages/tabletop/rules/builtMap";
 import { pointInPolygon, tokenCenter } from "../../../../pages/tabletop/rules/map";
 import { hpState } from "../../../../pages/tabletop/rules/numbers";
 import type { Person } from "../people";
-import type { Campaign, KeptScene } from "./campaign";
+import { type Campaign, type KeptScene, runs } from "./campaign";
 
 function isFogged({ fog: { enabled, revealed } }: KeptScene, [x, y]: [number, number]): boolean {
   if (!enabled) return false;
@@ -24,7 +24,7 @@ export const characterOf = (
 ) => characters.get(characterId ?? "");
 
 export const controls = (campaign: Campaign, person: Person, token: Token): boolean =>
-  person === campaign.gm ||
+  runs(campaign, person) ||
   token.controlledBy.includes(person.id) ||
   characterOf(campaign, token)?.ownerId === person.id;
 
@@ -34,7 +34,7 @@ export const isInSight = (scene: KeptScene, token: Token): boolean =>
 
 /** Players see their own tokens in the fog too, but nothing that the game master hides. */
 export function sees(campaign: Campaign, scene: KeptScene, member: Person, token: Token): boolean {
-  if (member === campaign.gm) return true;
+  if (runs(campaign, member)) return true;
   if (token.layer === "gm" || scene !== campaign.scene) return false;
   return controls(campaign, member, token) || isInSight(scene, token);
 }
@@ -47,7 +47,7 @@ export function barFor(campaign: Campaign, member: Person, token: Token, place: 
   const bar = token.bars[place] ?? null;
   const isOpen =
     bar?.show === "all" || (bar?.show === "owner" && controls(campaign, member, token));
-  if (!bar || isOpen || member === campaign.gm) return bar;
+  if (!bar || isOpen || runs(campaign, member)) return bar;
   const { showMonsterHp } = campaign.settings;
   if (place > 0 || !isMonster(campaign, token) || showMonsterHp === "none") return null;
   if (showMonsterHp === "exact" || bar.value === null) return bar;
@@ -66,7 +66,7 @@ export const tokensFor = (campaign: Campaign, scene: KeptScene, member: Person):
 
 export function sceneFor(campaign: Campaign, scene: KeptScene, member: Person): Scene {
   const { tokens: _tokens, onTheWay: _onTheWay, built, ...rest } = scene;
-  const shown = member === campaign.gm ? built : shownToPlayers(built);
+  const shown = runs(campaign, member) ? built : shownToPlayers(built);
   return { ...rest, campaignId: campaign.id, built: { ...shown } };
 }
 

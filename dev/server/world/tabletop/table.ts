@@ -2,7 +2,7 @@
 import type { TableState } from "../../../../bridge/records/tabletop/TableState";
 import type { Person } from "../people";
 import type { World } from "../world";
-import { type Campaign, homeOf, mayDelete, roleOf } from "./campaign";
+import { type Campaign, homeOf, mayDelete, roleOf, runs } from "./campaign";
 import { charactersFor } from "./characters";
 import { fightFor } from "./fight/fight";
 import { handoutsFor } from "./handouts";
@@ -34,7 +34,7 @@ export function tableFor(world: World, campaign: Campaign, me: Person): TableSta
     tokens: scene ? tokensFor(campaign, scene, me) : [],
     characters: charactersFor(campaign, me),
     rolls: rolls.filter((roll) => maySee(campaign, me, roll)).slice(0, 100),
-    pending: me === campaign.gm ? campaign.pending : [],
+    pending: runs(campaign, me) ? campaign.pending : [],
     combat: fightFor(campaign, me),
     handouts: handoutsFor(campaign, me),
     ...musicOf(campaign),

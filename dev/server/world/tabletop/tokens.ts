@@ -6,7 +6,7 @@ import type { Person } from "../people";
 import { forbidden, notFound } from "../refusal";
 import type { World } from "../world";
 import { monsterBy } from "./bestiary/monsters";
-import { type Campaign, campaignsOf, checkRuns, type KeptScene } from "./campaign";
+import { type Campaign, campaignsOf, checkRuns, type KeptScene, runs } from "./campaign";
 import { addCharacter, takeHitPoints, tellOfCharacter } from "./characters";
 import { countMove } from "./fight/movement";
 import { loseFighter } from "./fight/turns";
@@ -104,7 +104,7 @@ const isOutOfTurn = ({ fight, settings }: Campaign, { id }: Token): boolean =>
 
 export function checkMay(campaign: Campaign, me: Person, token: Token, isMove: boolean): void {
   const { live, settings } = campaign;
-  if (me === campaign.gm) return;
+  if (runs(campaign, me)) return;
   if (!controls(campaign, me, token)) throw forbidden("That token isn't yours.");
   if (!isMove) return;
   if (live.paused) throw forbidden("The game master has paused the table.");
@@ -152,7 +152,7 @@ export function changeToken(
     checkLinks(world, me, campaign, changes);
   }
   const next = { ...token, ...changes, updatedAt: world.clock.stamp() };
-  if (changes.bars && me !== campaign.gm) next.bars = barsBy(campaign, me, token, changes.bars);
+  if (changes.bars && !runs(campaign, me)) next.bars = barsBy(campaign, me, token, changes.bars);
   if (next.conditionTimers) next.conditionTimers = timersOf(next);
   putToken(world, campaign, scene, next);
   if (changes.bars) takeHitPoints(world, campaign, next);

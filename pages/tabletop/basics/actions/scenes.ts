@@ -1,5 +1,6 @@
 // The maps of a campaign: new ones, the one on show, and how that looks.
 import { nothing, shape, uuid } from "../../../../bridge/shape";
+import { whereAsked } from "../../../foundation/answers/lateAnswers";
 import { answerOf } from "../../../foundation/answers/session";
 import { within } from "../../rules/arithmetic";
 import type { MapTheme } from "../../rules/map";
@@ -55,6 +56,15 @@ export async function uploadScene(cf: Cf): Promise<void> {
   // The first one is on show by itself.
   if (cf.getState().t.campaign.activeSceneId !== null) await activateScene(cf, created.data.id);
   ctl.reload();
+}
+
+/** An empty one, on which the map builder then opens, unless its person has gone on. Players don't see it yet. */
+export async function buildScene(cf: Cf): Promise<void> {
+  const { ctl, t, say } = cf.getState();
+  const body = { name: `Scene ${t.scenes.length + 1}`, widthPx: 1400, heightPx: 980 };
+  const call = api.post(`/campfire/campaigns/${ctl.campaignId}/scenes`, made, body);
+  const [created, isHere] = await whereAsked(answerOf(call, say));
+  if (created?.ok && isHere) cf.getState().openBuilder(created.data.id);
 }
 
 /** Of the built map on show. */

@@ -5,7 +5,7 @@ import { button, isShown, press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { openAtTable } from "../../../../tests/pages/tabletop";
 import { aUser } from "../../../../tests/records";
-import { aScene, aTable, aToken, idOf } from "../../../../tests/tabletopRecords";
+import { aTable, aToken, idOf } from "../../../../tests/tabletopRecords";
 import { Learning } from "./Learning";
 
 const MARKS = ["campfire.tour.gm", "campfire.tour.player"];
@@ -55,11 +55,13 @@ test("who goes back to the first step by its button can go on by keys", async ()
   expect(document.activeElement).toBe(button("Next"));
 });
 
-test("a game master has a tour of their own, once there is a scene", async () => {
+test("a game master has a tour of their own, once the campaign is set up", async () => {
   localStorage.setItem("campfire.tour.player", "done");
-  const { tells } = await open({ myRole: "gm", scene: null });
+  const { cf } = await open({ myRole: "gm", scene: null });
+  expect(openName()).toBe("Campfire tour, step 1 of 6");
+  await settle(() => cf.setState({ windows: 1 }));
   expect(openName()).toBeUndefined();
-  await tells("campfire:scene", { op: "activate", scene: aScene(), tokens: [] });
+  await settle(() => cf.setState({ windows: 0 }));
   expect([openName(), isShown("Practice first")]).toEqual(["Campfire tour, step 1 of 6", false]);
   await hit("Escape");
   expect([openName(), ...marks()]).toEqual([undefined, "done", "done"]);

@@ -28,18 +28,16 @@ function isAwaited(cf: CfContextValue): boolean {
 }
 
 /**
- * Begins the tour by itself. A game master first sets out a scene: before that, there is little to show.
- * A player whom the others wait for plays first, and a window over the table, such as a sheet, hides what it
- * would show: the tour makes way, and begins anew afterwards.
+ * Begins the tour by itself. A player whom the others wait for plays first, and a window over the table, such as
+ * a sheet or the setup of a new campaign, hides what it would show: the tour makes way, and begins anew afterwards.
  */
 export function useFirstVisit(): void {
   const cf = useCfStore();
   const isGm = useCf((table) => table.isGm);
-  const hasTable = useCf(({ t }) => !isGm || t.scene !== null);
   const isBusy = useCf((table) => table.windows > 0 || isAwaited(table));
   useEffect(() => {
-    if (!hasTable || tourSeen(isGm)) return;
+    if (tourSeen(isGm)) return;
     if (isBusy) cf.setState({ touring: false });
     else return onceNobodyWrites(() => cf.setState({ touring: true }));
-  }, [cf, isGm, hasTable, isBusy]);
+  }, [cf, isGm, isBusy]);
 }

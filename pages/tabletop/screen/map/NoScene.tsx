@@ -1,5 +1,7 @@
+import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
-import { useCf } from "../../basics/cf";
+import { buildScene } from "../../basics/actions/scenes";
+import { useCf, useCfStore } from "../../basics/cf";
 import { FlameIcon } from "../../basics/FlameIcon";
 import { CfIcon } from "../../basics/icons";
 import { useMapUpload } from "../useMapUpload";
@@ -12,13 +14,21 @@ export function NoScene() {
 }
 
 function FirstScene() {
+  const cf = useCfStore();
   const upload = useMapUpload();
+  const [busy, run] = useBusy();
+  const build = () => void run(() => buildScene(cf));
   return (
     <>
       <CfIcon name="image" size={44} />
       <h2>Set up the first scene</h2>
-      <p>Upload a battle map picture.</p>
-      <Button {...upload}>Upload a map image</Button>
+      <p>Upload a battle map picture, or build one room by room.</p>
+      <div className={styles.ways}>
+        <Button {...upload}>Upload a map image</Button>
+        <Button look="quiet" disabled={busy} aria-busy={busy} onClick={build}>
+          Build a map
+        </Button>
+      </div>
     </>
   );
 }

@@ -1,21 +1,16 @@
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { type MapTool, useCf, useCfStore } from "../../basics/cf";
 import { CfIcon } from "../../basics/icons";
-import { useMapUpload } from "../useMapUpload";
 import styles from "./ToolRail.module.css";
 
-const TOOLS: readonly [id: MapTool, label: string, forGm?: true][] = [
+const TOOLS: readonly [id: MapTool, label: string][] = [
   ["select", "Select and move"],
   ["measure", "Measure"],
   ["ping", "Ping"],
-  ["fog", "Fog of war", true],
-  ["template", "Spell templates"],
 ];
 
-/** What a press on the map does. */
+/** What a press on the map does, and the ways to other maps. */
 export function ToolRail() {
-  const cf = useCfStore();
-  const tool = useCf((table) => table.tool);
   const isGm = useCf((table) => table.isGm);
   return (
     <div
@@ -24,20 +19,39 @@ export function ToolRail() {
       aria-orientation="vertical"
       className={styles.rail}
     >
-      {TOOLS.filter(([, , forGm]) => isGm || !forGm).map(([id, label]) => (
-        <IconButton
-          key={id}
-          label={label}
-          aria-pressed={tool === id}
-          data-tour={id}
-          onClick={() => cf.setState({ tool: id })}
-        >
-          <CfIcon name={id} size={22} />
-        </IconButton>
+      {TOOLS.map(([id, label]) => (
+        <ToolButton key={id} id={id} label={label} />
       ))}
-      <UploadButton />
+      {isGm && <ToolButton id="fog" label="Fog of war" />}
+      {isGm && <BuilderButton icon="draw" label="Map builder" />}
+      <ToolButton id="template" label="Spell templates" />
+      {isGm && <BuilderButton icon="image" label="Maps and scenes" />}
       <MusicButton />
     </div>
+  );
+}
+
+function ToolButton({ id, label }: { id: MapTool; label: string }) {
+  const cf = useCfStore();
+  const isOn = useCf(({ tool }) => tool === id);
+  return (
+    <IconButton
+      label={label}
+      aria-pressed={isOn}
+      data-tour={id}
+      onClick={() => cf.setState({ tool: id })}
+    >
+      <CfIcon name={id} size={22} />
+    </IconButton>
+  );
+}
+
+function BuilderButton({ icon, label }: { icon: "draw" | "image"; label: string }) {
+  const openBuilder = useCf((table) => table.openBuilder);
+  return (
+    <IconButton label={label} data-tour={icon} onClick={() => openBuilder()}>
+      <CfIcon name={icon} size={22} />
+    </IconButton>
   );
 }
 
@@ -48,18 +62,5 @@ function MusicButton() {
     <IconButton label="Music and ambience" aria-pressed={isOpen} onClick={() => openTab("music")}>
       <CfIcon name="music" size={22} />
     </IconButton>
-  );
-}
-
-/** The first map has a screen of its own. */
-function UploadButton() {
-  const isWanted = useCf(({ t, isGm }) => isGm && t.scene !== null);
-  const upload = useMapUpload();
-  return (
-    isWanted && (
-      <IconButton label="Upload a map image" {...upload}>
-        <CfIcon name="image" size={22} />
-      </IconButton>
-    )
   );
 }

@@ -18,6 +18,8 @@ import { YourCharacters } from "./YourCharacters";
 interface Props {
   home: CampaignHome;
   onPick: (campaignId: string) => void;
+  /** With a new one. */
+  onMade: (campaignId: string) => void;
 }
 
 const WORDS = {
@@ -39,7 +41,7 @@ const concerns = (event: AppEvent) =>
   event.type === "campfire" && CONCERNED.some((name) => event.name === `campfire:${name}`);
 
 /** By the fire: the campaigns of a group or a voice nebula, and who I am in them. */
-export function StartBoard({ home, onPick }: Props) {
+export function StartBoard({ home, onPick, onMade }: Props) {
   const place = keyOf(home);
   const { data, problem: notLoaded } = useCampaigns(place);
   const { problem: refusal, tell } = useProblem();
@@ -83,7 +85,7 @@ export function StartBoard({ home, onPick }: Props) {
               ))}
             </ul>
           )}
-          {canCreate && <NewCampaign key={place} home={home} tell={tell} onMade={onPick} />}
+          {canCreate && <NewCampaign key={place} home={home} tell={tell} onMade={onMade} />}
           {data && !canCreate && campaigns.length === 0 && (
             <p>{why || "No campaigns here yet. A game master can start one."}</p>
           )}

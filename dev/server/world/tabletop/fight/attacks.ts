@@ -8,7 +8,7 @@ import type { SheetAttack } from "../../../../../pages/tabletop/rules/sheet";
 import type { Person } from "../../people";
 import { notFound } from "../../refusal";
 import type { World } from "../../world";
-import type { Campaign } from "../campaign";
+import { type Campaign, runs } from "../campaign";
 import { showRoll, throwRoll } from "../rolling";
 import { characterOf } from "../sight";
 import { findOwnToken, findToken } from "../tokens";
@@ -73,7 +73,7 @@ export function rollAttack(
   const { name, kind, toHit, damage, damageType } = attack;
   const character = characterOf(campaign, attacker);
   // Others may strike with its token, but roll as themselves.
-  const isMine = me === campaign.gm || character?.ownerId === me.id;
+  const isMine = runs(campaign, me) || character?.ownerId === me.id;
   const throwFor = (what: string, dice: string) =>
     throwRoll(world, me, campaign, dice, {
       label: `${name}: ${what}`,
@@ -104,5 +104,5 @@ export function rollAttack(
   const tokens = { attackerTokenId: attacker.id, targetTokenId: target.id };
   const pending = putBeforeGm(world, campaign, { amount, damageType, crit, ...tokens });
   tellOfHit(world, campaign, scene, { ...struck, amount: null });
-  return { hit: true, crit, pending: me === campaign.gm ? pending : null, applied: null };
+  return { hit: true, crit, pending: runs(campaign, me) ? pending : null, applied: null };
 }

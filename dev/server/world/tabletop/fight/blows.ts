@@ -3,6 +3,7 @@ import type { Hit } from "../../../../../bridge/records/tabletop/Combat";
 import type { Token } from "../../../../../bridge/records/tabletop/Token";
 import type { World } from "../../world";
 import { type Campaign, type KeptScene, tellAll } from "../campaign";
+import { noteBlow } from "../hub/evening";
 import { barFor, sees } from "../sight";
 import { hurt, type Wound } from "./health";
 
@@ -48,5 +49,6 @@ export function land(
 ): void {
   const { target, amount, crit } = struck;
   const wound = hurt(world, campaign, scene, target, amount, crit);
+  noteBlow(world, campaign, { ...struck, wound });
   tellOfHit(world, campaign, scene, { ...struck, wound });
 }

@@ -5,7 +5,7 @@ import { initiativeBonus } from "../../../../../pages/tabletop/rules/numbers";
 import type { Person } from "../../people";
 import { notFound } from "../../refusal";
 import type { World } from "../../world";
-import { type Campaign, type KeptScene, membersOf } from "../campaign";
+import { type Campaign, type KeptScene, membersOf, runs } from "../campaign";
 import { roll } from "../rolling";
 import { characterOf, controls, isInSight } from "../sight";
 
@@ -37,7 +37,7 @@ export function characterIn(campaign: Campaign, { tokenId }: Fighter) {
 /** Who is out of the players' sight is not in their order either, until the game master shows them. */
 function fighterFor(campaign: Campaign, scene: KeptScene, token: Token): Fighter {
   const player = membersOf(campaign).some(
-    (member) => member !== campaign.gm && controls(campaign, member, token),
+    (member) => !runs(campaign, member) && controls(campaign, member, token),
   );
   return {
     tokenId: token.id,

@@ -4,14 +4,15 @@ import type { PendingDamage } from "../../../../../bridge/records/tabletop/Comba
 import type { Person } from "../../people";
 import { notFound } from "../../refusal";
 import type { World } from "../../world";
-import { type Campaign, campaignsOf, checkRuns, tellAll } from "../campaign";
+import { type Campaign, campaignsOf, checkRuns, runs, tellAll } from "../campaign";
+import { noteBlow } from "../hub/evening";
 import { findToken } from "../tokens";
 import { tellOfHit } from "./blows";
 import { hurt } from "./health";
 
 const tellOfPending = (world: World, campaign: Campaign): void =>
   tellAll(world, campaign, "campfire:pending", (member) =>
-    member === campaign.gm ? { pending: campaign.pending } : null,
+    runs(campaign, member) ? { pending: campaign.pending } : null,
   );
 
 export function putBeforeGm(
@@ -48,5 +49,7 @@ export function applyPending(world: World, me: Person, id: string, amount?: numb
   const struck = { attacker: null, target, kind: "melee", crit: false, miss: false } as const;
   const force = amount ?? pending.amount;
   const wound = hurt(world, campaign, scene, target, force, pending.crit);
+  const attacker = scene.tokens.get(pending.attackerTokenId ?? "") ?? null;
+  noteBlow(world, campaign, { ...struck, attacker, amount: force, wound });
   tellOfHit(world, campaign, scene, { ...struck, amount: force, wound });
 }

@@ -4,7 +4,8 @@ import { legendaryInfo } from "../../../../../pages/tabletop/rules/encounters";
 import type { Person } from "../../people";
 import { conflict, forbidden, invalid } from "../../refusal";
 import type { World } from "../../world";
-import { type Campaign, checkRuns } from "../campaign";
+import { type Campaign, checkRuns, runs } from "../campaign";
+import { noteTonight } from "../hub/evening";
 import { controls } from "../sight";
 import { fightFor, tellOfFight } from "./fight";
 import {
@@ -58,7 +59,7 @@ const plays = (campaign: Campaign, me: Person, tokenId: string | null): boolean 
 function checkTurn(campaign: Campaign, me: Person): void {
   const { rolling, current } = fightOf(campaign);
   if (rolling) throw invalid("The fight starts once everyone has rolled.");
-  if (me !== campaign.gm && !plays(campaign, me, current)) throw forbidden("It isn't your turn.");
+  if (!runs(campaign, me) && !plays(campaign, me, current)) throw forbidden("It isn't your turn.");
 }
 
 function start(world: World, campaign: Campaign): void {
@@ -68,11 +69,14 @@ function start(world: World, campaign: Campaign): void {
   if (fighters.length === 0) throw invalid("There's nobody on the map to fight.");
   campaign.fight = { entries: [], turn: 0, current: null, round: 1, rolling: true };
   join(world, campaign, fighters);
+  noteTonight(world, campaign, (stats) => {
+    stats.fights++;
+  });
 }
 
 function roll(world: World, me: Person, campaign: Campaign, tokenId: string): void {
   const { init } = fighterIn(campaign, tokenId);
-  if (me === campaign.gm || !plays(campaign, me, tokenId))
+  if (runs(campaign, me) || !plays(campaign, me, tokenId))
     throw forbidden("Its player rolls for it.");
   if (init !== null) throw conflict("You have rolled already.");
   rollFor(world, campaign, me, (each) => each.tokenId === tokenId);

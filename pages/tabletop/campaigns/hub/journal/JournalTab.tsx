@@ -1,0 +1,2 @@
+/** People, places and things that the party has met. */
+export const JournalTab = () => null;

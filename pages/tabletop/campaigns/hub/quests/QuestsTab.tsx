@@ -1,0 +1,2 @@
+/** What the party has been asked to do. */
+export const QuestsTab = () => null;

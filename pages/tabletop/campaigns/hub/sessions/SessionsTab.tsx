@@ -1,0 +1,2 @@
+/** Every evening of the campaign. */
+export const SessionsTab = () => null;
