@@ -53,7 +53,10 @@ export function copySelected(open: OpenSceneStore, say: Say): void {
 export function pasteCopied(open: OpenSceneStore, say: Say): void {
   const { built, grid } = open.getState().draft;
   const pasted = pastePieces(built, grid);
-  if (!pasted) return say("Copy something first (select it, then Ctrl+C).");
+  if (!pasted) {
+    say("Copy something first (select it, then Ctrl+C).");
+    return;
+  }
   changeMap(open, () => pasted.map);
   select(open, pasted.refs);
 }
