@@ -82,5 +82,5 @@ test("what happens on an evening is in its numbers, and in the draft of its reca
   const { sessions } = await hubOf(gm);
   expect(sessions[0]?.stats.crits).toBe(1);
   const { draft } = await gm.call(`POST /campfire/sessions/${id}/draft`);
-  expect(draft).toContain("natural 20 once");
+  expect(draft).toContain("a natural 20.");
 });

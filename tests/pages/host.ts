@@ -54,7 +54,10 @@ export const host = {
   },
 
   /** The same, by what is asked. */
-  replies<Of extends Path>(path: Of, make: (...args: unknown[]) => AnswerOf<Of>): void {
+  replies<Of extends Path>(
+    path: Of,
+    make: (...args: unknown[]) => AnswerOf<Of> | Promise<AnswerOf<Of>>,
+  ): void {
     answers.set(channelOf(path), make);
   },
 

@@ -4,12 +4,15 @@ import { useStore } from "zustand";
 import type { ApiResult } from "../../bridge/records/ApiResult";
 import type { CampaignHub } from "../../bridge/records/tabletop/Hub";
 import type { TableState } from "../../bridge/records/tabletop/TableState";
+import { PACE_MS } from "../../pages/foundation/answers/paced";
 import { useCfStore } from "../../pages/tabletop/basics/cf";
 import { createHub, HubContext } from "../../pages/tabletop/campaigns/hub/hubCopy";
 import { aHub, aTable } from "../tabletopRecords";
 import { host, settle } from "./host";
-import { ok } from "./mainScreen";
+import { ok, pass } from "./mainScreen";
 import { openAtTable } from "./tabletop";
+
+type Answer = ApiResult<unknown>;
 
 function InHub({ children }: { children: ReactNode }) {
   const cf = useCfStore();
@@ -21,7 +24,7 @@ function InHub({ children }: { children: ReactNode }) {
 
 /**
  * `server.hub` is what each load finds from then on. `server.answer` is for all that changes something: a
- * test sets it to refuse, or to change the hub.
+ * test sets it to refuse, to wait, or to change the hub.
  */
 export async function openInHub(
   children: ReactNode,
@@ -30,7 +33,7 @@ export async function openInHub(
 ) {
   const server = {
     hub: aHub(hub),
-    answer: (_method: string, _path: string, _body: unknown): ApiResult<unknown> => ok(null),
+    answer: (_method: string, _path: string, _body: unknown): Answer | Promise<Answer> => ok(null),
   };
   const opened = await openAtTable(null, table);
   host.replies("campfire.request", (method, path, body) => {
@@ -40,5 +43,15 @@ export async function openInHub(
   });
   opened.rerender(opened.atTable(<InHub>{children}</InHub>));
   await settle();
-  return { ...opened, server };
+  return {
+    ...opened,
+    server,
+    /** Others change it, and it is loaded anew. Only on a clock that stands still. */
+    async becomes(next: Partial<CampaignHub>): Promise<void> {
+      server.hub = aHub(next);
+      const data = { campaignId: table.campaign.id, seq: 1 };
+      await pass(PACE_MS);
+      await host.sends({ type: "campfire", name: "campfire:hub", data });
+    },
+  };
 }

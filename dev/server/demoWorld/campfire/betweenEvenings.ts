@@ -7,10 +7,13 @@ import type { Person } from "../../world/people";
 import type { Campaign } from "../../world/tabletop/campaign";
 import type { NewSession } from "../../world/tabletop/hub/sessions";
 
-const BEFORE = `It began with a lamp that did not go on. Then there were two of them.
+const paragraphs = (...texts: string[]) => texts.join("\n\n");
 
-By the end of the month nobody on Candle Lane could find their own front door, and the council, which had
-never agreed on anything, agreed to send somebody else.`;
+const BEFORE = paragraphs(
+  "It began with a lamp that did not go on. Then there were two of them.",
+  "By the end of the month nobody on Candle Lane could find their own front door, and the council, " +
+    "which had never agreed on anything, agreed to send somebody else.",
+);
 
 /** How many days ago, and what came of it. */
 const EVENINGS: readonly (NewSession & { ago: number })[] = [
@@ -42,12 +45,12 @@ const EVENINGS: readonly (NewSession & { ago: number })[] = [
   {
     ago: 3,
     title: "The goblins' kitchen",
-    recap: `The party was invited for dinner, as it turned out in more than one sense.
-
-Sable crept past a frog in the dark and was heard by everybody but the frog. Oatis opened a door with his head.
-Behind it, warm and quite at home, something was shining.
-
-It did not want to come along.`,
+    recap: paragraphs(
+      "The party was invited for dinner, as it turned out in more than one sense.",
+      "Sable crept past a frog in the dark and was heard by everybody but the frog. Oatis opened a door " +
+        "with his head. Behind it, warm and quite at home, something was shining.",
+      "It did not want to come along.",
+    ),
     stats: {
       fights: 2,
       defeated: { Goblin: 3, Mimic: 1 },

@@ -97,6 +97,16 @@ export function createHub(cf: Cf) {
       return answer;
     },
 
+    /** For what shows at once. `record` names what the server keeps as one. */
+    async change(
+      record: string,
+      show: (hub: CampaignHub) => CampaignHub,
+      send: () => Promise<ApiResult<null>>,
+    ): Promise<void> {
+      await copy.change(record, { show: (hub) => hub && show(hub), send, tell: say });
+      await load();
+    },
+
     /**
      * The loot is kept as one, so its changes go out one after another, each made of the newest. `edit` may run
      * again: it sets, and never adds up. Answers whether it was taken.

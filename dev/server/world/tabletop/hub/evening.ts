@@ -52,7 +52,7 @@ export function draftOf({ stats }: GameSession): string {
   const lines = [
     fights > 0 && `The party fought ${fights === 1 ? "once" : `${fights} times`}.`,
     fallen.length > 0 && `Defeated: ${fallen.join(", ")}.`,
-    crits > 0 && `The dice showed a natural 20 ${crits === 1 ? "once" : `${crits} times`}.`,
+    crits > 0 && `The dice showed ${crits === 1 ? "a natural 20" : `${crits} natural 20s`}.`,
     biggest && `The biggest hit was ${biggest.name}'s, for ${biggest.amount}.`,
   ].filter(Boolean);
   return lines.join(" ") || "A quiet evening: no fights, and not much rolled.";

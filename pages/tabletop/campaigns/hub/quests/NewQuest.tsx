@@ -1,0 +1,65 @@
+import type { SubmitEvent } from "react";
+import { nothing } from "../../../../../bridge/shape";
+import { useDraft } from "../../../../foundation/answers/drafts";
+import { useBusy } from "../../../../foundation/answers/useBusy";
+import { Button } from "../../../../foundation/controls/Button";
+import { Checkbox } from "../../../../foundation/controls/Checkbox";
+import { useCf } from "../../../basics/cf";
+import { cf as api } from "../../../basics/client";
+import { LineBox } from "../../../table/LineBox";
+import { useHub, useHubCopy } from "../hubCopy";
+import styles from "./NewQuest.module.css";
+
+const TITLE_MAX = 100;
+const GIVER_MAX = 80;
+
+export function NewQuest() {
+  const hub = useHubCopy();
+  const path = useCf(({ ctl }) => `/campfire/campaigns/${ctl.campaignId}/quests`);
+  /** After all others. */
+  const sort = useHub(({ quests }) => quests.length);
+  const { fields, change, forget } = useDraft({ title: "", giver: "", hidden: false });
+  const { title, giver, hidden } = fields;
+  const [busy, run] = useBusy();
+  const isBlank = title.trim() === "";
+
+  function submit(event: SubmitEvent): void {
+    event.preventDefault();
+    if (isBlank) return;
+    void run(async () => {
+      // The next one may be hidden as well.
+      if (await hub.send(api.post(path, nothing, { ...fields, sort }))) forget({ title, giver });
+    });
+  }
+
+  return (
+    <form
+      noValidate
+      aria-label="New quest"
+      className={styles.form}
+      data-written={title !== "" || giver !== ""}
+      onSubmit={submit}
+    >
+      <LineBox
+        label="Quest"
+        placeholder="New quest"
+        maxLength={TITLE_MAX}
+        value={title}
+        onChange={(next) => change({ title: next })}
+      />
+      <LineBox
+        label="Who gave it"
+        placeholder="Who gave it (optional)"
+        maxLength={GIVER_MAX}
+        value={giver}
+        onChange={(next) => change({ giver: next })}
+      />
+      <Checkbox checked={hidden} onChange={(next) => change({ hidden: next })}>
+        Hidden from players
+      </Checkbox>
+      <Button type="submit" small disabled={busy || isBlank} aria-busy={busy}>
+        Add
+      </Button>
+    </form>
+  );
+}

@@ -1,0 +1,94 @@
+import { useRef } from "react";
+import type { GameSession } from "../../../../../bridge/records/tabletop/Hub";
+import { nothing, shape, wholeText } from "../../../../../bridge/shape";
+import { useDraft } from "../../../../foundation/answers/drafts";
+import { answerOf } from "../../../../foundation/answers/session";
+import { useBusy } from "../../../../foundation/answers/useBusy";
+import { Button } from "../../../../foundation/controls/Button";
+import { useCfStore } from "../../../basics/cf";
+import { cf as api } from "../../../basics/client";
+import { useHubCopy } from "../hubCopy";
+import styles from "./RecapEditor.module.css";
+
+const drafted = shape<{ draft: string }>({ draft: wholeText });
+
+/** What is written already stays before it. */
+const withDraft = (text: string, draft: string): string =>
+  text.trim() ? `${text.trim()}\n\n${draft}` : draft;
+
+interface Props {
+  session: GameSession;
+  /** Once it is saved. */
+  onDone: () => void;
+}
+
+export function RecapEditor({ session, onDone }: Props) {
+  const cf = useCfStore();
+  const hub = useHubCopy();
+  const { fields, change } = useDraft({ recap: session.recap });
+  const [isSaving, save] = useBusy();
+  const [isPosting, post] = useBusy();
+  const [isDrafting, draft, leaveDraft] = useBusy();
+  const area = useRef<HTMLTextAreaElement>(null);
+  const isPosted = session.recapPostedAt !== null;
+  const rests = isSaving || isPosting;
+  const path = `/campfire/sessions/${session.id}`;
+
+  async function send(how: { post?: true }, isWanted: () => boolean): Promise<void> {
+    leaveDraft();
+    const sent = await hub.send(api.patch(path, nothing, { ...fields, ...how }));
+    // Until the hub shows it, the old recap would come back to light.
+    if (sent && hub.problem() === null && isWanted()) onDone();
+  }
+
+  async function addDraft(isWanted: () => boolean): Promise<void> {
+    const answer = await answerOf(api.post(`${path}/draft`, drafted), cf.getState().say);
+    // Its game master may have written on meanwhile.
+    if (answer?.ok && isWanted() && area.current)
+      change({ recap: withDraft(area.current.value, answer.data.draft) });
+  }
+
+  return (
+    <div className={styles.editor} data-written={fields.recap !== session.recap}>
+      <textarea
+        ref={area}
+        aria-label="Recap"
+        className={styles.text}
+        // What is typed while it goes out would be lost with the editor.
+        readOnly={rests}
+        value={fields.recap}
+        onChange={({ target }) => change({ recap: target.value })}
+      />
+      <div className={styles.buttons}>
+        <Button
+          look="quiet"
+          small
+          disabled={rests || isDrafting}
+          aria-busy={isDrafting}
+          onClick={() => void draft(addDraft)}
+        >
+          Draft from the session
+        </Button>
+        {!isPosted && (
+          <Button
+            look="quiet"
+            small
+            disabled={rests}
+            aria-busy={isSaving}
+            onClick={() => void save((isWanted) => send({}, isWanted))}
+          >
+            Save
+          </Button>
+        )}
+        <Button
+          small
+          disabled={rests}
+          aria-busy={isPosting}
+          onClick={() => void post((isWanted) => send({ post: true }, isWanted))}
+        >
+          {isPosted ? "Save" : "Post for players"}
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,110 @@
+import { type SubmitEvent, useState } from "react";
+import { type GameSession, HUB_LIMITS } from "../../../../../bridge/records/tabletop/Hub";
+import { nothing } from "../../../../../bridge/shape";
+import { useDraft } from "../../../../foundation/answers/drafts";
+import { useBusy } from "../../../../foundation/answers/useBusy";
+import { Button } from "../../../../foundation/controls/Button";
+import { ConfirmDialog } from "../../../../foundation/dialogs/ConfirmDialog";
+import { useCfStore } from "../../../basics/cf";
+import { cf as api } from "../../../basics/client";
+import { LineBox } from "../../../table/LineBox";
+import { BAD_TIME, localValue, startOf } from "../../times";
+import { WhenField } from "../../WhenField";
+import { useHubCopy } from "../hubCopy";
+import styles from "./SessionEdit.module.css";
+
+interface Props {
+  session: GameSession;
+  onDeleted: () => void;
+}
+
+/** What a session is called, and when it is. */
+export function SessionEdit({ session, onDeleted }: Props) {
+  const cf = useCfStore();
+  const hub = useHubCopy();
+  const loaded = { title: session.title, when: localValue(session.startsAt), isBad: false };
+  const { fields, change, forget } = useDraft(loaded);
+  const { title, when, isBad } = fields;
+  const [isSaving, save] = useBusy();
+  const [asks, setAsks] = useState(false);
+  const path = `/campfire/sessions/${session.id}`;
+
+  function submit(event: SubmitEvent): void {
+    event.preventDefault();
+    if (isBad) {
+      cf.getState().say(BAD_TIME);
+      return;
+    }
+    void save(async () => {
+      const words = { title, startsAt: startOf(when) };
+      const sent = await hub.send(api.patch(path, nothing, words));
+      // Until the hub shows them, the fields would fall back to what was there before.
+      if (sent && hub.problem() === null) forget(fields);
+    });
+  }
+
+  return (
+    <>
+      <form
+        noValidate
+        className={styles.form}
+        data-written={title !== loaded.title || when !== loaded.when || isBad}
+        onSubmit={submit}
+      >
+        <LineBox
+          label="Session title"
+          placeholder="Title (optional)"
+          maxLength={HUB_LIMITS.title}
+          value={title}
+          onChange={(next) => change({ title: next })}
+        />
+        <WhenField
+          label="When"
+          value={when}
+          onChange={(next, nextIsBad) => change({ when: next, isBad: nextIsBad })}
+        />
+        <Button type="submit" look="quiet" small disabled={isSaving} aria-busy={isSaving}>
+          Save
+        </Button>
+        <Button look="wary" small onClick={() => setAsks(true)}>
+          Delete
+        </Button>
+      </form>
+      {asks && (
+        <DeleteSession
+          onDelete={async () => {
+            if (await hub.send(api.del(path, nothing))) onDeleted();
+          }}
+          onClose={() => setAsks(false)}
+        />
+      )}
+    </>
+  );
+}
+
+interface DeleteProps {
+  /** Answers when it is done, or was refused. */
+  onDelete: () => Promise<void>;
+  onClose: () => void;
+}
+
+/** Stays until it is done: then the focus goes on from the list. */
+function DeleteSession({ onDelete, onClose }: DeleteProps) {
+  const [busy, run] = useBusy();
+  return (
+    <ConfirmDialog
+      danger
+      title="Delete this session and its recap?"
+      message="Players lose them too."
+      confirmLabel="Delete"
+      busy={busy}
+      onConfirm={() =>
+        void run(async (isWanted) => {
+          await onDelete();
+          if (isWanted()) onClose();
+        })
+      }
+      onCancel={onClose}
+    />
+  );
+}
