@@ -231,6 +231,9 @@ export function createTable(campaignId: string) {
     change,
     sheets,
 
+    /** Until its person has left it, also when the campaign itself has gone. */
+    isOpen: () => !life.signal.aborted,
+
     /** Keeps the copy in step with the server, and gives back its end. */
     follow(): () => void {
       const stopListening = nimbro.onEvent((event) => {

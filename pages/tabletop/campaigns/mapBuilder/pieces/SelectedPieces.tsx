@@ -1,2 +1,41 @@
+import { useId } from "react";
+import { useShallow } from "zustand/react/shallow";
+import { Button } from "../../../../foundation/controls/Button";
+import { passFocusUp } from "../../../../foundation/rows/passFocus";
+import { KIND_WORDS } from "../desk";
+import { selected, useOpenScene, useOpenSceneStore } from "../openScene";
+import { removeSelected } from "./actions";
+import { KIND_CONTROLS } from "./KindControls";
+import { PieceActions } from "./PieceActions";
+import styles from "./SelectedPieces.module.css";
+
 /** What can be done with the pieces that are selected. Nothing while there are none. */
-export const SelectedPieces = () => null;
+export function SelectedPieces() {
+  const open = useOpenSceneStore();
+  const refs = useOpenScene(useShallow(selected));
+  const titleId = useId();
+  const [first] = refs;
+  if (!first) return null;
+
+  const isOne = refs.length === 1;
+  const KindControl = isOne && KIND_CONTROLS[first.kind];
+  return (
+    <section aria-labelledby={titleId} className={styles.selected}>
+      <h3 id={titleId}>
+        {isOne ? `Selected ${KIND_WORDS[first.kind]}` : `${refs.length} pieces selected`}
+      </h3>
+      <PieceActions />
+      {KindControl && <KindControl key={first.id} id={first.id} />}
+      <Button
+        look="quiet"
+        small
+        onClick={({ currentTarget }) => {
+          passFocusUp(currentTarget);
+          removeSelected(open);
+        }}
+      >
+        {isOne ? "Remove" : `Remove ${refs.length} pieces`}
+      </Button>
+    </section>
+  );
+}

@@ -2,11 +2,12 @@ import { Button } from "../../../../foundation/controls/Button";
 import { passFocusUp } from "../../../../foundation/rows/passFocus";
 import { editMap } from "../../../basics/actions/building";
 import { useCf, useCfStore } from "../../../basics/cf";
+import { hideLayers } from "../../../basics/map/layers";
 import { readMap } from "../../../basics/map/readMap";
 import { SHOWN } from "./HiddenCreatures";
 import { HiddenRow } from "./HiddenRow";
 import styles from "./hidden.module.css";
-import { hiddenPieces, hideLayers, showEverything, showPieces } from "./hiddenPieces";
+import { hiddenPieces, showEverything, showPieces } from "./hiddenPieces";
 
 const NOTHING = {};
 

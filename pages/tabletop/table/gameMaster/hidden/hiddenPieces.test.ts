@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { hiddenPieces, hideLayers, showEverything, showPieces, unseenCount } from "./hiddenPieces";
+import { hideLayers } from "../../../basics/map/layers";
+import { hiddenPieces, showEverything, showPieces, unseenCount } from "./hiddenPieces";
 
 const points = [
   [0, 0],

@@ -1,6 +1,6 @@
 // What of a built map players cannot see, and how it is shown to them.
-import { isRecord } from "../../../../../bridge/checks";
 import type { KeptMap } from "../../../../../bridge/records/tabletop/Scene";
+import { hideLayers } from "../../../basics/map/layers";
 import { MATERIALS, OBJECTS } from "../../../basics/map/looks";
 import { describe, listOf, mapPieces, omit, type PieceRef } from "../../../basics/map/pieces";
 import { readMap } from "../../../basics/map/readMap";
@@ -33,21 +33,6 @@ export function unseenCount(map: KeptMap): number {
 
 export const showPieces = (map: KeptMap, refs: readonly PieceRef[]): KeptMap =>
   mapPieces(map, refs, (piece) => omit(piece, "hidden"));
-
-/** Keeps whatever else the server has of each. */
-export const hideLayers = (
-  map: KeptMap,
-  isHidden: (id: unknown) => boolean | undefined,
-): KeptMap => ({
-  ...map,
-  ...(Array.isArray(map.layers) && {
-    layers: map.layers.map((layer: unknown) => {
-      const wanted = isRecord(layer) ? isHidden(layer.id) : undefined;
-      if (!isRecord(layer) || wanted === undefined) return layer;
-      return wanted ? { ...layer, hidden: true } : omit(layer, "hidden");
-    }),
-  }),
-});
 
 export const showEverything = (map: KeptMap): KeptMap =>
   hideLayers(showPieces(map, hiddenPieces(map)), () => false);
