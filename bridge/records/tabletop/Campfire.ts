@@ -35,6 +35,9 @@ export interface CampfireEventData {
   [field: string]: unknown;
 }
 
+/** The longest that a request may be, in characters of JSON. A map goes whole in each save. */
+export const CAMPFIRE_BODY_MAX = 520_000;
+
 export type CampfireUploadKind = "map" | "token" | "portrait" | "handout" | "audio";
 
 /** A file that the server has stored for a campaign. */

@@ -1,4 +1,5 @@
 import { leave, useConstellationsPhase } from "../../constellations/basics/phase";
+import { giveUpWords } from "../../foundation/layers/ways";
 import { useLoaded } from "../../foundation/useLoaded";
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import { closeCampfire } from "../../tabletop/basics/opening";
@@ -37,8 +38,10 @@ export function ChatDock({ me }: PieceProps) {
   return isUpThere && !atTable && <MyChats me={me} night={isAtDashboard} onHome={leave} />;
 }
 
+const leaveTable = () => giveUpWords(document, closeCampfire);
+
 /** The same beside a game. Whose family manages the account has none there. */
 export function ChatDockAtTable({ me }: PieceProps) {
   const restricted = useMyAccount((account) => account.restricted);
-  return !restricted && <MyChats me={me} night beside onHome={closeCampfire} />;
+  return !restricted && <MyChats me={me} night beside onHome={leaveTable} />;
 }

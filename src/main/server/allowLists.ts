@@ -2,6 +2,7 @@
 // anywhere else. No path may hold "." or "%" before its query, so none can step out of its prefix.
 import { isOneOf, isText } from "../../../bridge/checks";
 import { type ApiResult, REFUSED } from "../../../bridge/records/ApiResult";
+import { CAMPFIRE_BODY_MAX } from "../../../bridge/records/tabletop/Campfire";
 import { jsonWithin } from "../basics/json";
 import type { Method } from "./http";
 import { request } from "./request";
@@ -62,7 +63,7 @@ export const isCampfirePath = allowedBy({
   // Files are read through the media scheme.
   isPath: (path, method) =>
     CAMPFIRE_PATH.test(path) && !(method === "GET" && path.startsWith("/campfire/files/")),
-  longestBody: 520_000,
+  longestBody: CAMPFIRE_BODY_MAX,
 });
 
 export const isAppsRequest = allowedBy({

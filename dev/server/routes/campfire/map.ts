@@ -121,6 +121,7 @@ export const mapRoutes: Route[] = [
       grid: optional(anyRecord),
       built: optional(built),
       fog: optional(recordOf({ enabled: flag })),
+      musicTrackId: optional(nullable(id)),
     },
     ({ world, me, params, body: { grid, built: map, fog, ...body } }) =>
       changeScene(world, me, params.id, {

@@ -1,4 +1,5 @@
 // The maps of a campaign: new ones, the one on show, and how that looks.
+import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import { nothing, shape, uuid } from "../../../../bridge/shape";
 import { whereAsked } from "../../../foundation/answers/lateAnswers";
 import { answerOf } from "../../../foundation/answers/session";
@@ -12,14 +13,17 @@ import { scene } from "../shapes/scene";
 
 const UNKNOWN = { width: 1400, height: 1000 };
 
-const sideOf = (pixels: number) => within(MAP_SIDE_MIN, Math.round(pixels), MAP_SIDE_MAX);
+/** Of a map, for a picture of that size. */
+export const sideOf = (pixels: number): number =>
+  within(MAP_SIDE_MIN, Math.round(pixels), MAP_SIDE_MAX);
 
 const made = shape<{ id: string }>({ id: uuid });
 
-export async function activateScene(cf: Cf, sceneId: string): Promise<void> {
+/** Answers whether it worked. */
+export async function activateScene(cf: Cf, sceneId: string): Promise<boolean> {
   const { ctl, say } = cf.getState();
   const path = `/campfire/campaigns/${ctl.campaignId}/scenes/${sceneId}/activate`;
-  await ctl.change(
+  const answer = await ctl.change(
     "scene on show",
     {
       // The map itself comes with the event.
@@ -28,6 +32,7 @@ export async function activateScene(cf: Cf, sceneId: string): Promise<void> {
     },
     say,
   );
+  return answer?.ok === true;
 }
 
 /**
@@ -58,12 +63,16 @@ export async function uploadScene(cf: Cf): Promise<void> {
   ctl.reload();
 }
 
-/** An empty one, on which the map builder then opens, unless its person has gone on. Players don't see it yet. */
-export async function buildScene(cf: Cf): Promise<void> {
+/** An empty one. Players don't see it yet, unless it is the first. */
+export function makeScene(cf: Cf): Promise<ApiResult<{ id: string }> | null> {
   const { ctl, t, say } = cf.getState();
   const body = { name: `Scene ${t.scenes.length + 1}`, widthPx: 1400, heightPx: 980 };
-  const call = api.post(`/campfire/campaigns/${ctl.campaignId}/scenes`, made, body);
-  const [created, isHere] = await whereAsked(answerOf(call, say));
+  return answerOf(api.post(`/campfire/campaigns/${ctl.campaignId}/scenes`, made, body), say);
+}
+
+/** The map builder then opens on it, unless its person has gone on. */
+export async function buildScene(cf: Cf): Promise<void> {
+  const [created, isHere] = await whereAsked(makeScene(cf));
   if (created?.ok && isHere) cf.getState().openBuilder(created.data.id);
 }
 

@@ -1,0 +1,47 @@
+import { Checkbox } from "../../../../foundation/controls/Checkbox";
+import { Select } from "../../../../foundation/controls/Select";
+import { useCf } from "../../../basics/cf";
+import { usePlaceHidden } from "../../../basics/placing/usePlaceHidden";
+import { Group } from "../Group";
+import { changeDraft, useOpenScene, useOpenSceneStore } from "../openScene";
+import { Named } from "./Named";
+
+/** How the evening finds the scene. */
+export function GameNight() {
+  const open = useOpenSceneStore();
+  const startsFogged = useOpenScene((scene) => scene.startsFogged);
+  const [isHidden, setHidden] = usePlaceHidden();
+  return (
+    <Group title="Ready for game night">
+      <Checkbox
+        checked={startsFogged}
+        onChange={(next) => open.setState({ startsFogged: next, isUnsaved: true })}
+      >
+        Start with everything fogged
+      </Checkbox>
+      <Checkbox checked={isHidden} onChange={setHidden}>
+        Place monsters hidden
+      </Checkbox>
+      <Music />
+    </Group>
+  );
+}
+
+function Music() {
+  const open = useOpenSceneStore();
+  const tracks = useCf(({ t }) => t.tracks);
+  const trackId = useOpenScene(({ draft }) => draft.musicTrackId);
+  const options = tracks.map(({ id, title }) => ({ value: id, label: title }));
+  return (
+    <Named name="Music when this scene opens">
+      {(id) => (
+        <Select
+          id={id}
+          options={[{ value: "", label: "None" }, ...options]}
+          value={trackId ?? ""}
+          onChange={(next) => changeDraft(open, { musicTrackId: next || null })}
+        />
+      )}
+    </Named>
+  );
+}

@@ -1,0 +1,70 @@
+import { useState } from "react";
+import { useBusy } from "../../../../foundation/answers/useBusy";
+import { Button } from "../../../../foundation/controls/Button";
+import { ConfirmDialog } from "../../../../foundation/dialogs/ConfirmDialog";
+import { useCf, useCfStore } from "../../../basics/cf";
+import { type OpenSceneStore, useOpenScene, useOpenSceneStore } from "../openScene";
+import { bringEveryone } from "../saving";
+
+interface Props {
+  onDelete: (open: OpenSceneStore) => Promise<void>;
+}
+
+/** What is done with the whole scene. */
+export const SceneActions = ({ onDelete }: Props) => (
+  <>
+    <BringEveryone />
+    <DeleteScene onDelete={onDelete} />
+  </>
+);
+
+function BringEveryone() {
+  const cf = useCfStore();
+  const open = useOpenSceneStore();
+  const id = useOpenScene(({ scene }) => scene.id);
+  const isSaving = useOpenScene((scene) => scene.isSaving);
+  const isThere = useCf(({ t }) => t.campaign.activeSceneId === id);
+  const [busy, run] = useBusy();
+  if (isThere) return null;
+  return (
+    <Button
+      look="quiet"
+      small
+      disabled={busy || isSaving}
+      aria-busy={busy}
+      onClick={() => void run(() => bringEveryone(cf, open))}
+    >
+      Move everyone to this scene
+    </Button>
+  );
+}
+
+function DeleteScene({ onDelete }: Props) {
+  const open = useOpenSceneStore();
+  const name = useOpenScene(({ scene }) => scene.name);
+  const [isAsking, ask] = useState(false);
+  const [busy, run] = useBusy();
+  return (
+    <>
+      <Button look="wary" small onClick={() => ask(true)}>
+        Delete this scene
+      </Button>
+      {isAsking && (
+        <ConfirmDialog
+          danger
+          title={`Delete the scene "${name}" and its tokens?`}
+          message="Nobody can bring them back."
+          confirmLabel="Delete"
+          busy={busy}
+          onConfirm={() =>
+            void run(async (isWanted) => {
+              await onDelete(open);
+              if (isWanted()) ask(false);
+            })
+          }
+          onCancel={() => ask(false)}
+        />
+      )}
+    </>
+  );
+}
