@@ -1,5 +1,5 @@
 import { isRecord } from "../../checks";
-import { flag, ifList, listOf, oneOf, or, shape, text, when, wholeText } from "../../shape";
+import { flag, ifList, listOf, oneOf, or, orNull, shape, text, when, wholeText } from "../../shape";
 
 const HOMEBREW_KINDS = [
   "item",
@@ -12,15 +12,20 @@ const HOMEBREW_KINDS = [
 ] as const;
 export type HomebrewKind = (typeof HOMEBREW_KINDS)[number];
 
-/** What a game master has made up for a campaign. */
-export interface HomebrewEntry {
-  id: string;
-  kind: HomebrewKind;
+/** As the server keeps it: it is written back whole, with all that this version does not know. */
+export type HomebrewData = Readonly<Record<string, unknown>>;
+
+/** What a game master writes of something that they have made up. */
+export interface HomebrewWords {
   name: string;
   /** Players can see it. */
   shared: boolean;
-  /** As the server keeps it: it is written back whole, with all that this version does not know. */
-  data: Readonly<Record<string, unknown>>;
+  data: HomebrewData;
+}
+
+export interface HomebrewEntry extends HomebrewWords {
+  id: string;
+  kind: HomebrewKind;
 }
 
 const entry = shape<HomebrewEntry>({
@@ -32,3 +37,6 @@ const entry = shape<HomebrewEntry>({
 });
 
 export const homebrew = shape<{ homebrew: HomebrewEntry[] }>({ homebrew: ifList(listOf(entry)) });
+
+/** Null when the server has saved it without telling how. */
+export const savedHomebrew = orNull(entry);

@@ -20,7 +20,12 @@ interface Props<Empty extends null> extends Omit<ComponentProps<"input">, Replac
   max?: number;
   /** Counted from `min`. */
   step?: number;
+  /** Only the arrow keys go by steps: what is typed may lie between two. */
+  between?: boolean;
 }
+
+/** In parts of one: the smallest difference that is kept. */
+const FINEST = 0.001;
 
 const ARROWS = new Map([
   ["ArrowUp", 1],
@@ -39,7 +44,7 @@ function nearestAllowed(number: number, { min = -Infinity, max = Infinity, step 
  * of it. Not `type="number"`: that also changes under the mouse wheel, when somebody means to scroll.
  */
 export function NumberField<Empty extends null = never>(props: Props<Empty>) {
-  const { value, onChange, empty = value, min, max, step = 1, ...input } = props;
+  const { value, onChange, empty = value, min, max, step = 1, between, ...input } = props;
   const [typed, setTyped] = useState<string>();
   /** Not read off `typed`: settling may take the field away before it is drawn again. */
   const isUnsettled = useRef(false);
@@ -54,7 +59,8 @@ export function NumberField<Empty extends null = never>(props: Props<Empty>) {
   function settle() {
     if (!isUnsettled.current) return;
     type(undefined);
-    const settled = Number.isNaN(number) ? value : nearestAllowed(number, { min, max, step });
+    const limits = { min, max, step: between ? FINEST : step };
+    const settled = Number.isNaN(number) ? value : nearestAllowed(number, limits);
     const next = text === "" ? empty : settled;
     if (next !== value) onChange(next);
   }

@@ -20,6 +20,8 @@ interface NumBoxProps {
   value: number;
   min?: number;
   max?: number;
+  step?: number;
+  between?: boolean;
   disabled?: boolean;
   onChange: (value: number) => void;
 }
