@@ -43,6 +43,7 @@ callJourney("a group that talks comes together at a table", async (stage) => {
   await expectAccessible(hers);
   await hers.getByLabel("Campaign name").fill("The Sunken Crypt");
   await button(hers, "Start it").dblclick();
+  await button(hers, "Skip setup").click();
   await table(hers).waitFor();
   expect(server.requestsTo("POST /campfire/campaigns")).toHaveLength(1);
 

@@ -15,8 +15,8 @@ interface Option<Value extends string | number> {
 interface Props<Value extends string | number> {
   label: string;
   options: readonly Option<Value>[];
-  /** Undefined until it is known: then nothing can be chosen. */
-  value: Value | undefined;
+  /** Undefined until it is known: then nothing can be chosen. Null while none is. */
+  value: Value | null | undefined;
   onChange: (value: Value) => void;
   /** A press on what is chosen already. */
   onAgain?: () => void;

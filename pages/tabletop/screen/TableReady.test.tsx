@@ -8,6 +8,7 @@ import { sent } from "../../../tests/pages/sentAtTable";
 import { signIn } from "../../../tests/pages/signIn";
 import { openAtTable } from "../../../tests/pages/tabletop";
 import { aCharacter, aRoll, aTable, aToken, idOf } from "../../../tests/tabletopRecords";
+import { until } from "../../../tests/until";
 import type { ArmedAttack, CfContextValue } from "../basics/cf";
 import { normalizeSheet } from "../rules/normalizeSheet";
 import { markSeen } from "./learning/tour/seen";
@@ -105,6 +106,19 @@ test("the table is lit once in the call that its game master comes with", async 
 test("a player lights nothing", async () => {
   await open({ myRole: "player" }, { callId: CALL });
   expect(sent()).toEqual([]);
+});
+
+test("whoever runs the table no more, and then again, begins anew", async () => {
+  const { cf, tells } = await open({}, { isNew: true });
+  const dialog = () => screen.queryByRole("dialog")?.getAttribute("aria-label");
+  cf.setState({ tool: "fog" });
+  expect(dialog()).toBe("Campaign setup");
+  for (const myRole of ["player", "gm"] as const) {
+    host.answers("campfire.request", ok(aTable({ myRole })));
+    await tells("campfire:state", { reason: "role" });
+    await until(() => expect(cf.getState().t.myRole).toBe(myRole));
+  }
+  expect([dialog(), cf.getState().tool]).toEqual([undefined, "select"]);
 });
 
 test("a refused change of the scene is taken back, and says why", async () => {

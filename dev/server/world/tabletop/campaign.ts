@@ -102,7 +102,12 @@ export function createCampaign(
     chat,
     gm,
     coGms: new Set(),
-    settings: { gmApprovesDamage: true, showMonsterHp: "bloodied", ...settings },
+    settings: {
+      gmApprovesDamage: true,
+      showMonsterHp: "bloodied",
+      diceVisibility: "all",
+      ...settings,
+    },
     live: { paused: null, spotlight: null },
     openInCallId: null,
     updatedAt: world.clock.stamp(),

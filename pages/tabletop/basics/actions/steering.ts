@@ -1,5 +1,6 @@
 // What the game master does to the whole table. It shows there once the server tells everybody.
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
+import type { TableRole } from "../../../../bridge/records/tabletop/Campaign";
 import { nothing } from "../../../../bridge/shape";
 import type { Cf } from "../cf";
 import { cf as api } from "../client";
@@ -39,3 +40,21 @@ export const removePlayer = (cf: Cf, userId: string): Promise<boolean> =>
   steer(cf, `member ${userId}`, (campaign) =>
     api.post(`${campaign}/members/${userId}/remove`, nothing, { removed: true }),
   );
+
+/** Whoever runs the table too sees all of it at once. */
+export async function setRole(cf: Cf, userId: string, role: TableRole): Promise<void> {
+  const { ctl, say } = cf.getState();
+  const path = `/campfire/campaigns/${ctl.campaignId}/members/${userId}`;
+  const answer = await ctl.change(
+    `member ${userId}`,
+    {
+      show: (t) => ({
+        ...t,
+        members: t.members.map((each) => (each.userId === userId ? { ...each, role } : each)),
+      }),
+      send: () => api.put(path, nothing, { role }),
+    },
+    say,
+  );
+  if (answer?.ok) ctl.reload();
+}

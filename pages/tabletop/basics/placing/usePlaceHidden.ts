@@ -1,6 +1,5 @@
-import { nothing } from "../../../../bridge/shape";
+import { changeCampaign } from "../actions/campaign";
 import { type CfContextValue, useCf, useCfStore } from "../cf";
-import { cf as api } from "../client";
 
 export const placesHidden = ({ t }: Pick<CfContextValue, "t">): boolean =>
   t.campaign.settings.placeHidden === true;
@@ -9,21 +8,6 @@ export const placesHidden = ({ t }: Pick<CfContextValue, "t">): boolean =>
 export function usePlaceHidden() {
   const cf = useCfStore();
   const isHidden = useCf(placesHidden);
-
-  function set(placeHidden: boolean): void {
-    const { ctl, say } = cf.getState();
-    const settings = { placeHidden };
-    void ctl.change(
-      "campaign",
-      {
-        show: ({ campaign, ...t }) => ({
-          ...t,
-          campaign: { ...campaign, settings: { ...campaign.settings, ...settings } },
-        }),
-        send: () => api.patch(`/campfire/campaigns/${ctl.campaignId}`, nothing, { settings }),
-      },
-      say,
-    );
-  }
+  const set = (placeHidden: boolean) => void changeCampaign(cf, { settings: { placeHidden } });
   return [isHidden, set] as const;
 }

@@ -59,9 +59,9 @@ test("a game master has a tour of their own, once the campaign is set up", async
   localStorage.setItem("campfire.tour.player", "done");
   const { cf } = await open({ myRole: "gm", scene: null });
   expect(openName()).toBe("Campfire tour, step 1 of 6");
-  await settle(() => cf.setState({ windows: 1 }));
+  await settle(() => cf.setState({ setup: 1 }));
   expect(openName()).toBeUndefined();
-  await settle(() => cf.setState({ windows: 0 }));
+  await settle(() => cf.setState({ setup: null }));
   expect([openName(), isShown("Practice first")]).toEqual(["Campfire tour, step 1 of 6", false]);
   await hit("Escape");
   expect([openName(), ...marks()]).toEqual([undefined, "done", "done"]);

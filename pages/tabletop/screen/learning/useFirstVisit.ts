@@ -27,6 +27,10 @@ function isAwaited(cf: CfContextValue): boolean {
   return tokens.some((token) => waitsFor(token.id) && controls(cf, token));
 }
 
+/** One that is about to open counts too: else the tour would show for a moment before it. */
+const hasWindow = ({ windows, isGm, setup }: CfContextValue) =>
+  windows > 0 || (isGm && setup !== null);
+
 /**
  * Begins the tour by itself. A player whom the others wait for plays first, and a window over the table, such as
  * a sheet or the setup of a new campaign, hides what it would show: the tour makes way, and begins anew afterwards.
@@ -34,7 +38,7 @@ function isAwaited(cf: CfContextValue): boolean {
 export function useFirstVisit(): void {
   const cf = useCfStore();
   const isGm = useCf((table) => table.isGm);
-  const isBusy = useCf((table) => table.windows > 0 || isAwaited(table));
+  const isBusy = useCf((table) => hasWindow(table) || isAwaited(table));
   useEffect(() => {
     if (tourSeen(isGm)) return;
     if (isBusy) cf.setState({ touring: false });

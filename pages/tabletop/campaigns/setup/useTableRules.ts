@@ -1,0 +1,34 @@
+import type { CampaignSettings } from "../../../../bridge/records/tabletop/Campaign";
+import { useDraft, withoutSent } from "../../../foundation/answers/drafts";
+import { changeCampaign } from "../../basics/actions/campaign";
+import { useCf, useCfStore } from "../../basics/cf";
+import { rulesOf } from "../../rules/rulesSets";
+
+/** Those of the wizard, as the table plays by them. What only the server has a first value for may be absent. */
+const inForce = (settings: CampaignSettings): CampaignSettings => ({
+  gmApprovesDamage: settings.gmApprovesDamage,
+  showMonsterHp: settings.showMonsterHp,
+  diceVisibility: settings.diceVisibility,
+  rules: rulesOf(settings),
+  moveOnTurn: settings.moveOnTurn === true,
+  leveling: settings.leveling ?? "milestone",
+  diagonal: settings.diagonal ?? "5",
+});
+
+/** How the game is played. Nothing of it counts before it is saved. */
+export function useTableRules() {
+  const cf = useCfStore();
+  const kept = inForce(useCf(({ t }) => t.campaign.settings));
+  const { fields, change, forget } = useDraft(kept);
+
+  async function save(): Promise<boolean> {
+    const isSaved = await changeCampaign(cf, { settings: fields });
+    if (isSaved) forget(fields);
+    return isSaved;
+  }
+
+  const isWritten = Object.keys(withoutSent(fields, kept)).length > 0;
+  return { fields, change, save, isWritten };
+}
+
+export type TableRulesDraft = ReturnType<typeof useTableRules>;
