@@ -97,14 +97,18 @@ export function createHub(cf: Cf) {
       return answer;
     },
 
-    /** For what shows at once. `record` names what the server keeps as one. */
+    /** For what shows at once. `record` names what the server keeps as one. Answers whether it was taken. */
     async change(
       record: string,
       show: (hub: CampaignHub) => CampaignHub,
       send: () => Promise<ApiResult<null>>,
-    ): Promise<void> {
-      await copy.change(record, { show: (hub) => hub && show(hub), send, tell: say });
-      await load();
+    ): Promise<boolean> {
+      const answer = await copy.change(record, {
+        show: (hub) => hub && show(hub),
+        send,
+        tell: say,
+      });
+      return answer?.ok === true;
     },
 
     /**

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from "react";
 import { useStore } from "zustand";
 import { HUB_LIMITS } from "../../../../bridge/records/tabletop/Hub";
 import { Field } from "../../../foundation/controls/Field";
+import { Labelled } from "../../../foundation/controls/Labelled";
 import type { HubCopy } from "../hub/hubCopy";
 import { WhenField } from "../WhenField";
 import styles from "./EveningStep.module.css";
@@ -36,18 +37,28 @@ export function EveningStep({ draft: { fields, change }, hub }: Props) {
           value={fields.title}
           onChange={(title) => change({ title })}
         />
-        <WhenField
-          type="date"
-          label="Day"
-          value={fields.day}
-          onChange={(day, isDayBad) => change({ day, isDayBad })}
-        />
-        <WhenField
-          type="time"
-          label="Time"
-          value={fields.time}
-          onChange={(time, isTimeBad) => change({ time, isTimeBad })}
-        />
+        <Labelled label="Day">
+          {(id) => (
+            <WhenField
+              id={id}
+              type="date"
+              label="Day"
+              value={fields.day}
+              onChange={(day, isDayBad) => change({ day, isDayBad })}
+            />
+          )}
+        </Labelled>
+        <Labelled label="Time">
+          {(id) => (
+            <WhenField
+              id={id}
+              type="time"
+              label="Time"
+              value={fields.time}
+              onChange={(time, isTimeBad) => change({ time, isTimeBad })}
+            />
+          )}
+        </Labelled>
       </div>
       {planned > 0 && (
         <p>{`Already planned: ${planned} session(s). See the hub’s Sessions tab.`}</p>

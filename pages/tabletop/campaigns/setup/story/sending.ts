@@ -8,17 +8,13 @@ import type { HubCopy } from "../../hub/hubCopy";
 import type { Story } from "./story";
 
 export function sendingTo(hub: HubCopy, cf: Cf) {
-  const { ctl, say } = cf.getState();
-  const path = `/campfire/campaigns/${ctl.campaignId}`;
+  const path = `/campfire/campaigns/${cf.getState().ctl.campaignId}`;
 
-  async function change(
+  const change = (
     record: string,
     changes: Partial<CampaignHub>,
     send: () => Promise<ApiResult<null>>,
-  ): Promise<boolean> {
-    const show = (now: CampaignHub | null) => now && { ...now, ...changes };
-    return (await hub.change(record, { show, send, tell: say }))?.ok === true;
-  }
+  ): Promise<boolean> => hub.change(record, (now) => ({ ...now, ...changes }), send);
 
   return {
     /** What everybody sees of it first. */
