@@ -68,8 +68,8 @@ export const wasWriting = () => isWriting;
 
 export const openLayers = (): readonly Layer[] => layers;
 
-/** The next newer one. */
-export const layerAbove = (layer: Layer) => layers[layers.indexOf(layer) - 1];
+/** The next newer one. Those beside the page lie next to one another. */
+export const layerAbove = ({ rank }: Layer) => layers.findLast((each) => each.rank > rank);
 
 /** Whoever is not in the dialog leaves the focus to it then. */
 export const isDialogOpen = () => layers.some(({ options }) => options().modal);

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
 import { Around } from "../../foundation/layers/around";
 import { isFocusFree } from "../../foundation/layers/focus";
 import type { LayerOptions } from "../../foundation/layers/stack";
@@ -19,9 +19,15 @@ const stay = () => {};
 /** Stands where the table stood. That goes on behind it, but for its keys. */
 export function InPlaceOfTable(props: Props) {
   const { label, role = "region", className = "", onEscape = stay, onKey, children } = props;
-  // Somebody may be writing in a chat beside it.
-  const [takesFocus] = useState(isFocusFree);
-  const ref = useLayer({ beside: true, takesFocus, onClose: onEscape, onKey });
+  const ref = useLayer({
+    beside: true,
+    // Asked once the table rests, whose button may still have it. Somebody may be writing in a chat beside it.
+    get takesFocus() {
+      return isFocusFree();
+    },
+    onClose: onEscape,
+    onKey,
+  });
   const announced = { role, "aria-label": label };
   return (
     <div ref={ref} {...announced} tabIndex={-1} className={`${styles.place} ${className}`}>

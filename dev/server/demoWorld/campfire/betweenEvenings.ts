@@ -81,7 +81,7 @@ export function keepTheStory(
   server.changeHub(gm, campaign, {
     pitch: "The street lamps are walking out, one by one. Somebody should ask them why.",
     bannerFileId: server.keepFile(
-      () => paint("lamps at dusk", { width: 1600, height: 420 }),
+      () => paint("lamps at dusk", { width: 1600, height: 280 }),
       campaign,
     ).id,
   });

@@ -1,7 +1,6 @@
 import { type ReactNode, useId } from "react";
+import { type Pine, pineOutline } from "../../basics/pine";
 import styles from "./Fireside.module.css";
-
-type Pine = readonly [x: number, foot: number, height: number];
 
 const FAR: readonly Pine[] = [
   [24, 668, 118],
@@ -34,14 +33,6 @@ const STARS: readonly (readonly [x: number, y: number, size: number])[] = [
   [446, 262, 1.3],
   [20, 414, 1.1],
 ];
-
-/** Three tiers, the lower the wider. */
-function outlineOf([x, foot, height]: Pine): string {
-  const half = height * 0.24;
-  const tier = (from: number, to: number, wide: number) =>
-    `M${x} ${foot - height * from}L${x + half * wide} ${foot - height * to}H${x - half * wide}z`;
-  return tier(1, 0.6, 0.58) + tier(0.78, 0.32, 0.8) + tier(0.54, 0, 1);
-}
 
 /** The flame stands by itself: so it moves without a stroke of the rest being painted anew. */
 const Flame = () => (
@@ -84,9 +75,9 @@ export function Fireside({ children }: { children: ReactNode }) {
         {STARS.map(([x, y, size]) => (
           <circle key={`${x} ${y}`} cx={x} cy={y} r={size} fill="#ffe9c9" opacity="0.7" />
         ))}
-        <path fill="#33201f" d={FAR.map(outlineOf).join("")} />
+        <path fill="#33201f" d={FAR.map(pineOutline).join("")} />
         <path fill="#33201f" d="M0 664Q240 690 480 662V760H0z" />
-        <path fill="#150e10" d={NEAR.map(outlineOf).join("")} />
+        <path fill="#150e10" d={NEAR.map(pineOutline).join("")} />
         <path fill={`url(#${id}ground)`} d="M0 732Q240 708 480 730V900H0z" />
         <circle cx="240" cy="734" r="330" fill={`url(#${id}light)`} />
         <g strokeLinecap="round" strokeWidth="22" stroke="#2a1710">

@@ -1,0 +1,81 @@
+import { act, screen } from "@testing-library/react";
+import { Profiler } from "react";
+import { expect, test, vi } from "vitest";
+import { host, settle } from "../../../../tests/pages/host";
+import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
+import { press, type } from "../../../../tests/pages/person";
+import { signIn } from "../../../../tests/pages/signIn";
+import { openAtTable } from "../../../../tests/pages/tabletop";
+import { aCharacter, aHub, aTable, idOf } from "../../../../tests/tabletopRecords";
+import { PACE_MS } from "../../../foundation/answers/paced";
+import { useDiscarding } from "../../../foundation/layers/ways";
+import { Hub } from "./Hub";
+
+const HITS = 20;
+const BRAMBLE = aCharacter();
+
+/** With a server that has the hub, or does not answer. */
+async function open(loads = true) {
+  signIn();
+  const ways = { onClose: vi.fn(), onSettings: vi.fn() };
+  const table = await openAtTable(null, aTable({ myRole: "gm", characters: [BRAMBLE] }));
+  host.replies("campfire.request", (_method, path) => {
+    if (!String(path).endsWith("/hub")) return NOT_REACHED;
+    return loads ? ok(aHub({ pitch: "It rains." })) : NOT_REACHED;
+  });
+  const onRender = vi.fn();
+  table.rerender(
+    table.atTable(
+      <Profiler id="hub" onRender={onRender}>
+        <Hub {...ways} />
+      </Profiler>,
+    ),
+  );
+  await settle();
+  return { ...table, ...ways, onRender };
+}
+
+const loads = () =>
+  host.calls("campfire.request").filter(([, path]) => String(path).endsWith("/hub")).length;
+
+test("whoever waits for a hub that does not come can go back to the table", async () => {
+  const { onClose } = await open(false);
+  screen.getByRole("dialog", { name: "Campaign hub" });
+  await screen.findByText("Opening the campaign…");
+  await press("Back to the table");
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
+test("what is being written goes with its tab, or with the hub, only after a yes", async () => {
+  const { onClose, onSettings } = await open();
+  const openTab = (name: string) => settle(() => screen.getByRole("tab", { name }).click());
+  await press("Plan the next session");
+  await type("When", "2031-03-14T19:00");
+  for (const way of ["Campaign settings", "Back to the table", "All 0"]) await press(way);
+  await openTab("Journal");
+  expect([onClose.mock.calls, onSettings.mock.calls]).toEqual([[], []]);
+  screen.getByRole("tabpanel", { name: "Overview" });
+  await settle(() => useDiscarding.getState().discard?.());
+  screen.getByRole("tabpanel", { name: "Journal" });
+  await press("Campaign settings");
+  expect(onSettings).toHaveBeenCalledOnce();
+});
+
+test("hits load the hub once or twice, and draw nothing of it anew", async () => {
+  const { tells, onRender } = await open();
+  await act(() => new Promise((resolve) => setTimeout(resolve, PACE_MS)));
+  const before = loads();
+  onRender.mockClear();
+  for (let hit = 1; hit <= HITS; hit++) {
+    const character = {
+      ...BRAMBLE,
+      sheet: { ...BRAMBLE.sheet, hp: { current: HITS - hit, max: HITS } },
+    };
+    await tells("campfire:character", { op: "upsert", character });
+  }
+  await tells("campfire:hub", { campaignId: idOf(9) });
+  await act(() => new Promise((resolve) => setTimeout(resolve, PACE_MS)));
+  expect(loads() - before).toBeLessThanOrEqual(3);
+  expect(loads()).toBeGreaterThan(before);
+  expect(onRender).not.toHaveBeenCalled();
+});
