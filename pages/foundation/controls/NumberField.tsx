@@ -14,6 +14,8 @@ type Replaced = "className" | "max" | "min" | "onChange" | "step" | "type" | "va
 interface Props<Empty extends null> extends Omit<ComponentProps<"input">, Replaced> {
   value: number | NoInfer<Empty>;
   onChange: (value: number | NoInfer<Empty>) => void;
+  /** Hears with each key what would come of it, and undefined once that is settled or taken back. */
+  onTyping?: (value: number | NoInfer<Empty> | undefined) => void;
   /** What it means to empty the field. Left out, the last value comes back. */
   empty?: number | Empty;
   min?: number;
@@ -44,24 +46,31 @@ function nearestAllowed(number: number, { min = -Infinity, max = Infinity, step 
  * of it. Not `type="number"`: that also changes under the mouse wheel, when somebody means to scroll.
  */
 export function NumberField<Empty extends null = never>(props: Props<Empty>) {
-  const { value, onChange, empty = value, min, max, step = 1, between, ...input } = props;
+  const { value, onChange, onTyping, empty = value, between, ...rest } = props;
+  const { min, max, step = 1, ...input } = rest;
   const [typed, setTyped] = useState<string>();
   /** Not read off `typed`: settling may take the field away before it is drawn again. */
   const isUnsettled = useRef(false);
   const text = typed ?? String(value ?? "");
   const number = text === "" ? Number.NaN : Number(text);
 
+  function meantBy(given: string) {
+    if (given === "") return empty;
+    const meant = Number(given);
+    const limits = { min, max, step: between ? FINEST : step };
+    return Number.isNaN(meant) ? value : nearestAllowed(meant, limits);
+  }
+
   function type(next?: string) {
     isUnsettled.current = next !== undefined;
     setTyped(next);
+    onTyping?.(next === undefined ? undefined : meantBy(next));
   }
 
   function settle() {
     if (!isUnsettled.current) return;
     type(undefined);
-    const limits = { min, max, step: between ? FINEST : step };
-    const settled = Number.isNaN(number) ? value : nearestAllowed(number, limits);
-    const next = text === "" ? empty : settled;
+    const next = meantBy(text);
     if (next !== value) onChange(next);
   }
 

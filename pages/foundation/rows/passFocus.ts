@@ -5,7 +5,7 @@ export function passFocusOn(button: HTMLElement): void {
   const item = button.closest("li, tr");
   const others = [item?.nextElementSibling, item?.previousElementSibling];
   const next = others
-    .map((other) => other?.querySelector<HTMLElement>("button:not(:disabled)"))
+    .map((other) => other?.querySelector<HTMLElement>("button:not(:disabled, [aria-hidden])"))
     .find((other) => other);
   next?.focus();
 }

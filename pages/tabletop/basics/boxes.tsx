@@ -24,6 +24,7 @@ interface NumBoxProps {
   between?: boolean;
   disabled?: boolean;
   onChange: (value: number) => void;
+  onTyping?: (value: number | undefined) => void;
 }
 
 /** Emptied, it is as near to 0 as it may be. */

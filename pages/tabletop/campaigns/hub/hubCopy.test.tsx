@@ -65,13 +65,19 @@ test("quick changes of the loot go out in turn, and none undoes another", async 
   ]);
 });
 
-test("a refused change of the loot is taken back, and told", async () => {
+test("a refused change of the loot is taken back and told, and what counted on it stays undone", async () => {
   const { server, copy, cf } = await open(lootOf(5));
+  const { answer } = server;
   server.answer = () => ({ ok: false, error: "forbidden", message: "Not yours." });
-  await settle(() => copy.changeLoot(setGold(7)));
+  await settle(() => {
+    void copy.changeLoot(setGold(7));
+    server.answer = answer;
+    void copy.splitCoins();
+  });
   await settle();
-  expect([copy.store.getState().data?.loot.coins.gp, cf.getState().message]).toEqual([
-    5,
-    "Not yours.",
-  ]);
+  const gold = () => copy.store.getState().data?.loot.coins.gp;
+  expect([gold(), cf.getState().message]).toEqual([5, "Not yours."]);
+  await settle(() => copy.splitCoins());
+  await settle();
+  expect(gold()).toBe(1);
 });

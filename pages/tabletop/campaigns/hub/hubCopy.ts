@@ -39,14 +39,19 @@ export function createHub(cf: Cf) {
 
   /** After a split or a gift only the server knows the loot. */
   let isLootUnknown = false;
+  /** So many of my changes to it have come to nothing. */
+  let lost = 0;
 
+  /** Stays undone when a change that somebody has made before it, and so counted on, comes to nothing. */
   async function alterLoot<Data>(
     how: "split" | "give",
     read: Reader<Data>,
     body?: object,
   ): Promise<Data | null> {
+    const lostBefore = lost;
     const answer = await copy.change("loot", {
       async send() {
+        if (lost !== lostBefore) return null;
         const answer = await api.post(`${path}/loot/${how}`, read, body);
         if (answer.ok || answer.error === "unreachable") isLootUnknown = true;
         return answer;
@@ -58,11 +63,13 @@ export function createHub(cf: Cf) {
     return answer?.ok ? answer.data : null;
   }
 
+  const sendLoot = (loot: PartyLoot) => api.put(`${path}/loot`, nothing, { loot });
+
   /** The loot as the server has it now, changed, and sent whole. */
   async function sendNewest(edit: (loot: PartyLoot) => PartyLoot): Promise<ApiResult<null>> {
     const newest = await loadHub(campaignId);
     if (!newest.ok) return newest;
-    return api.put(`${path}/loot`, nothing, { loot: edit(newest.data.loot) });
+    return sendLoot(edit(newest.data.loot));
   }
 
   async function changeLoot(
@@ -71,9 +78,11 @@ export function createHub(cf: Cf) {
   ): Promise<boolean> {
     const answer = await copy.change("loot", {
       show: (hub) => hub && { ...hub, loot: edit(hub.loot) },
-      send(hub) {
-        if (readsFirst || isLootUnknown || !hub) return sendNewest(edit);
-        return api.put(`${path}/loot`, nothing, { loot: hub.loot });
+      async send(hub) {
+        const isNewest = hub && !readsFirst && !isLootUnknown;
+        const answer = await (isNewest ? sendLoot(hub.loot) : sendNewest(edit));
+        if (!answer.ok) lost++;
+        return answer;
       },
       tell: say,
     });
@@ -88,12 +97,17 @@ export function createHub(cf: Cf) {
 
     /**
      * For every change but the loot's. Ends once the hub shows it; null when it was refused, which the status
-     * line has told then.
+     * line has told then. With `take`, which may run again, the hub shows it before the next load.
      */
-    async send<Data>(call: Promise<ApiResult<Data>>): Promise<{ data: Data } | null> {
+    async send<Data>(
+      call: Promise<ApiResult<Data>>,
+      take?: (hub: CampaignHub, data: Data) => CampaignHub,
+    ): Promise<{ data: Data } | null> {
       const answer = await write(call, say);
       if (!answer?.ok) return null;
-      await load();
+      if (take) copy.hear((hub) => hub && take(hub, answer.data));
+      const loading = load();
+      if (!take) await loading;
       return answer;
     },
 

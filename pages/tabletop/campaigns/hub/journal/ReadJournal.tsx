@@ -1,0 +1,21 @@
+import { useState } from "react";
+import { useHub } from "../hubCopy";
+import { EntryColumn } from "./EntryColumn";
+import { EntryList } from "./EntryList";
+import { EntryPage } from "./EntryPage";
+import styles from "./journal.module.css";
+
+/** As players have it. */
+export function ReadJournal() {
+  const entries = useHub((hub) => hub.journal);
+  const [openId, open] = useState(entries[0]?.id);
+  const entry = entries.find(({ id }) => id === openId);
+  return (
+    <div className={styles.journal}>
+      <EntryList entries={entries} openId={openId} onOpen={open} />
+      <EntryColumn sheet={openId}>
+        {entry && <EntryPage key={entry.id} entry={entry} />}
+      </EntryColumn>
+    </div>
+  );
+}

@@ -1,0 +1,72 @@
+import { useMemo, useState } from "react";
+import { useStore } from "zustand";
+import { Button } from "../../../../foundation/controls/Button";
+import { useCfStore } from "../../../basics/cf";
+import { useHub, useHubCopy } from "../hubCopy";
+import { createJournalDesk, isWritten, type JournalDesk } from "./desk";
+import { EntryColumn } from "./EntryColumn";
+import { EntryEditor } from "./EntryEditor";
+import { EntryList } from "./EntryList";
+import styles from "./journal.module.css";
+
+/** For game masters. */
+export function WriteJournal() {
+  const cf = useCfStore();
+  const hub = useHubCopy();
+  const [desk] = useState(() => createJournalDesk(cf, hub));
+  return (
+    <div className={styles.journal}>
+      <Entries desk={desk} />
+      <OpenEntry desk={desk} />
+    </div>
+  );
+}
+
+interface Props {
+  desk: JournalDesk;
+}
+
+function Entries({ desk }: Props) {
+  const journal = useHub((hub) => hub.journal);
+  const openId = useStore(desk.store, ({ open }) => open?.id);
+  const drafts = useStore(desk.store, (now) => now.drafts);
+  const [entries, unsaved] = useMemo(() => {
+    const written = [...drafts].filter(([, draft]) => isWritten(draft));
+    const ids = new Set(journal.map(({ id }) => id));
+    const unlisted = written.filter(([id]) => !ids.has(id));
+    return [
+      [...journal, ...unlisted.map(([, { entry, touched }]) => ({ ...entry, ...touched }))],
+      new Set(written.map(([id]) => id)),
+    ];
+  }, [journal, drafts]);
+  return (
+    <EntryList entries={entries} openId={openId} unsaved={unsaved} onOpen={desk.open}>
+      <Button look="quiet" small onClick={desk.begin}>
+        + New entry
+      </Button>
+    </EntryList>
+  );
+}
+
+function OpenEntry({ desk }: Props) {
+  const open = useStore(desk.store, (now) => now.open);
+  const openId = open?.id ?? "";
+  const draft = useStore(desk.store, ({ drafts }) => drafts.get(openId));
+  const work = useStore(desk.store, ({ working }) => working.get(openId));
+  const known = useHub(({ journal }) => journal.find(({ id }) => id === openId));
+  const entry = known ?? draft?.entry;
+  return (
+    <EntryColumn sheet={open?.sheet}>
+      {entry && (
+        <EntryEditor
+          key={open?.sheet}
+          desk={desk}
+          entry={{ ...entry, ...draft?.touched }}
+          isNew={!known}
+          isWritten={isWritten(draft)}
+          work={work}
+        />
+      )}
+    </EntryColumn>
+  );
+}

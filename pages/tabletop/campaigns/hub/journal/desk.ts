@@ -1,0 +1,153 @@
+// What a game master writes into the journal. Until it is saved it waits here, whichever entry is open.
+import { createStore } from "zustand";
+import type {
+  CampaignHub,
+  JournalEntry,
+  JournalWords,
+} from "../../../../../bridge/records/tabletop/Hub";
+import { id as anId, evenEmpty, nothing, or, shape } from "../../../../../bridge/shape";
+import { withoutSent } from "../../../../foundation/answers/drafts";
+import { answerOf } from "../../../../foundation/answers/session";
+import type { Cf } from "../../../basics/cf";
+import { cf as api } from "../../../basics/client";
+import { IMAGE_ACCEPT, pickFile, uploadFile } from "../../../basics/files";
+import { pieceId } from "../../../basics/ids";
+import type { HubCopy } from "../hubCopy";
+
+const BLANK: JournalWords = {
+  kind: "npc",
+  name: "",
+  text: "",
+  hidden: false,
+  gmNotes: "",
+  pictureFileId: null,
+};
+
+interface Draft {
+  /** As it was when this was written: the journal may not have it yet, or no longer. */
+  entry: JournalEntry;
+  touched: Partial<JournalWords>;
+}
+
+export type Work = "save" | "delete" | "picture";
+
+interface Desk {
+  /** `sheet` stays the same when a new entry comes into the journal, and gets its id. */
+  open: { id: string; sheet: string } | null;
+  drafts: ReadonlyMap<string, Draft>;
+  /** One thing at a time for each entry. */
+  working: ReadonlyMap<string, Work>;
+}
+
+const saved = evenEmpty(shape({ id: or(anId, "") }));
+
+const isEmpty = (fields: object): boolean => Object.keys(fields).length === 0;
+
+/** There is something to save. */
+export const isWritten = (draft: Draft | undefined): boolean =>
+  draft !== undefined && !isEmpty(draft.touched);
+
+function withValue<Value>(map: ReadonlyMap<string, Value>, key: string, value: Value | null) {
+  const next = new Map(map);
+  if (value === null) next.delete(key);
+  else next.set(key, value);
+  return next;
+}
+
+function put(hub: CampaignHub, entry: JournalEntry): CampaignHub {
+  const at = hub.journal.findIndex(({ id }) => id === entry.id);
+  const journal = at < 0 ? [...hub.journal, entry] : hub.journal.with(at, entry);
+  return { ...hub, journal };
+}
+
+export function createJournalDesk(cf: Cf, hub: HubCopy) {
+  const { ctl, say } = cf.getState();
+  const journal = () => hub.store.getState().data?.journal ?? [];
+  const [first] = journal();
+  const store = createStore<Desk>(() => ({
+    open: first ? { id: first.id, sheet: first.id } : null,
+    drafts: new Map(),
+    working: new Map(),
+  }));
+
+  const keep = (id: string, draft: Draft | null) =>
+    store.setState(({ drafts }) => ({ drafts: withValue(drafts, id, draft) }));
+  const mark = (id: string, work: Work | null) =>
+    store.setState(({ working }) => ({ working: withValue(working, id, work) }));
+
+  async function once(id: string, work: Work, act: () => Promise<void>): Promise<void> {
+    if (store.getState().working.has(id)) return;
+    mark(id, work);
+    await act().finally(() => mark(id, null));
+  }
+
+  function write(id: string, changes: Partial<JournalWords>): void {
+    const { drafts, working } = store.getState();
+    const draft = drafts.get(id);
+    const inJournal = journal().find((each) => each.id === id);
+    const entry = inJournal ?? draft?.entry;
+    if (!entry) return;
+    const written = { ...draft?.touched, ...changes };
+    // What is put back as it was is nothing to save, unless it undoes what is being saved.
+    const touched = working.get(id) === "save" ? written : withoutSent(written, entry);
+    keep(id, inJournal && isEmpty(touched) ? null : { entry, touched });
+  }
+
+  return {
+    store,
+    write,
+
+    open: (id: string) => store.setState({ open: { id, sheet: id } }),
+
+    begin(): void {
+      const id = pieceId("new");
+      keep(id, { entry: { id, ...BLANK }, touched: {} });
+      store.setState({ open: { id, sheet: id } });
+    },
+
+    /** Shows it as the journal has it; a new one is gone then. */
+    discard: (id: string) => keep(id, null),
+
+    save: ({ id, ...words }: JournalEntry) =>
+      once(id, "save", async () => {
+        const isNew = !journal().some((each) => each.id === id);
+        const call = isNew
+          ? api.post(`/campfire/campaigns/${ctl.campaignId}/journal`, saved, words)
+          : api.patch(`/campfire/journal/${id}`, saved, words);
+        const asKept = (told: { id: string }) => ({ id: told.id || id, ...words });
+        const answer = await hub.send(call, (newest, told) => put(newest, asKept(told)));
+        if (!answer) return;
+        const entry = asKept(answer.data);
+        store.setState(({ open, drafts }) => {
+          const touched = withoutSent(drafts.get(id)?.touched ?? {}, words);
+          const draft = isEmpty(touched) ? null : { entry, touched };
+          return {
+            drafts: withValue(withValue(drafts, id, null), entry.id, draft),
+            open: open?.id === id ? { ...open, id: entry.id } : open,
+          };
+        });
+      }),
+
+    remove: (id: string) =>
+      once(id, "delete", async () => {
+        const call = api.del(`/campfire/journal/${id}`, nothing);
+        const answer = await hub.send(call, (newest) => ({
+          ...newest,
+          journal: newest.journal.filter((each) => each.id !== id),
+        }));
+        if (!answer) return;
+        keep(id, null);
+        store.setState(({ open }) => ({ open: open?.id === id ? null : open }));
+      }),
+
+    addPicture: (id: string) =>
+      once(id, "picture", async () => {
+        const file = await pickFile(IMAGE_ACCEPT);
+        if (!file) return;
+        const answer = await answerOf(uploadFile(ctl.campaignId, "handout", file), say);
+        if (answer?.ok) write(id, { pictureFileId: answer.data.id });
+      }),
+  };
+}
+
+export type JournalDesk = ReturnType<typeof createJournalDesk>;
