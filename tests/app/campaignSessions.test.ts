@@ -5,6 +5,8 @@ import { journey } from "./support/journey";
 import { button, expectFocusOn } from "./support/steps";
 import { expectNote, gatherTwo, startAtTable } from "./support/tabletop";
 
+const STORY = "It rained, and the lamps went on.\n\n".repeat(60);
+
 async function openSessions(page: Page): Promise<void> {
   await button(page, "Campaign hub").click();
   await page.getByRole("tab", { name: "Sessions" }).click();
@@ -18,7 +20,11 @@ journey("an evening is planned, written down while others play on, and read", as
   const { wren, milo, chat } = gatherTwo(stage);
   const campaign = server.addCampaign(wren, chat);
   const hero = server.addCharacter(campaign, { owner: milo, name: "Oatis" });
-  const first = server.addSession(campaign, { title: "The lamp" });
+  const first = server.addSession(campaign, {
+    title: "The lamp",
+    recap: STORY,
+    recapPostedAt: "2031-03-01T22:00:00.000Z",
+  });
   const [hers, his] = await startAtTable(stage, campaign, milo);
   await Promise.all([openSessions(hers), openSessions(his)]);
 
@@ -38,15 +44,20 @@ journey("an evening is planned, written down while others play on, and read", as
   const recap = hers.getByRole("textbox", { name: "Recap" });
   await button(hers, "Edit").click();
   await expectFocusOn(recap);
-  await recap.fill("There was a frog.");
+  await recap.fill(`${STORY}There was a frog.`);
   server.answerSession(milo, first.id, "yes");
   server.hurt(campaign, hero, 3);
   server.changeSession(wren, first.id, { title: "The first lamp" });
   await session(hers, "Session 1 · The first lamp").click();
   await session(hers, "Session 2 · Into the crypt Not saved").click();
   await button(hers, "Draft from the session").click();
-  await expect.poll(() => recap.inputValue()).toMatch(/^There was a frog\.\n\nA quiet evening/);
+  await expect.poll(() => recap.inputValue()).toMatch(/There was a frog\.\n\nA quiet evening/);
   await button(hers, "Post for players").click();
   await expectFocusOn(button(hers, "Edit"));
   await his.getByText("There was a frog.").waitFor();
+
+  // The long story above it closes, and what he has opened stays in sight.
+  const lamp = session(his, "Session 1 · The first lamp");
+  await lamp.click();
+  await expect.poll(async () => (await lamp.boundingBox())?.y).toBeGreaterThan(0);
 });

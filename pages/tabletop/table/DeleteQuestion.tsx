@@ -2,7 +2,7 @@ import { useBusy } from "../../foundation/answers/useBusy";
 import { ConfirmDialog } from "../../foundation/dialogs/ConfirmDialog";
 
 interface Props {
-  name: string;
+  title: string;
   /** What becomes of it. */
   message: string;
   /** Answers when it is done, or was refused. */
@@ -11,12 +11,12 @@ interface Props {
 }
 
 /** Stays until it is done: then the focus goes on from beside what has gone. */
-export function DeleteQuestion({ name, message, onDelete, onClose }: Props) {
+export function DeleteQuestion({ title, message, onDelete, onClose }: Props) {
   const [busy, run] = useBusy();
   return (
     <ConfirmDialog
       danger
-      title={`Delete "${name}"?`}
+      title={title}
       message={message}
       confirmLabel="Delete"
       busy={busy}

@@ -120,7 +120,7 @@ function Actions({ handout: { id, title, shared }, onEdit, onGone }: ActionsProp
       </Button>
       {asks && (
         <DeleteQuestion
-          name={title}
+          title={`Delete "${title}"?`}
           message="Whoever has it loses it too."
           onDelete={async () => {
             if (await deleteHandout(cf, id)) onGone();

@@ -48,7 +48,7 @@ function TrackRow({ track: { id, title, durationSec } }: { track: MusicTrack }) 
       </IconButton>
       {asks && (
         <DeleteQuestion
-          name={title}
+          title={`Delete "${title}"?`}
           message="It goes for the whole table, and can't be brought back."
           onDelete={() => deleteTrack(cf, id)}
           onClose={() => setAsks(false)}

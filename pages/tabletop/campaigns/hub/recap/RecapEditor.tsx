@@ -1,10 +1,10 @@
 import { useRef } from "react";
 import type { GameSession } from "../../../../../bridge/records/tabletop/Hub";
 import { nothing, shape, wholeText } from "../../../../../bridge/shape";
-import { useDraft } from "../../../../foundation/answers/drafts";
 import { answerOf } from "../../../../foundation/answers/session";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
+import { reveal } from "../../../../foundation/reveal";
 import { useCfStore } from "../../../basics/cf";
 import { cf as api } from "../../../basics/client";
 import { useHubCopy } from "../hubCopy";
@@ -18,14 +18,15 @@ const withDraft = (text: string, draft: string): string =>
 
 interface Props {
   session: GameSession;
+  text: string;
+  onWrite: (text: string) => void;
   /** Once it is saved. */
   onDone: () => void;
 }
 
-export function RecapEditor({ session, onDone }: Props) {
+export function RecapEditor({ session, text, onWrite, onDone }: Props) {
   const cf = useCfStore();
   const hub = useHubCopy();
-  const { fields, change } = useDraft({ recap: session.recap });
   const [isSaving, save] = useBusy();
   const [isPosting, post] = useBusy();
   const [isDrafting, draft, leaveDraft] = useBusy();
@@ -36,7 +37,7 @@ export function RecapEditor({ session, onDone }: Props) {
 
   async function send(how: { post?: true }, isWanted: () => boolean): Promise<void> {
     leaveDraft();
-    const sent = await hub.send(api.patch(path, nothing, { ...fields, ...how }));
+    const sent = await hub.send(api.patch(path, nothing, { recap: text, ...how }));
     // Until the hub shows it, the old recap would come back to light.
     if (sent && hub.problem() === null && isWanted()) onDone();
   }
@@ -45,19 +46,19 @@ export function RecapEditor({ session, onDone }: Props) {
     const answer = await answerOf(api.post(`${path}/draft`, drafted), cf.getState().say);
     // Its game master may have written on meanwhile.
     if (answer?.ok && isWanted() && area.current)
-      change({ recap: withDraft(area.current.value, answer.data.draft) });
+      onWrite(withDraft(area.current.value, answer.data.draft));
   }
 
   return (
-    <div className={styles.editor} data-written={fields.recap !== session.recap}>
+    <div ref={reveal} className={styles.editor} data-written={text !== session.recap}>
       <textarea
         ref={area}
         aria-label="Recap"
         className={styles.text}
         // What is typed while it goes out would be lost with the editor.
         readOnly={rests}
-        value={fields.recap}
-        onChange={({ target }) => change({ recap: target.value })}
+        value={text}
+        onChange={({ target }) => onWrite(target.value)}
       />
       <div className={styles.buttons}>
         <Button
@@ -69,25 +70,27 @@ export function RecapEditor({ session, onDone }: Props) {
         >
           Draft from the session
         </Button>
-        {!isPosted && (
+        <div>
+          {!isPosted && (
+            <Button
+              look="quiet"
+              small
+              disabled={rests}
+              aria-busy={isSaving}
+              onClick={() => void save((isWanted) => send({}, isWanted))}
+            >
+              Save
+            </Button>
+          )}
           <Button
-            look="quiet"
             small
             disabled={rests}
-            aria-busy={isSaving}
-            onClick={() => void save((isWanted) => send({}, isWanted))}
+            aria-busy={isPosting}
+            onClick={() => void post((isWanted) => send({ post: true }, isWanted))}
           >
-            Save
+            {isPosted ? "Save" : "Post for players"}
           </Button>
-        )}
-        <Button
-          small
-          disabled={rests}
-          aria-busy={isPosting}
-          onClick={() => void post((isWanted) => send({ post: true }, isWanted))}
-        >
-          {isPosted ? "Save" : "Post for players"}
-        </Button>
+        </div>
       </div>
     </div>
   );

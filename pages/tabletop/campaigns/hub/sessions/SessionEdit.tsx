@@ -4,9 +4,9 @@ import { nothing } from "../../../../../bridge/shape";
 import { useDraft } from "../../../../foundation/answers/drafts";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
-import { ConfirmDialog } from "../../../../foundation/dialogs/ConfirmDialog";
 import { useCfStore } from "../../../basics/cf";
 import { cf as api } from "../../../basics/client";
+import { DeleteQuestion } from "../../../table/DeleteQuestion";
 import { LineBox } from "../../../table/LineBox";
 import { BAD_TIME, localValue, startOf } from "../../times";
 import { WhenField } from "../../WhenField";
@@ -71,7 +71,9 @@ export function SessionEdit({ session, onDeleted }: Props) {
         </Button>
       </form>
       {asks && (
-        <DeleteSession
+        <DeleteQuestion
+          title="Delete this session and its recap?"
+          message="Players lose them too."
           onDelete={async () => {
             if (await hub.send(api.del(path, nothing))) onDeleted();
           }}
@@ -79,32 +81,5 @@ export function SessionEdit({ session, onDeleted }: Props) {
         />
       )}
     </>
-  );
-}
-
-interface DeleteProps {
-  /** Answers when it is done, or was refused. */
-  onDelete: () => Promise<void>;
-  onClose: () => void;
-}
-
-/** Stays until it is done: then the focus goes on from the list. */
-function DeleteSession({ onDelete, onClose }: DeleteProps) {
-  const [busy, run] = useBusy();
-  return (
-    <ConfirmDialog
-      danger
-      title="Delete this session and its recap?"
-      message="Players lose them too."
-      confirmLabel="Delete"
-      busy={busy}
-      onConfirm={() =>
-        void run(async (isWanted) => {
-          await onDelete();
-          if (isWanted()) onClose();
-        })
-      }
-      onCancel={onClose}
-    />
   );
 }

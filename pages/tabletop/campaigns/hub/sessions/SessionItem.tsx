@@ -3,6 +3,7 @@ import type { GameSession } from "../../../../../bridge/records/tabletop/Hub";
 import { Tag } from "../../../../foundation/controls/Badge";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { ChevronIcon } from "../../../../foundation/icons/editing";
+import { reveal } from "../../../../foundation/reveal";
 import { useTimeZone } from "../../../../foundation/time/minuteClock";
 import { useCf } from "../../../basics/cf";
 import { dayTime } from "../../times";
@@ -35,8 +36,10 @@ export const SessionItem = memo(function SessionItem(props: Props) {
   if (isOpen && !wasOpen) setWasOpen(true);
   if (isDeleted && !isEditing) return null;
   return (
-    <li className={styles.session}>
+    <li className={styles.session} data-deleted={isDeleted}>
       <button
+        // What closes above it may take it out of sight.
+        ref={isOpen ? reveal : undefined}
         type="button"
         aria-expanded={isOpen}
         aria-controls={panelId}
@@ -52,6 +55,7 @@ export const SessionItem = memo(function SessionItem(props: Props) {
             </>
           )}
         </span>
+        {isDeleted && <Tag tone="danger">Deleted</Tag>}
         <span className={styles.waiting}>
           <Tag>Not saved</Tag>
         </span>
@@ -61,7 +65,7 @@ export const SessionItem = memo(function SessionItem(props: Props) {
       <div id={panelId} hidden={!isOpen} className={styles.panel}>
         {wasOpen && (
           <>
-            {isGm && !session.before && (
+            {isGm && !session.before && !isDeleted && (
               <SessionEdit session={session} onDeleted={() => setEditing(false)} />
             )}
             <RecapBody session={session} isEditing={isEditing} onEdit={setEditing} />

@@ -58,7 +58,7 @@ test("a date is taken away by an emptied field, and never by half a date", async
 });
 
 test("what is written stays, whatever others do to its session", async () => {
-  const { becomes } = await open([
+  const { becomes, cf } = await open([
     aSession({ recap: "Old." }),
     aSession({ id: idOf(2), number: 0 }),
   ]);
@@ -72,7 +72,8 @@ test("what is written stays, whatever others do to its session", async () => {
   await becomes({ sessions: [aSession({ recap: "Newer." })] });
   expect(field("Recap").value).toBe("My words");
   await becomes({ sessions: [] });
-  expect(field("Recap").value).toBe("My words");
+  await settle(() => cf.setState({ isGm: false }));
+  expect([field("Recap").value, isShown("Deleted")]).toEqual(["My words", true]);
 });
 
 test("a late draft follows what was written meanwhile, and a refused recap stays", async () => {
