@@ -42,7 +42,7 @@ test("a campaign goes once its name is typed, and the tabletop closes", async ()
   const answer = host.holds("campfire.request");
   await submit();
   await submit();
-  expect(button("Deleting…").disabled).toBe(true);
+  expect([button("Deleting…").disabled, button("Keep it").disabled]).toEqual([true, true]);
   expect(sent().map(([how, what]) => [how, what])).toEqual([
     ["DELETE", id],
     ["DELETE", id],

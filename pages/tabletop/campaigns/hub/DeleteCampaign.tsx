@@ -70,7 +70,7 @@ export function DeleteCampaign() {
             <Button type="submit" look="danger" small disabled={busy || !isSure} aria-busy={busy}>
               {busy ? "Deleting…" : "Delete it forever"}
             </Button>
-            <Button look="quiet" small onClick={keep}>
+            <Button look="quiet" small disabled={busy} onClick={keep}>
               Keep it
             </Button>
           </div>

@@ -141,6 +141,18 @@ test("the fog goes along only when it is to begin in another way, and a blank na
   expect(isUnsaved()).toBe(true);
 });
 
+test("no save lifts the fog that another game master draws meanwhile", async () => {
+  const { kept } = await open({});
+  const [id, scene] = [...kept][0] ?? [];
+  kept.set(id, aScene({ ...scene, fog: { enabled: true, revealed: [] } }));
+  for (const thing of ["Statue", "Rock"]) {
+    await press(thing);
+    await press("Save scene");
+  }
+  expect(kept.get(id)?.fog.enabled).toBe(true);
+  expect(field("Start with everything fogged").checked).toBe(true);
+});
+
 test("a map that is too big says so, and is not sent", async () => {
   const { message } = await open({ built: { notes: [{ id: "n1", text: "x".repeat(520_000) }] } });
   await press("Statue");
@@ -193,6 +205,9 @@ test("a picture is for the scene that it was picked for", async () => {
     "7",
     "Map picture added. Save the scene to keep it.",
   ]);
+  await settle(() => fireEvent.keyDown(field("Width (cells)"), { key: "ArrowUp" }));
+  await settle(() => fireEvent.blur(field("Width (cells)")));
+  expect(field("Width (cells)").value).toBe("286");
 
   const give = host.holds("campfire.upload");
   picksPicture("late.png");
@@ -250,7 +265,7 @@ test("keys work on the map, but for those that are typed into a field", async ()
 
 test.each([
   ["Feet per cell", "", "5"],
-  ["Feet per cell", "10", "10"],
+  ["Feet per cell", "2.5", "2.5"],
   ["Cell size (px)", "0", "70"],
   ["Cell size (px)", "3", "10"],
   ["Width (cells)", "", "20"],
@@ -262,6 +277,12 @@ test.each([
   expect([field(label).value, isUnsaved()]).toEqual([typed, true]);
   await settle(() => fireEvent.blur(field(label)));
   expect(field(label).value).toBe(taken);
+});
+
+test("music that has been deleted since counts as none", async () => {
+  await open({ musicTrackId: idOf(50) });
+  const music = screen.getByLabelText("Music when this scene opens");
+  expect(music.querySelector("button")?.textContent).toBe("None");
 });
 
 test("whoever takes a floor draws with it, or paints", async () => {

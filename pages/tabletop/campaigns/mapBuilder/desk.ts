@@ -1,7 +1,6 @@
 // What the game master builds with. It stays as it is from scene to scene.
 import { createContext, useContext } from "react";
 import { createStore, type StoreApi, useStore } from "zustand";
-import type { PieceKind } from "../../rules/builtMap";
 
 export type BuilderTool = "select" | "room" | "wall" | "paint" | "terrain" | "note" | "erase";
 /** A plain wall, or a door that begins as closed, locked or open. */
@@ -43,19 +42,3 @@ export function useDeskStore(): DeskStore {
 
 export const useDesk = <Picked>(pick: (desk: Desk) => Picked): Picked =>
   useStore(useDeskStore(), pick);
-
-/** What each tool draws, among the things that can be shown. */
-export const DRAWN_BY: Partial<Record<BuilderTool, keyof Shown>> = {
-  room: "floor",
-  paint: "floor",
-  wall: "walls",
-  note: "notes",
-};
-
-export const KIND_WORDS: Record<PieceKind, string> = {
-  floors: "room",
-  walls: "wall",
-  objects: "object",
-  notes: "note",
-  terrain: "terrain",
-};

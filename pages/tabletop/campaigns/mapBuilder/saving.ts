@@ -40,6 +40,8 @@ export async function saveScene(cf: Cf, open: OpenSceneStore): Promise<boolean> 
   if (!answer?.ok) return false;
   open.setState(({ draft, startsFogged }) => ({
     scene: answer.data,
+    // Another game master may have drawn fog at the table. The next save must not lift it.
+    startsFogged: startsFogged === sent.startsFogged ? answer.data.fog.enabled : startsFogged,
     isUnsaved: draft !== sent.draft || startsFogged !== sent.startsFogged,
   }));
   say("Scene saved.");

@@ -3,6 +3,7 @@ import { Button } from "../../../../foundation/controls/Button";
 import { passFocusUp } from "../../../../foundation/rows/passFocus";
 import { readMap } from "../../../basics/map/readMap";
 import { CAMPFIRE_LIMITS } from "../../../rules/builtMap";
+import { Group } from "../Group";
 import { useOpenScene, useOpenSceneStore } from "../openScene";
 import { LayerRow } from "./LayerRow";
 import { addLayer, countByLayer } from "./layers";
@@ -17,7 +18,6 @@ export function MapLayers() {
   const drawLayer = useOpenScene((scene) => scene.drawLayer);
   const counts = useMemo(() => countByLayer(built), [built]);
   const { layers = [] } = readMap(built);
-  const titleId = useId();
   const group = useId();
 
   function add(button: HTMLElement): void {
@@ -26,13 +26,12 @@ export function MapLayers() {
   }
 
   return (
-    <section aria-labelledby={titleId} className={styles.layers}>
-      <h3 id={titleId}>Layers</h3>
+    <Group title="Layers">
       <p>
         Build parts of the map on their own layer, hide the layer, and show it when the party finds
         it. New pieces go on the layer you’re drawing on.
       </p>
-      <ul aria-label="Map layers">
+      <ul aria-label="Map layers" className={styles.layers}>
         {[BASE_MAP, ...layers].map(({ id, name, hidden = false }) => (
           <LayerRow
             key={id}
@@ -54,6 +53,6 @@ export function MapLayers() {
           + New layer (starts hidden)
         </Button>
       )}
-    </section>
+    </Group>
   );
 }

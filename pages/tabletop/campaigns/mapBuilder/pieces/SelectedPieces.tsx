@@ -2,12 +2,20 @@ import { useId } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { Button } from "../../../../foundation/controls/Button";
 import { passFocusUp } from "../../../../foundation/rows/passFocus";
-import { KIND_WORDS } from "../desk";
+import type { PieceKind } from "../../../rules/builtMap";
 import { selected, useOpenScene, useOpenSceneStore } from "../openScene";
 import { removeSelected } from "./actions";
 import { KIND_CONTROLS } from "./KindControls";
 import { PieceActions } from "./PieceActions";
 import styles from "./SelectedPieces.module.css";
+
+const KIND_WORDS: Record<PieceKind, string> = {
+  floors: "room",
+  walls: "wall",
+  objects: "object",
+  notes: "note",
+  terrain: "terrain",
+};
 
 /** What can be done with the pieces that are selected. Nothing while there are none. */
 export function SelectedPieces() {
@@ -21,9 +29,9 @@ export function SelectedPieces() {
   const KindControl = isOne && KIND_CONTROLS[first.kind];
   return (
     <section aria-labelledby={titleId} className={styles.selected}>
-      <h3 id={titleId}>
+      <h2 id={titleId}>
         {isOne ? `Selected ${KIND_WORDS[first.kind]}` : `${refs.length} pieces selected`}
-      </h3>
+      </h2>
       <PieceActions />
       {KindControl && <KindControl key={first.id} id={first.id} />}
       <Button

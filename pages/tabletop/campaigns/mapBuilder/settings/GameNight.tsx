@@ -3,8 +3,8 @@ import { Select } from "../../../../foundation/controls/Select";
 import { useCf } from "../../../basics/cf";
 import { usePlaceHidden } from "../../../basics/placing/usePlaceHidden";
 import { Group } from "../Group";
+import { Named } from "../Named";
 import { changeDraft, useOpenScene, useOpenSceneStore } from "../openScene";
-import { Named } from "./Named";
 
 /** How the evening finds the scene. */
 export function GameNight() {
@@ -31,6 +31,8 @@ function Music() {
   const open = useOpenSceneStore();
   const tracks = useCf(({ t }) => t.tracks);
   const trackId = useOpenScene(({ draft }) => draft.musicTrackId);
+  // It may have been deleted since.
+  const chosen = tracks.find(({ id }) => id === trackId);
   const options = tracks.map(({ id, title }) => ({ value: id, label: title }));
   return (
     <Named name="Music when this scene opens">
@@ -38,7 +40,7 @@ function Music() {
         <Select
           id={id}
           options={[{ value: "", label: "None" }, ...options]}
-          value={trackId ?? ""}
+          value={chosen?.id ?? ""}
           onChange={(next) => changeDraft(open, { musicTrackId: next || null })}
         />
       )}

@@ -9,9 +9,9 @@ import { MAP_SIDE_MAX, MAP_SIDE_MIN, type SceneDraft } from "../../../basics/map
 import { round, within } from "../../../rules/arithmetic";
 import { MAP_THEMES, type MapGrid } from "../../../rules/map";
 import { Group } from "../Group";
+import { Named } from "../Named";
 import { changeDraft, useOpenScene, useOpenSceneStore } from "../openScene";
 import styles from "./GridAndSize.module.css";
-import { Named } from "./Named";
 
 const GRIDS = [
   { value: "square", label: "Squares" },
@@ -21,6 +21,8 @@ const GRIDS = [
 const THEME_CHOICES = MAP_THEMES.map((value) => ({ value, label: THEMES[value].label }));
 
 const CELL_MIN = 10;
+/** Across or down, unless a picture has more already. */
+const CELLS_MAX = 200;
 
 /** In pixels, for so many cells. */
 const sideFor = (cells: number, { size }: MapGrid): number =>
@@ -60,7 +62,8 @@ function GridFields() {
           value={feet}
           usual={5}
           max={100}
-          onChange={(next) => set({ feet: next })}
+          step={0.5}
+          onChange={(next) => set({ feet: Math.max(1, next) })}
         />
         <Count
           name="Cell size (px)"
@@ -97,14 +100,14 @@ function SizeFields() {
         name="Width (cells)"
         value={across}
         usual={20}
-        max={200}
+        max={Math.max(CELLS_MAX, across)}
         onChange={(cells) => change(({ grid }) => ({ widthPx: sideFor(cells, grid) }))}
       />
       <Count
         name="Height (cells)"
         value={down}
         usual={14}
-        max={200}
+        max={Math.max(CELLS_MAX, down)}
         onChange={(cells) => change(({ grid }) => ({ heightPx: sideFor(cells, grid) }))}
       />
     </div>
@@ -117,6 +120,7 @@ interface CountProps {
   /** For an empty field, or a 0. */
   usual: number;
   max: number;
+  step?: number;
   onChange: (count: number) => void;
 }
 

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { ConfirmDialog } from "../../../../foundation/dialogs/ConfirmDialog";
+import { passFocusUp } from "../../../../foundation/rows/passFocus";
 import { useCf, useCfStore } from "../../../basics/cf";
 import { type OpenSceneStore, useOpenScene, useOpenSceneStore } from "../openScene";
 import { bringEveryone } from "../saving";
@@ -32,7 +33,10 @@ function BringEveryone() {
       small
       disabled={busy || isSaving}
       aria-busy={busy}
-      onClick={() => void run(() => bringEveryone(cf, open))}
+      onClick={({ currentTarget }) => {
+        passFocusUp(currentTarget);
+        void run(() => bringEveryone(cf, open));
+      }}
     >
       Move everyone to this scene
     </Button>

@@ -1,11 +1,11 @@
 import { SCENE_NAME_MAX } from "../../../basics/map/sceneDraft";
 import { LineBox } from "../../../table/LineBox";
+import { Named } from "../Named";
 import { changeDraft, useOpenScene, useOpenSceneStore } from "../openScene";
 import { MapLayers } from "../pieces/MapLayers";
 import { SelectedPieces } from "../pieces/SelectedPieces";
 import { GameNight } from "./GameNight";
 import { GridAndSize } from "./GridAndSize";
-import { Named } from "./Named";
 import styles from "./SceneSettings.module.css";
 import { ShownParts } from "./ShownParts";
 

@@ -1,7 +1,7 @@
 import { Tag } from "../../../../foundation/controls/Badge";
 import { IconButton } from "../../../../foundation/controls/IconButton";
 import { CfIcon } from "../../../basics/icons";
-import { DRAWN_BY, type Shown, useDesk, useDeskStore } from "../desk";
+import { type BuilderTool, type Shown, useDesk, useDeskStore } from "../desk";
 import { Group } from "../Group";
 import styles from "./ShownParts.module.css";
 
@@ -12,6 +12,14 @@ const PARTS: readonly { id: keyof Shown; label: string }[] = [
   { id: "walls", label: "Walls and doors" },
   { id: "floor", label: "Floor" },
 ];
+
+/** Which of them each tool draws. */
+const DRAWN_BY: Partial<Record<BuilderTool, keyof Shown>> = {
+  room: "floor",
+  paint: "floor",
+  wall: "walls",
+  note: "notes",
+};
 
 /** What lies in the way of the work can be put aside. */
 export function ShownParts() {
