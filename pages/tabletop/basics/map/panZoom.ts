@@ -158,3 +158,9 @@ export function useDrawnByView<Drawn extends Element>(
   useLayoutEffect(() => panZoom.onView((view) => follow(view)), [panZoom]);
   return ref;
 }
+
+/** For a group of drawings that lies where the map does. */
+export const useInWorld = (panZoom: PanZoom) =>
+  useDrawnByView<SVGGElement>(panZoom, (group, { x, y, z }) =>
+    group.setAttribute("transform", `translate(${x} ${y}) scale(${z})`),
+  );

@@ -42,8 +42,9 @@ export function piecesIn(
   );
 }
 
-/** The corner that is dragged. */
-export type Handle = "nw" | "ne" | "se" | "sw";
+/** The corners by which a piece is dragged larger. */
+export const HANDLES = ["nw", "ne", "se", "sw"] as const;
+export type Handle = (typeof HANDLES)[number];
 
 /** From the side that stays to where the other one is dragged. What has no width at all keeps none. */
 function spanned(at: number, size: number, isEndFixed: boolean, to: number, least: number) {

@@ -1,11 +1,11 @@
 import { memo, useMemo } from "react";
 import type { Scene } from "../../../../bridge/records/tabletop/Scene";
-import { fileUrl } from "../../basics/client";
 import { THEMES, themeIn } from "../../basics/map/looks";
 import { readMap } from "../../basics/map/readMap";
 import { shownToPlayers } from "../../rules/builtMap";
 import { BuiltLayer } from "./built/BuiltLayer";
 import { TerrainLayer } from "./built/TerrainLayer";
+import { MapArea } from "./MapArea";
 
 interface Props {
   scene: Scene;
@@ -16,7 +16,6 @@ interface Props {
 
 /** What tokens stand on. Drawn again only with the scene itself. */
 export const Ground = memo(function Ground({ scene, isGm, asPlayer }: Props) {
-  const { widthPx: width, heightPx: height, backgroundFileId, fog } = scene;
   const whole = readMap(scene.built);
   const built = useMemo(
     () => (isGm && asPlayer ? shownToPlayers(whole) : whole),
@@ -26,15 +25,7 @@ export const Ground = memo(function Ground({ scene, isGm, asPlayer }: Props) {
   const seesAll = isGm && !asPlayer;
   return (
     <>
-      <rect width={width} height={height} fill={theme.swatches[0]} fillOpacity={0.24} />
-      {backgroundFileId && (
-        <image
-          href={fileUrl(backgroundFileId)}
-          width={width}
-          height={height}
-          preserveAspectRatio="none"
-        />
-      )}
+      <MapArea scene={scene} theme={theme} />
       <BuiltLayer
         built={built}
         grid={scene.grid}
@@ -42,7 +33,7 @@ export const Ground = memo(function Ground({ scene, isGm, asPlayer }: Props) {
         showNotes={seesAll}
         gmMarks={seesAll}
       />
-      <TerrainLayer built={built} gmMarks={seesAll} isTold={seesAll || !fog.enabled} />
+      <TerrainLayer built={built} gmMarks={seesAll} isTold={seesAll || !scene.fog.enabled} />
     </>
   );
 });

@@ -39,7 +39,10 @@ test.each<[string, Partial<MapViewInputs>, object]>([
     "a game master",
     { isGm: true },
     {
-      pieces: ["floors:hall", "floors:vault", "objects:altar", "walls:door", "notes:plan"],
+      pieces: ["floors:hall", "floors:vault", "objects:altar", "walls:door"].concat([
+        "notes:plan",
+        "terrain:moat",
+      ]),
       tokens: ["rug", "goblin", "ogre", "ghoul"],
       words: ["The altar opens.", "!", "Deep water: costs double", "G", "Goblin", "Locked"].concat([
         "O",
@@ -58,7 +61,7 @@ test.each<[string, Partial<MapViewInputs>, object]>([
       scene: aScene({ built, fog: { enabled: true, revealed: [] } }),
     },
     {
-      pieces: ["floors:hall", "objects:altar"],
+      pieces: ["floors:hall", "objects:altar", "terrain:moat"],
       tokens: ["rug", "goblin", "ogre"],
       words: ["G", "O", "Ogre"],
     },

@@ -1,3 +1,4 @@
+import { memo } from "react";
 import { MATERIALS } from "../../../basics/map/looks";
 import type { MapGrid } from "../../../rules/map";
 
@@ -22,7 +23,7 @@ function grainOf(material: string, size: number) {
 }
 
 /** A tile of each material, as large as a cell. Its name is `id` and that of the material. */
-export const BuiltDefs = ({ id, grid }: { id: string; grid: MapGrid }) => {
+export const BuiltDefs = memo(function BuiltDefs({ id, grid }: { id: string; grid: MapGrid }) {
   const { type, size, offsetX, offsetY } = grid;
   return (
     <defs>
@@ -44,4 +45,4 @@ export const BuiltDefs = ({ id, grid }: { id: string; grid: MapGrid }) => {
       ))}
     </defs>
   );
-};
+});

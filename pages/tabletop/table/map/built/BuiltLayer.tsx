@@ -1,14 +1,9 @@
-import { memo, type ReactNode, useId } from "react";
-import { materialOf, type ThemeLook } from "../../../basics/map/looks";
+import { memo, useId } from "react";
+import type { ThemeLook } from "../../../basics/map/looks";
 import { type BuiltMap, type Floor, pieceHidden } from "../../../rules/builtMap";
 import { ALL_LAYERS, type MapGrid } from "../../../rules/map";
 import { BuiltDefs } from "./BuiltDefs";
-import styles from "./built.module.css";
-import { Hidden } from "./Hidden";
-import { ObjectShape } from "./ObjectShape";
-import { Wall } from "./Wall";
-
-type Piece = Pick<Floor, "id" | "layer" | "hidden">;
+import { FloorPiece, NotePiece, ObjectPiece, WallPiece } from "./Pieces";
 
 interface Props {
   built: BuiltMap;
@@ -35,71 +30,34 @@ export const BuiltLayer = memo(function BuiltLayer({
 }: Props) {
   // Two maps may be on the page, each with a grid of its own.
   const materials = useId();
-
-  function pieceOf(kind: string, piece: Piece, shape: ReactNode, outline: ReactNode) {
-    const isAside = only !== undefined && only !== (piece.layer ?? "");
-    return (
-      <g key={piece.id} data-piece={`${kind}:${piece.id}`} opacity={isAside ? 0.45 : undefined}>
-        <Hidden on={gmMarks && pieceHidden(piece, built.layers)} outline={outline}>
-          {shape}
-        </Hidden>
-      </g>
-    );
-  }
-
+  const statesOf = (piece: Pick<Floor, "layer" | "hidden">) => ({
+    isAside: only !== undefined && only !== (piece.layer ?? ""),
+    isHidden: gmMarks && pieceHidden(piece, built.layers),
+  });
   return (
     <>
       <BuiltDefs id={materials} grid={grid} />
       {layers.floor &&
-        built.floors.map((floor) => {
-          const points = floor.points.join(" ");
-          const fill = `url(#${materials}${materialOf(floor.material).id})`;
-          return pieceOf(
-            "floors",
-            floor,
-            <polygon
-              points={points}
-              fill={fill}
-              stroke={theme.wall}
-              strokeWidth={6}
-              strokeLinejoin="round"
-            />,
-            <polygon points={points} strokeWidth={3} strokeDasharray="10 7" />,
-          );
-        })}
+        built.floors.map((floor) => (
+          <FloorPiece
+            key={floor.id}
+            floor={floor}
+            materials={materials}
+            edge={theme.wall}
+            {...statesOf(floor)}
+          />
+        ))}
       {layers.objects &&
-        built.objects.map((object) => {
-          const { x, y, w, h } = object;
-          return pieceOf(
-            "objects",
-            object,
-            <ObjectShape object={object} />,
-            <rect x={x - 3} y={y - 3} width={w + 6} height={h + 6} />,
-          );
-        })}
+        built.objects.map((object) => (
+          <ObjectPiece key={object.id} object={object} {...statesOf(object)} />
+        ))}
       {layers.walls &&
-        built.walls.map((wall) =>
-          pieceOf(
-            "walls",
-            wall,
-            <Wall wall={wall} color={theme.wall} />,
-            <polyline points={wall.points.join(" ")} />,
-          ),
-        )}
+        built.walls.map((wall) => (
+          <WallPiece key={wall.id} wall={wall} color={theme.wall} {...statesOf(wall)} />
+        ))}
       {layers.notes &&
         showNotes &&
-        built.notes.map(({ id, x, y, text }) => (
-          <g
-            key={id}
-            data-piece={`notes:${id}`}
-            className={styles.note}
-            transform={`translate(${x} ${y})`}
-          >
-            <title>{text}</title>
-            <rect x={-12} y={-12} width={24} height={24} rx={6} />
-            <text y={5}>!</text>
-          </g>
-        ))}
+        built.notes.map((note) => <NotePiece key={note.id} note={note} />)}
     </>
   );
 });

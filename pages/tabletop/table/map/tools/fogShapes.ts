@@ -1,6 +1,7 @@
 // What a game master draws to reveal or hide a part of the map.
 import type { FogShape } from "../../../../../bridge/records/tabletop/Scene";
 import type { Point } from "../../../basics/map/panZoom";
+import { SAME_PLACE } from "../../../basics/map/unsteady";
 import { type MapPoint, simplifyLasso } from "../../../rules/map";
 
 export type DrawnFog = Pick<FogShape, "kind" | "points">;
@@ -12,8 +13,6 @@ const CORNER_GAP = 2;
 
 /** In pixels of the window. So near to the first corner, a press closes the outline. */
 const CLOSING = 12;
-/** And so near to the last one, it is the second half of a double click. */
-const SAME_CORNER = 4;
 
 export const pointOf = ({ x, y }: Point): MapPoint => [Math.round(x), Math.round(y)];
 
@@ -39,6 +38,6 @@ export function withCorner(
 ): readonly MapPoint[] | null {
   const [first, last] = [corners[0], corners.at(-1)];
   if (first && gapBetween(first, press) < CLOSING * pixel) return null;
-  const isSame = last && gapBetween(last, press) <= SAME_CORNER * pixel;
+  const isSame = last && gapBetween(last, press) <= SAME_PLACE * pixel;
   return isSame ? corners : [...corners, pointOf(press)];
 }
