@@ -95,6 +95,11 @@ callJourney("a game master sets a campaign up while a player watches", async (st
   await hers.getByRole("radio", { name: "5e, 2024 rules", checked: true }).waitFor();
   await goToStep(hers, "First session");
   await hers.getByText("Already planned: 1 session(s)").waitFor();
+  // The map builder takes its place. Afterwards it begins anew.
+  await goToStep(hers, "First scene");
+  await hers.getByRole("button", { name: /^Build one/ }).click();
+  await button(hers, "Back to the table").click();
+  await hers.getByRole("region", { name: "Step 2 of 5" }).waitFor();
   await goToStep(hers, "Name and picture");
   await button(hers, "Change the picture").waitFor();
   await hers.getByLabel("One line pitch").fill("Nobody rings it");

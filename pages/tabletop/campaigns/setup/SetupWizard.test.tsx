@@ -260,11 +260,22 @@ test("a late answer leads nobody on who has gone elsewhere, and closes nothing",
   await saving.give(ok(null));
   expect([step(), isShown("✓")]).toEqual(["Step 4 of 5", true]);
 
+  async function plan() {
+    await goTo("First session");
+    await type("Day", "2034-05-04");
+    const planning = late();
+    server.answer = () => planning.answer;
+    await press("Finish setup");
+    return planning;
+  }
+  const planned = await plan();
+  await goTo("Rules and table");
+  await planned.give(ok(null));
+  expect([onClose.mock.calls.length, step()]).toEqual([0, "Step 2 of 5"]);
   await goTo("First session");
-  await type("Day", "2034-05-04");
-  const planning = late();
-  server.answer = () => planning.answer;
-  await press("Finish setup");
+  expect(field("Day").value).toBe("");
+
+  const planning = await plan();
   await hitEscape();
   await press("Leave");
   await show();

@@ -1,5 +1,5 @@
-import { useState } from "react";
 import { nothing } from "../../../../bridge/shape";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { answerOf } from "../../../foundation/answers/session";
 import { useCfStore } from "../../basics/cf";
 import { cf as api } from "../../basics/client";
@@ -11,7 +11,7 @@ const NOTHING_PLANNED = { title: "", day: "", time: USUAL_TIME, isDayBad: false,
 /** The first evening. Without a day, nothing is planned. */
 export function useEvening() {
   const cf = useCfStore();
-  const [fields, setFields] = useState(NOTHING_PLANNED);
+  const { fields, change, forget } = useDraft(NOTHING_PLANNED);
   const { title, day, time, isDayBad, isTimeBad } = fields;
 
   async function save(): Promise<boolean> {
@@ -26,12 +26,15 @@ export function useEvening() {
     const session = { title: title.trim(), startsAt };
     const path = `/campfire/campaigns/${ctl.campaignId}/sessions`;
     const answer = await answerOf(api.post(path, nothing, session), say);
-    return answer?.ok === true;
+    if (!answer?.ok) return false;
+    // Else it would be planned again with the next save.
+    forget(fields);
+    return true;
   }
 
   return {
     fields,
-    change: (changes: Partial<typeof fields>) => setFields((old) => ({ ...old, ...changes })),
+    change,
     save,
     isWritten: title.trim() !== "" || day !== "" || isDayBad,
   };
