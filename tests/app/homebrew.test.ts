@@ -25,7 +25,7 @@ journey("an item and a species are made up, shared, read and chosen", async (sta
   await button(hers, "+ New item").click();
   await expectFocusOn(nameBox(hers));
   await hers.keyboard.type("The Last Lamp");
-  await hers.getByLabel("What it does").fill("It is looking for you, too.");
+  await hers.getByLabel("What it does").fill("It is looking for you, too.\n".repeat(40));
   await hers.getByLabel("Weight (lb)").fill("2.5");
   await hers.getByLabel("Players can see it").check();
   await expectNote(hers, "Saved.", () => button(hers, "Save").click());
@@ -54,10 +54,10 @@ journey("an item and a species are made up, shared, read and chosen", async (sta
   await openLibrary(his);
   await entry(his, "The Last Lamp").click();
   await his.getByText("It is looking for you, too.").waitFor();
+  await expectAccessible(his);
   await openKind(his, "Species 1");
   await entry(his, "Candlefolk").click();
   await his.getByText("Drips. When warm.").waitFor();
-  await expectAccessible(his);
   await button(his, "Back to the table").click();
   await button(his, "Bring or build your character").click();
   await his.getByRole("button", { name: /^Build a new character/ }).click();

@@ -78,7 +78,13 @@ export function HomebrewLibrary() {
           problem && <p>{problem}</p>
         )}
       </div>
-      <section ref={place} tabIndex={-1} aria-label="Homebrew entry" className={styles.entry}>
+      <section
+        ref={place}
+        // A player's keys scroll it.
+        tabIndex={!isGm && chosen ? 0 : -1}
+        aria-label="Homebrew entry"
+        className={styles.entry}
+      >
         {isGm && choice && (
           <Editor
             key={choice.key}
@@ -90,7 +96,7 @@ export function HomebrewLibrary() {
             onDeleted={() => settle(null)}
           />
         )}
-        {!isGm && chosen && <EntryView entry={chosen} />}
+        {!isGm && chosen && <EntryView key={chosen.id} entry={chosen} />}
         {!(isGm ? choice : chosen) && (
           <p className={styles.nothing}>
             Pick something on the left{isGm && ", or make something new"}.

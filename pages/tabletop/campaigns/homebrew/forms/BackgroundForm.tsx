@@ -16,11 +16,15 @@ export const BackgroundForm = ({ rules, ...form }: FormProps & { rules: RulesSet
       <Picks of="skills" options={SKILLS} {...form} />
     </Section>
     {rules === "2024" && (
-      <Section title="Abilities it can raise (pick three)">
+      <Section
+        title="Abilities it can raise (pick three)"
+        aside={
+          <span role="status">
+            {raisesOne(form.data) && "One alone can’t take the whole bonus."}
+          </span>
+        }
+      >
         <Picks of="abilities" options={ABILITY_CHIPS} most={ABILITIES_MAX} {...form} />
-        <p role="status" className={styles.hint}>
-          {raisesOne(form.data) && "One alone can’t take the whole bonus: pick two more, or none."}
-        </p>
       </Section>
     )}
     <Words label="Tools" name="tools" {...form} />

@@ -3,6 +3,7 @@ import { LineBox } from "../../../table/LineBox";
 import { picksOf } from "../data";
 import { commaSeparated } from "../lines";
 import { type FormProps, LongText, OneOf, Row, Tick, Words } from "./fields";
+import styles from "./fields.module.css";
 import { useWritten } from "./useWritten";
 
 const LEVELS = Array.from({ length: 10 }, (_, value) => ({
@@ -18,10 +19,12 @@ export const SpellForm = (form: FormProps) => (
       <Words label="Casting time" name="castingTime" {...form} />
       <Words label="Range" name="range" {...form} />
       <Words label="Duration" name="duration" {...form} />
+      <Tick label="Concentration" name="concentration" {...form} />
       <Words label="Roll" name="roll" placeholder="2d8" {...form} />
+      <div className={styles.wide}>
+        <Classes {...form} />
+      </div>
     </Row>
-    <Tick label="Concentration" name="concentration" {...form} />
-    <Classes {...form} />
     <LongText label="What it does" name="text" rows={6} {...form} />
   </>
 );
