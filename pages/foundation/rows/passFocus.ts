@@ -1,4 +1,5 @@
 // For a button that goes with what it is pressed for: the keyboard goes on from beside it.
+import type { KeyboardEvent, MouseEvent } from "react";
 
 /** To the next item of the list or table, else to the one before. */
 export function passFocusOn(button: HTMLElement): void {
@@ -13,3 +14,17 @@ export function passFocusOn(button: HTMLElement): void {
 /** To what stays around it, while a request is out: a second Enter must not do the same to the next. */
 export const passFocusUp = (button: HTMLElement) =>
   button.parentElement?.closest<HTMLElement>("[tabindex]")?.focus({ preventScroll: true });
+
+/**
+ * For a button that takes its own item out of the list at once. The next one comes to its place: neither the
+ * second half of a double click nor Enter, held down, takes that as well.
+ */
+export const takesOut = (remove: () => void) => ({
+  onKeyDown: (event: KeyboardEvent) => event.repeat && event.preventDefault(),
+  onClick({ currentTarget, detail }: MouseEvent<HTMLElement>): void {
+    if (detail > 1) return;
+    passFocusUp(currentTarget);
+    passFocusOn(currentTarget);
+    remove();
+  },
+});

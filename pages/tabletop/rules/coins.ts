@@ -1,6 +1,9 @@
 import { round } from "./arithmetic";
 import type { SheetCoins } from "./sheet";
 
+/** In the order of their worth. */
+export const COIN_KEYS = ["cp", "sp", "ep", "gp", "pp"] as const;
+
 export const NO_COINS: Readonly<SheetCoins> = { cp: 0, sp: 0, ep: 0, gp: 0, pp: 0 };
 
 /** An amount of gold pieces in whole coins. */

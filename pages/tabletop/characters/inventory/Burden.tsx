@@ -1,14 +1,12 @@
 // Beside the things themselves: what they are worth, and what they weigh.
 import { NumBox } from "../../basics/boxes";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
-import { NO_COINS } from "../../rules/coins";
+import { COIN_KEYS, NO_COINS } from "../../rules/coins";
 import { ATTUNEMENT_MAX, carriedWeight, carryingCapacity } from "../../rules/items";
 import hints from "../hint.module.css";
 import { Section } from "../Section";
 import styles from "./Burden.module.css";
 import { attunedCount } from "./carrying";
-
-const COIN_KEYS = ["cp", "sp", "ep", "gp", "pp"] as const;
 
 interface Props {
   characterId: string;

@@ -5,7 +5,7 @@ import { IconButton } from "../../../foundation/controls/IconButton";
 import { Switch } from "../../../foundation/controls/Switch";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
-import { passFocusOn, passFocusUp } from "../../../foundation/rows/passFocus";
+import { takesOut } from "../../../foundation/rows/passFocus";
 import { NumBox, TextBox } from "../../basics/boxes";
 import { useSheet } from "../../basics/sheets/useSheetEditor";
 import type { SheetItem } from "../../rules/sheet";
@@ -35,12 +35,6 @@ export const ItemRow = memo(function ItemRow(props: Props) {
   const attack = useSheet(characterId, (sheet) => attackLine(sheet, item));
   const effect = does(item);
   const change = (changes: Partial<SheetItem>) => onStep(changeItem(itemKey, changes));
-
-  function remove(button: HTMLElement): void {
-    passFocusUp(button);
-    passFocusOn(button);
-    onStep(removeItem(itemKey));
-  }
 
   return (
     <tr data-equipped={equipped}>
@@ -87,13 +81,7 @@ export const ItemRow = memo(function ItemRow(props: Props) {
       </td>
       {canEdit && (
         <td>
-          <IconButton
-            label={`Remove ${name}`}
-            // The next one comes to its place: neither the second half of a double click nor Enter,
-            // held down, takes that as well.
-            onKeyDown={(event) => event.repeat && event.preventDefault()}
-            onClick={({ currentTarget, detail }) => detail < 2 && remove(currentTarget)}
-          >
+          <IconButton label={`Remove ${name}`} {...takesOut(() => onStep(removeItem(itemKey)))}>
             <CloseIcon size={12} />
           </IconButton>
         </td>

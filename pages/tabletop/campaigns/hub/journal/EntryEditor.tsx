@@ -35,44 +35,46 @@ export function EntryEditor({ desk, entry, isNew, isWritten, work }: Props) {
   }
   return (
     <form noValidate className={styles.form} onSubmit={save}>
-      <div className={styles.head}>
-        <PictureButton desk={desk} id={id} fileId={entry.pictureFileId} work={work} />
-        <div>
-          <Field
-            ref={isBlank ? startHere : undefined}
-            label="Name"
-            placeholder="Captain Marigold"
-            maxLength={NAME_MAX}
-            autoComplete="off"
-            value={name}
-            onChange={(next) => write({ name: next })}
-          />
-          <div className={styles.choices}>
-            <Segmented
-              label="Kind"
-              options={KINDS}
-              value={kind}
-              onChange={(next) => write({ kind: next })}
+      <div className={styles.words}>
+        <div className={styles.head}>
+          <PictureButton desk={desk} id={id} fileId={entry.pictureFileId} work={work} />
+          <div>
+            <Field
+              ref={isBlank ? startHere : undefined}
+              label="Name"
+              placeholder="Captain Marigold"
+              maxLength={NAME_MAX}
+              autoComplete="off"
+              value={name}
+              onChange={(next) => write({ name: next })}
             />
-            <Checkbox checked={hidden} onChange={(next) => write({ hidden: next })}>
-              Hidden from players
-            </Checkbox>
+            <div className={styles.choices}>
+              <Segmented
+                label="Kind"
+                options={KINDS}
+                value={kind}
+                onChange={(next) => write({ kind: next })}
+              />
+              <Checkbox checked={hidden} onChange={(next) => write({ hidden: next })}>
+                Hidden from players
+              </Checkbox>
+            </div>
           </div>
         </div>
+        <TextArea
+          label="What players know"
+          placeholder="What players know"
+          rows={5}
+          value={text}
+          onChange={(next) => write({ text: next })}
+        />
+        <TextArea
+          label="Game master notes (never shown to players)"
+          rows={3}
+          value={gmNotes}
+          onChange={(next) => write({ gmNotes: next })}
+        />
       </div>
-      <TextArea
-        label="What players know"
-        placeholder="What players know"
-        rows={5}
-        value={text}
-        onChange={(next) => write({ text: next })}
-      />
-      <TextArea
-        label="Game master notes (never shown to players)"
-        rows={3}
-        value={gmNotes}
-        onChange={(next) => write({ gmNotes: next })}
-      />
       <EntryActions
         desk={desk}
         id={id}

@@ -13,16 +13,16 @@ interface Props {
   openId: string | undefined;
   onOpen: (id: string) => void;
   /** Those with words that wait to be saved. */
-  unsaved?: ReadonlySet<string>;
+  unsaved?: readonly string[];
   /** Over the list. */
   children?: ReactNode;
 }
 
-export function EntryList({ entries, openId = "", onOpen, unsaved, children }: Props) {
+export function EntryList({ entries, openId = "", onOpen, unsaved = [], children }: Props) {
   const ids = useMemo(() => entries.map(({ id }) => id), [entries]);
   const { tabStop, keys } = useRowKeys({ mark: "data-entry", ids, openId });
   return (
-    <div className={styles.list} data-written={unsaved !== undefined && unsaved.size > 0}>
+    <div className={styles.list} data-written={unsaved.length > 0}>
       {children}
       {entries.length === 0 && <p className={styles.none}>Nothing written yet.</p>}
       <div {...keys}>
@@ -31,7 +31,7 @@ export function EntryList({ entries, openId = "", onOpen, unsaved, children }: P
             <EntryRow
               key={entry.id}
               isOpen={entry.id === openId}
-              isUnsaved={unsaved?.has(entry.id) === true}
+              isUnsaved={unsaved.includes(entry.id)}
               {...{ entry, tabStop, onOpen }}
             />
           ))}

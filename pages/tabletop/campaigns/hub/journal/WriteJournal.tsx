@@ -1,9 +1,10 @@
 import { useMemo, useState } from "react";
 import { useStore } from "zustand";
+import { useShallow } from "zustand/react/shallow";
 import { Button } from "../../../../foundation/controls/Button";
 import { useCfStore } from "../../../basics/cf";
 import { useHub, useHubCopy } from "../hubCopy";
-import { createJournalDesk, isWritten, type JournalDesk } from "./desk";
+import { createJournalDesk, isWritten, type JournalDesk, unsavedIds } from "./desk";
 import { EntryColumn } from "./EntryColumn";
 import { EntryEditor } from "./EntryEditor";
 import { EntryList } from "./EntryList";
@@ -29,16 +30,20 @@ interface Props {
 function Entries({ desk }: Props) {
   const journal = useHub((hub) => hub.journal);
   const openId = useStore(desk.store, ({ open }) => open?.id);
-  const drafts = useStore(desk.store, (now) => now.drafts);
-  const [entries, unsaved] = useMemo(() => {
-    const written = [...drafts].filter(([, draft]) => isWritten(draft));
-    const ids = new Set(journal.map(({ id }) => id));
-    const unlisted = written.filter(([id]) => !ids.has(id));
-    return [
-      [...journal, ...unlisted.map(([, { entry, touched }]) => ({ ...entry, ...touched }))],
-      new Set(written.map(([id]) => id)),
-    ];
-  }, [journal, drafts]);
+  const unsaved = useStore(desk.store, useShallow(unsavedIds));
+  /** New, or deleted by somebody else meanwhile. */
+  const unlisted = useStore(
+    desk.store,
+    useShallow(({ drafts }) =>
+      unsaved.flatMap((id) =>
+        journal.some((each) => each.id === id) ? [] : (drafts.get(id) ?? []),
+      ),
+    ),
+  );
+  const entries = useMemo(
+    () => [...journal, ...unlisted.map(({ entry, touched }) => ({ ...entry, ...touched }))],
+    [journal, unlisted],
+  );
   return (
     <EntryList entries={entries} openId={openId} unsaved={unsaved} onOpen={desk.open}>
       <Button look="quiet" small onClick={desk.begin}>

@@ -47,6 +47,9 @@ const isEmpty = (fields: object): boolean => Object.keys(fields).length === 0;
 export const isWritten = (draft: Draft | undefined): boolean =>
   draft !== undefined && !isEmpty(draft.touched);
 
+export const unsavedIds = ({ drafts }: Desk): string[] =>
+  [...drafts].flatMap(([id, draft]) => (isWritten(draft) ? id : []));
+
 function withValue<Value>(map: ReadonlyMap<string, Value>, key: string, value: Value | null) {
   const next = new Map(map);
   if (value === null) next.delete(key);

@@ -4,7 +4,7 @@ import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { Select } from "../../../../foundation/controls/Select";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
-import { passFocusOn, passFocusUp } from "../../../../foundation/rows/passFocus";
+import { passFocusUp, takesOut } from "../../../../foundation/rows/passFocus";
 import { useHub, useHubCopy } from "../hubCopy";
 import { inWords } from "./words";
 
@@ -65,22 +65,10 @@ function GiveTo({ item: { id, name } }: { item: LootItem }) {
 
 function RemoveButton({ itemId, nameId }: { itemId: string; nameId: string }) {
   const { changeLoot } = useHubCopy();
-
-  function remove(button: HTMLElement): void {
-    passFocusUp(button);
-    passFocusOn(button);
+  const remove = () =>
     void changeLoot((loot) => ({ ...loot, items: loot.items.filter(({ id }) => id !== itemId) }));
-  }
   return (
-    <Button
-      small
-      look="quiet"
-      aria-describedby={nameId}
-      // The next one comes to its place: neither the second half of a double click nor Enter, held down,
-      // takes that as well.
-      onKeyDown={(event) => event.repeat && event.preventDefault()}
-      onClick={({ currentTarget, detail }) => detail < 2 && remove(currentTarget)}
-    >
+    <Button small look="quiet" aria-describedby={nameId} {...takesOut(remove)}>
       Remove
     </Button>
   );

@@ -6,9 +6,10 @@ import { useOnce } from "../../../../foundation/rows/useOnce";
 import { counted } from "../../../../foundation/text/counted";
 import { useCf, useCfStore } from "../../../basics/cf";
 import { Section } from "../../../characters/Section";
+import { COIN_KEYS } from "../../../rules/coins";
 import { useHub, useHubCopy } from "../hubCopy";
 import styles from "./LootSummary.module.css";
-import { COINS, inCoins, inWords } from "./words";
+import { inCoins, inWords } from "./words";
 
 interface Props {
   /** It may be ahead of what the server has, while somebody types. */
@@ -21,14 +22,12 @@ interface Props {
 export function LootSummary({ loot: { coins, items }, onOpen }: Props) {
   const isGm = useCf((table) => table.isGm);
   const partySize = useHub(({ party }) => party.length);
-  const hasCoins = COINS.some((coin) => coins[coin] > 0);
+  const hasCoins = COIN_KEYS.some((coin) => coins[coin] > 0);
+  const shareOf = (count: number) => Math.floor(count / partySize);
   const splitButton = isGm && hasCoins && partySize > 0 && (
     <SplitButton
       look={onOpen ? "quiet" : "glow"}
-      share={inCoins({
-        gp: Math.floor(coins.gp / partySize),
-        sp: Math.floor(coins.sp / partySize),
-      })}
+      share={inCoins(shareOf(coins.gp), coins.sp === 0 ? null : shareOf(coins.sp))}
     />
   );
   return (
@@ -64,7 +63,7 @@ function SplitButton({ look, share }: SplitProps) {
 
   async function split(): Promise<void> {
     const each = await splitCoins();
-    if (each) cf.getState().say(`Everyone got ${inCoins(each)}.`);
+    if (each) cf.getState().say(`Everyone got ${inCoins(each.gp, each.sp || null)}.`);
   }
   return (
     <Button small look={look} {...once(split)} aria-busy={busy}>

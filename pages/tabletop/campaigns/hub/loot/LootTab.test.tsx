@@ -61,6 +61,9 @@ test("a field that is left as it was sends nothing", async () => {
   await type("GP", "8");
   await type("GP", "7");
   await leave("GP");
+  await type("SP", "1");
+  expect(isShown("Split evenly (3 gp, 0 sp each)")).toBe(true);
+  await type("SP", "0");
   await leave("SP");
   expect(sent()).toEqual([]);
 });

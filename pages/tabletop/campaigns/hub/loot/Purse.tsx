@@ -3,10 +3,10 @@ import type { PartyCoins } from "../../../../../bridge/records/tabletop/Hub";
 import { NumBox } from "../../../basics/boxes";
 import { useCf } from "../../../basics/cf";
 import { Section } from "../../../characters/Section";
+import { COIN_KEYS } from "../../../rules/coins";
 import { useHub, useHubCopy } from "../hubCopy";
 import { LootSummary } from "./LootSummary";
 import styles from "./Purse.module.css";
-import { COINS } from "./words";
 
 /** The party's coins, and beside them what each would get. That goes by what is being typed, too. */
 export function Purse() {
@@ -20,7 +20,7 @@ export function Purse() {
     <div className={styles.purse}>
       <Section title="Coins">
         <ul className={styles.coins}>
-          {COINS.map((coin) => (
+          {COIN_KEYS.map((coin) => (
             <li key={coin} data-coin={coin}>
               <span>{coin.toUpperCase()}</span>
               {isGm ? (
