@@ -3,7 +3,6 @@ import { useStore } from "zustand";
 import type { HomebrewEntry, HomebrewKind } from "../../../../bridge/records/tabletop/Homebrew";
 import { Button } from "../../../foundation/controls/Button";
 import { giveUpWords } from "../../../foundation/layers/ways";
-import { useAfterChange } from "../../../foundation/useAfterChange";
 import { useCf, useCfStore } from "../../basics/cf";
 import { Editor } from "./Editor";
 import { EntryList } from "./EntryList";
@@ -32,8 +31,6 @@ export function HomebrewLibrary() {
   const [choice, setChoice] = useState<Choice | null>(null);
   const place = useRef<HTMLElement>(null);
   useEffect(() => library.follow(), [library]);
-  // Whoever runs the campaign is told more of it.
-  useAfterChange(isGm, (isFirst) => void (isFirst || library.load()));
 
   const listed = entries?.filter((entry) => entry.kind === kind);
   const chosen = listed?.find(({ id }) => id === choice?.entry?.id);

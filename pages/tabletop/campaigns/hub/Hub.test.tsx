@@ -3,7 +3,7 @@ import { Profiler } from "react";
 import { expect, test, vi } from "vitest";
 import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
-import { press, type } from "../../../../tests/pages/person";
+import { isShown, press, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { openAtTable } from "../../../../tests/pages/tabletop";
 import { aCharacter, aHub, aTable, idOf } from "../../../../tests/tabletopRecords";
@@ -56,9 +56,20 @@ test("what is being written goes with its tab, or with the hub, only after a yes
   expect([onClose.mock.calls, onSettings.mock.calls]).toEqual([[], []]);
   screen.getByRole("tabpanel", { name: "Overview" });
   await settle(() => useDiscarding.getState().discard?.());
-  screen.getByRole("tabpanel", { name: "Journal" });
+  expect(document.activeElement).toBe(screen.getByRole("tabpanel", { name: "Journal" }));
   await press("Campaign settings");
   expect(onSettings).toHaveBeenCalledOnce();
+});
+
+test("whoever becomes a player, or a game master, reads on in what they are told as such", async () => {
+  const { cf } = await open();
+  await settle(() => screen.getByRole("tab", { name: "Journal" }).click());
+  const answer = host.holds("campfire.request");
+  await settle(() => cf.setState(({ t }) => ({ t: { ...t, myRole: "player" }, isGm: false })));
+  const isOldShown = isShown("It rains.");
+  await answer(ok(aHub({ pitch: "It pours." })));
+  expect([isOldShown, isShown("It pours.")]).toEqual([false, true]);
+  screen.getByRole("tabpanel", { name: "Journal" });
 });
 
 test("hits load the hub once or twice, and draw nothing of it anew", async () => {

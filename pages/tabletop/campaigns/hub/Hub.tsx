@@ -10,6 +10,7 @@ import { Banner } from "./banner/Banner";
 import styles from "./Hub.module.css";
 import { HubTabs } from "./HubTabs";
 import { createHub, HubContext } from "./hubCopy";
+import type { HubTab } from "./tabs";
 
 interface Props {
   onClose: () => void;
@@ -17,7 +18,19 @@ interface Props {
 }
 
 /** The campaign's own page, between its evenings. */
-export function Hub({ onClose, onSettings }: Props) {
+export function Hub(props: Props) {
+  const role = useCf(({ t }) => t.myRole);
+  const [tabId, openTab] = useState<HubTab>("overview");
+  // Game masters are told more. What they write must not be made of what a player was told.
+  return <HubPage key={role} {...props} tabId={tabId} onTab={openTab} />;
+}
+
+interface PageProps extends Props {
+  tabId: HubTab;
+  onTab: (id: HubTab) => void;
+}
+
+function HubPage({ onClose, onSettings, tabId, onTab }: PageProps) {
   const cf = useCfStore();
   const name = useCf(({ t }) => t.campaign.name);
   const isGm = useCf((table) => table.isGm);
@@ -47,7 +60,11 @@ export function Hub({ onClose, onSettings }: Props) {
               </Button>
             </div>
           </header>
-          {hasLoaded ? <HubTabs openedAt={openedAt} onLeave={leave} /> : <Opening />}
+          {hasLoaded ? (
+            <HubTabs openedAt={openedAt} openId={tabId} onOpen={(id) => leave(() => onTab(id))} />
+          ) : (
+            <Opening />
+          )}
         </div>
       </InPlaceOfTable>
     </HubContext>

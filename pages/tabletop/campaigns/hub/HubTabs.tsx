@@ -1,5 +1,6 @@
-import { useId, useState } from "react";
+import { useId } from "react";
 import { TabBar } from "../../../foundation/controls/TabBar";
+import { useStepFocus } from "../../../foundation/layers/useStepFocus";
 import { HomebrewLibrary } from "../homebrew/HomebrewLibrary";
 import styles from "./HubTabs.module.css";
 import { JournalTab } from "./journal/JournalTab";
@@ -20,16 +21,17 @@ const PANELS: Record<Exclude<HubTab, "overview">, () => React.ReactNode> = {
 interface Props {
   /** When the hub was opened. */
   openedAt: number;
-  /** Asks first where words would be lost. */
-  onLeave: (go: () => void) => void;
+  openId: HubTab;
+  onOpen: (id: HubTab) => void;
 }
 
 /** Each tab begins anew when it is opened. */
-export function HubTabs({ openedAt, onLeave }: Props) {
-  const [openId, setOpenId] = useState<HubTab>("overview");
+export function HubTabs({ openedAt, openId, onOpen }: Props) {
   const panelId = useId();
+  /** The overview's links go with it. */
+  const panel = useStepFocus(openId);
   const tab = TABS.find(({ id }) => id === openId) ?? TABS[0];
-  const open = (id: HubTab) => id !== openId && onLeave(() => setOpenId(id));
+  const open = (id: HubTab) => id !== openId && onOpen(id);
   const Panel = tab.id === "overview" ? null : PANELS[tab.id];
   return (
     <>
@@ -44,9 +46,11 @@ export function HubTabs({ openedAt, onLeave }: Props) {
       </div>
       <div
         key={tab.id}
+        ref={panel}
         id={panelId}
         role="tabpanel"
         aria-label={tab.label}
+        data-autofocus
         tabIndex={-1}
         className={styles.panel}
       >

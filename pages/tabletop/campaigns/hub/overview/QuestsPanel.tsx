@@ -5,6 +5,8 @@ import { LinkButton } from "../../../../foundation/controls/Button";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { Section } from "../../../characters/Section";
 import { useHub } from "../hubCopy";
+import list from "../listTab.module.css";
+import { aboutQuest } from "../quests/aboutQuest";
 import styles from "./QuestsPanel.module.css";
 
 const SHOWN = 3;
@@ -17,7 +19,7 @@ export function QuestsPanel({ onAll }: { onAll: () => void }) {
   );
   return (
     <Section title="Quests" aside={<LinkButton onClick={onAll}>All {count}</LinkButton>}>
-      {open.length === 0 && <p className={styles.none}>No open quests.</p>}
+      {open.length === 0 && <p className={list.none}>No open quests.</p>}
       {open.length > 0 && (
         <ul className={styles.quests}>
           {open.map((quest) => (
@@ -29,8 +31,9 @@ export function QuestsPanel({ onAll }: { onAll: () => void }) {
   );
 }
 
-function QuestItem({ quest: { title, hidden, detail, giver } }: { quest: Quest }) {
-  const line = [detail, giver && `from ${giver}`].filter(Boolean).join(" · ");
+function QuestItem({ quest }: { quest: Quest }) {
+  const { title, hidden } = quest;
+  const line = aboutQuest(quest);
   return (
     <li>
       <p className={styles.title}>

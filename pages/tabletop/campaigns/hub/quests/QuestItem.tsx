@@ -2,6 +2,7 @@ import { memo, useId } from "react";
 import type { Quest, QuestStatus } from "../../../../../bridge/records/tabletop/Hub";
 import { Tag } from "../../../../foundation/controls/Badge";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
+import { aboutQuest } from "./aboutQuest";
 import { QuestActions } from "./QuestActions";
 import styles from "./QuestItem.module.css";
 
@@ -11,9 +12,6 @@ const LOOKS = {
   failed: { children: "Failed", tone: "neutral" },
 } as const satisfies Record<QuestStatus, object>;
 
-const lineOf = ({ detail, giver }: Quest): string =>
-  [detail, giver && `from ${giver}`].filter(Boolean).join(" · ");
-
 interface Props {
   quest: Quest;
   isGm: boolean;
@@ -21,7 +19,7 @@ interface Props {
 
 export const QuestItem = memo(function QuestItem({ quest, isGm }: Props) {
   const titleId = useId();
-  const line = lineOf(quest);
+  const line = aboutQuest(quest);
   return (
     <li className={styles.quest} data-status={quest.status}>
       <div className={styles.words}>
