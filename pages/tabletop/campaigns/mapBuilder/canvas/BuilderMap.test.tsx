@@ -1,14 +1,20 @@
 import { act, createEvent, fireEvent, render, screen } from "@testing-library/react";
 import type { ReactNode } from "react";
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { aScene, aToken } from "../../../../../tests/tabletopRecords";
 import { Around } from "../../../../foundation/layers/around";
 import { useLayer } from "../../../../foundation/layers/useLayer";
 import { createPanZoom } from "../../../basics/map/panZoom";
-import { listOf } from "../../../basics/map/pieces";
+import { listOf, type PieceRef } from "../../../basics/map/pieces";
 import type { MapPoint } from "../../../rules/map";
 import { createDesk, type Desk, DeskContext } from "../desk";
-import { OpenSceneContext, type OpenSceneStore, openScene } from "../openScene";
+import {
+  changeDraft,
+  OpenSceneContext,
+  type OpenSceneStore,
+  openScene,
+  select,
+} from "../openScene";
 import { BuilderMap } from "./BuilderMap";
 
 const line: MapPoint[] = [
@@ -138,14 +144,60 @@ test("a second finger moves the map, and what the first has drawn stays as it wa
   expect(newRooms()).toEqual([room]);
 });
 
+test("a size that is still being typed counts before the press that draws", () => {
+  const box = vi.spyOn(Element.prototype, "getBoundingClientRect");
+  onTestFinished(() => box.mockRestore());
+  box.mockReturnValue(new DOMRect(0, 0, 1440, 1020));
+  const { open, map, newRooms } = openBuilder({ tool: "room" });
+  const field = screen.getByLabelText("Scene name");
+  field.addEventListener("blur", () => changeDraft(open, { widthPx: 2800, heightPx: 1960 }));
+  field.focus();
+  fireEvent.pointerDown(map(), to(90, 90));
+  fireEvent.pointerMove(map(), to(160, 160));
+  fireEvent.pointerUp(map(), to(160, 160));
+  // Half as large as before, under a margin of 20.
+  const room = [
+    [140, 140],
+    [280, 140],
+    [280, 280],
+    [140, 280],
+  ];
+  expect(newRooms()).toEqual([room]);
+});
+
+test("a double click erases one piece, and pins one note", () => {
+  const { map, desk, steps } = openBuilder({ tool: "erase" });
+  const floor = drawn("[data-piece='floors:hall']")[0] ?? map();
+  click(gate(), 10, 0);
+  click(floor, 11, 0);
+  expect(steps()).toBe(1);
+  act(() => desk.setState({ tool: "note" }));
+  click(map(), 300, 0);
+  click(map(), 300, 1);
+  expect(steps()).toBe(2);
+  click(map(), 340, 0);
+  expect(steps()).toBe(3);
+});
+
+test("only a single piece has handles, and a note has none", () => {
+  const { open } = openBuilder({ tool: "select" });
+  const handlesOf = (...selection: PieceRef[]) => {
+    act(() => select(open, selection));
+    return drawn("[data-handle]").length;
+  };
+  const wall: PieceRef = { kind: "walls", id: "gate" };
+  const note: PieceRef = { kind: "notes", id: "plan" };
+  expect([handlesOf(wall), handlesOf(note), handlesOf(wall, note)]).toEqual([4, 0, 0]);
+});
+
 test("a room is set corner by corner, whatever else is done meanwhile", () => {
   const { map, desk, newRooms } = openBuilder({ tool: "room" });
   const name = screen.getByLabelText("Scene name");
-  name.focus();
-  /** With two presses for the last one, as in a double click. */
+  /** With two presses for the last one, as in a double click. Then somebody goes on with the name. */
   const setCorners = (...corners: MapPoint[]) => {
     for (const [x, y] of corners) click(map(), x, y, { shiftKey: true });
     click(map(), (corners.at(-1)?.[0] ?? 0) + 1, corners.at(-1)?.[1] ?? 0);
+    name.focus();
   };
   setCorners([3, 4], [70, 0], [70, 70]);
   expect(screen.getByRole("status").textContent).toMatch(/^Click to add corners/);

@@ -58,13 +58,11 @@ export function MapDrawing({ workplace }: { workplace: Workplace }) {
       {shown.tokens && <BuilderTokens grid={grid} isPreview={isPreview} panZoom={panZoom} />}
       {isPreview && isFogged && <rect className={styles.fog} width={width} height={height} />}
       {!isPreview && (
-        <>
-          <SelectionFrames built={built} panZoom={panZoom} />
-          <Marks panZoom={panZoom}>
-            <StrokeUnderway underway={underway.store} />
-            <CornersUnderway workplace={workplace} />
-          </Marks>
-        </>
+        <Marks panZoom={panZoom}>
+          <SelectionFrames built={built} />
+          <StrokeUnderway underway={underway.store} />
+          <CornersUnderway workplace={workplace} />
+        </Marks>
       )}
     </>
   );

@@ -1,19 +1,12 @@
 import { Fragment } from "react";
-import type { PanZoom } from "../../../basics/map/panZoom";
 import { boxOf } from "../../../basics/map/pieceBoxes";
 import { type BuiltMap, PIECE_KINDS } from "../../../rules/builtMap";
 import { useOpenScene } from "../openScene";
 import { SelectionBox } from "../pieces/SelectionBox";
 import styles from "./BuilderMap.module.css";
 
-interface Props {
-  /** As it shows, with the pieces in the hand. */
-  built: BuiltMap;
-  panZoom: PanZoom;
-}
-
-/** Around the selected pieces. */
-export function SelectionFrames({ built, panZoom }: Props) {
+/** Around the selected pieces. The map is as it shows, with those in the hand. */
+export function SelectionFrames({ built }: { built: BuiltMap }) {
   const selection = useOpenScene((open) => open.selection);
   const keyOf = (kind: string, id: string) => `${kind}:${id}`;
   const keys = new Set(selection.map(({ kind, id }) => keyOf(kind, id)));
@@ -25,11 +18,7 @@ export function SelectionFrames({ built, panZoom }: Props) {
       {kind === "terrain" && "points" in piece && (
         <polygon className={styles.chosenArea} points={piece.points.join(" ")} />
       )}
-      <SelectionBox
-        box={boxOf(piece)}
-        hasHandles={pieces.length === 1 && kind !== "notes"}
-        panZoom={panZoom}
-      />
+      <SelectionBox box={boxOf(piece)} hasHandles={pieces.length === 1 && kind !== "notes"} />
     </Fragment>
   ));
 }

@@ -1,6 +1,7 @@
-import { useId } from "react";
+import { useId, useLayoutEffect, useRef } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { Button } from "../../../../foundation/controls/Button";
+import { reveal } from "../../../../foundation/reveal";
 import { passFocusUp } from "../../../../foundation/rows/passFocus";
 import type { PieceKind } from "../../../rules/builtMap";
 import { selected, useOpenScene, useOpenSceneStore } from "../openScene";
@@ -22,13 +23,18 @@ export function SelectedPieces() {
   const open = useOpenSceneStore();
   const refs = useOpenScene(useShallow(selected));
   const titleId = useId();
+  const section = useRef<HTMLElement>(null);
+  // The settings may be scrolled down to the grid.
+  useLayoutEffect(() => {
+    if (refs.length > 0) reveal(section.current);
+  }, [refs]);
   const [first] = refs;
   if (!first) return null;
 
   const isOne = refs.length === 1;
   const KindControl = isOne && KIND_CONTROLS[first.kind];
   return (
-    <section aria-labelledby={titleId} className={styles.selected}>
+    <section ref={section} aria-labelledby={titleId} className={styles.selected}>
       <h2 id={titleId}>
         {isOne ? `Selected ${KIND_WORDS[first.kind]}` : `${refs.length} pieces selected`}
       </h2>

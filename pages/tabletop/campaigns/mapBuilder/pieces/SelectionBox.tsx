@@ -1,61 +1,43 @@
-import { type PanZoom, useDrawnByView } from "../../../basics/map/panZoom";
-import type { Handle, PieceBox } from "../../../basics/map/pieceBoxes";
+import type { CSSProperties } from "react";
+import { HANDLES, type Handle, type PieceBox } from "../../../basics/map/pieceBoxes";
 import styles from "./SelectionBox.module.css";
 
 const GAP = 6;
-/** On screen, at any zoom. */
-const HANDLE = 14;
 
 interface Props {
   box: PieceBox;
   /** At its corners, by which a piece is resized. */
   hasHandles: boolean;
-  panZoom: PanZoom;
 }
 
-/** The frame around a selected piece, in the map's drawing. */
-export const SelectionBox = ({ box: { x, y, w, h }, hasHandles, panZoom }: Props) => (
+/** The frame around a selected piece, among the marks on the map. */
+export const SelectionBox = ({ box, hasHandles }: Props) => (
   <>
     <rect
       className={styles.frame}
-      x={x - GAP}
-      y={y - GAP}
-      width={w + 2 * GAP}
-      height={h + 2 * GAP}
+      x={box.x - GAP}
+      y={box.y - GAP}
+      width={box.w + 2 * GAP}
+      height={box.h + 2 * GAP}
     />
-    {hasHandles && (
-      <>
-        <Corner name="nw" x={x} y={y} panZoom={panZoom} />
-        <Corner name="ne" x={x + w} y={y} panZoom={panZoom} />
-        <Corner name="se" x={x + w} y={y + h} panZoom={panZoom} />
-        <Corner name="sw" x={x} y={y + h} panZoom={panZoom} />
-      </>
-    )}
+    {hasHandles && HANDLES.map((name) => <Corner key={name} name={name} box={box} />)}
   </>
 );
 
-interface CornerProps extends Pick<Props, "panZoom"> {
-  name: Handle;
-  x: number;
-  y: number;
-}
+/** Which way out of the box that corner lies. What has no size has no way out. */
+const outwards = (size: number, isEnd: boolean) => size && (isEnd ? 1 : -1);
 
-function Corner({ name, x, y, panZoom }: CornerProps) {
-  const ref = useDrawnByView<SVGRectElement>(panZoom, (handle, { z }) =>
-    handle.setAttribute("transform", `scale(${1 / z})`),
-  );
+function Corner({ name, box: { x, y, w, h } }: { name: Handle; box: PieceBox }) {
+  const [isRight, isLower] = [name.endsWith("e"), name.startsWith("s")];
+  const room = {
+    "--x": outwards(w, isRight),
+    "--y": outwards(h, isLower),
+    "--w": `${w}px`,
+    "--h": `${h}px`,
+  };
   return (
-    <g transform={`translate(${x} ${y})`}>
-      <rect
-        ref={ref}
-        data-handle={name}
-        className={styles.handle}
-        x={-HANDLE / 2}
-        y={-HANDLE / 2}
-        width={HANDLE}
-        height={HANDLE}
-        rx={3}
-      >
+    <g transform={`translate(${isRight ? x + w : x} ${isLower ? y + h : y})`}>
+      <rect data-handle={name} className={styles.handle} style={room as CSSProperties}>
         <title>Drag to resize</title>
       </rect>
     </g>

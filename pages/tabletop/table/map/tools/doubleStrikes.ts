@@ -1,6 +1,5 @@
+import { DOUBLE_CLICK_MS } from "../../../basics/map/unsteady";
 import type { MapViewInputs } from "../MapViewInputs";
-
-const DOUBLE_CLICK_MS = 500;
 
 /**
  * A double click on the target of an attack strikes once. Its second half would select them in place of the

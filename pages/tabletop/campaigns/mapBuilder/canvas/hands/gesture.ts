@@ -20,6 +20,8 @@ export interface Press extends MapPointer {
   hasShift: boolean;
   /** A key is held that adds to the selection. */
   adds: boolean;
+  /** Of a double click. What lies there now was bared or laid by its first half. */
+  isSecondHalf: boolean;
 }
 
 /** One drag, from where it was pressed. */

@@ -60,6 +60,7 @@ function sitDown(desk: Partial<Desk> = {}) {
         handle: null,
         hasShift: false,
         adds: false,
+        isSecondHalf: false,
         ...first,
         ...more,
       };

@@ -1,8 +1,11 @@
 // Pointers on the map of the builder: one press, drag and release after the other, or two fingers.
 import type { MouseEvent, PointerEvent } from "react";
+import { flushSync } from "react-dom";
+import { isInField } from "../../../../../foundation/layers/stack";
 import { pieceAt } from "../../../../basics/map/marks";
 import { HANDLES } from "../../../../basics/map/pieceBoxes";
 import { createPinch } from "../../../../basics/map/pinch";
+import { DOUBLE_CLICK_MS, SAME_PLACE } from "../../../../basics/map/unsteady";
 import { snapCorner } from "../../../../rules/map";
 import { finishCorners } from "./corners";
 import type { Gesture, MapPointer, Press } from "./gesture";
@@ -17,11 +20,18 @@ function handleAt(target: EventTarget): Press["handle"] {
   return HANDLES.find((handle) => handle === drawn?.dataset.handle) ?? null;
 }
 
+/** A number that somebody has typed counts once it is left. It may change the map's size, and so the view. */
+function leaveField(): void {
+  const { activeElement } = document;
+  if (isInField() && activeElement instanceof HTMLElement) flushSync(() => activeElement.blur());
+}
+
 /** For the element that holds the map, and nothing else. */
 export function createHands(workplace: Workplace) {
   const { open, desk, panZoom, underway } = workplace;
   const pinch = createPinch();
   let gesture: Gesture | null = null;
+  let lastPress = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
 
   function read({ clientX, clientY, altKey, shiftKey }: PointerEvent): MapPointer {
     const at = { x: clientX, y: clientY };
@@ -29,6 +39,12 @@ export function createHands(workplace: Workplace) {
     const isFree = altKey || shiftKey;
     const snapped = snapCorner(x, y, open.getState().draft.grid, isFree);
     return { at, place: [x, y], snapped, isFree };
+  }
+
+  function isSecondHalf({ clientX: x, clientY: y, timeStamp: time }: PointerEvent): boolean {
+    const last = lastPress;
+    lastPress = { x, y, time };
+    return time - last.time < DOUBLE_CLICK_MS && Math.hypot(x - last.x, y - last.y) <= SAME_PLACE;
   }
 
   function begin(event: PointerEvent): Gesture | null {
@@ -42,6 +58,7 @@ export function createHands(workplace: Workplace) {
       handle: handleAt(target),
       hasShift: shiftKey,
       adds: shiftKey || ctrlKey || metaKey,
+      isSecondHalf: isSecondHalf(event),
     });
   }
 
@@ -60,6 +77,7 @@ export function createHands(workplace: Workplace) {
   return {
     onPointerDown(event: PointerEvent<HTMLElement>) {
       const { currentTarget, pointerId } = event;
+      leaveField();
       pinch.down(event);
       currentTarget.setPointerCapture(pointerId);
       if (pinch.active) return;

@@ -18,11 +18,12 @@ function paint({ open, desk }: Workplace, { piece }: Press): void {
   changeMap(open, (built) => mapPieces(built, [piece], (floor) => ({ ...floor, material })));
 }
 
-function erase({ open }: Workplace, { piece }: Press): void {
-  if (piece) changeMap(open, (built) => mapPieces(built, [piece], () => null));
+function erase({ open }: Workplace, { piece, isSecondHalf }: Press): void {
+  if (piece && !isSecondHalf) changeMap(open, (built) => mapPieces(built, [piece], () => null));
 }
 
-function pinNote({ open }: Workplace, { place: [x, y] }: Press): void {
+function pinNote({ open }: Workplace, { place: [x, y], isSecondHalf }: Press): void {
+  if (isSecondHalf) return;
   select(open, [addPiece(open, "notes", { x: round(x), y: round(y), text: "Note" })]);
 }
 
