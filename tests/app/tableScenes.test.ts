@@ -28,7 +28,7 @@ journey("a game master sets out maps while a player watches", async (stage) => {
   const wolf = { name: "Wolf", x: 70, y: 70, controlledBy: [milo.id] };
   server.placeToken(wren, hall.id, wolf);
   server.placeToken(wren, hall.id, { name: "Goblin", x: 350, y: 350 });
-  await hers.getByLabel("Scene").selectOption("Hall");
+  await hers.getByLabel("Scene", { exact: true }).selectOption("Hall");
   await bothSee("Hall");
   await hers.getByLabel("Map theme").selectOption("Map theme: Snow");
   await expect.poll(() => hall.theme).toBe("snow");
