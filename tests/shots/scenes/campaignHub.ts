@@ -56,4 +56,10 @@ export const scenes: Scenes = {
     await openHub(props);
     await button(page, "Plan the next session").click();
   },
+  /** At its foot, what ends all of it. */
+  async "hub-delete"(props) {
+    await openTable(props, "gm");
+    await openHub(props);
+    await button(props.page, "Delete campaign…").click();
+  },
 };

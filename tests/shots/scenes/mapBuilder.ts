@@ -16,6 +16,8 @@ export const scenes: Scenes = {
   },
   async "map-builder-preview"(props) {
     await openBuilder(props);
+    // It would hide all the rest.
+    await props.page.getByLabel("Start with everything fogged").uncheck();
     await button(props.page, "Preview as a player").click();
   },
   async "map-builder-empty"(props) {

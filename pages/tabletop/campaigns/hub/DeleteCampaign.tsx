@@ -6,6 +6,7 @@ import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { reveal } from "../../../foundation/reveal";
 import { type Cf, useCf, useCfStore } from "../../basics/cf";
 import { cf as api } from "../../basics/client";
 import { closeCampfire } from "../../basics/opening";
@@ -48,7 +49,7 @@ export function DeleteCampaign() {
     <section aria-labelledby={titleId} className={styles.card}>
       <h2 id={titleId}>Delete this campaign</h2>
       {isOpen ? (
-        <form onSubmit={submit}>
+        <form ref={reveal} onSubmit={submit}>
           <Field
             autoFocus
             aria-label="Campaign name"

@@ -14,15 +14,18 @@ import { Hub } from "./Hub";
 const HITS = 20;
 const BRAMBLE = aCharacter();
 
-/** With a server that has the hub, or does not answer. */
-async function open(loads = true) {
+/** From a server that answers nothing else. */
+const serveHub = () =>
+  host.replies("campfire.request", (_method, path) =>
+    String(path).endsWith("/hub") ? ok(aHub({ pitch: "It rains." })) : NOT_REACHED,
+  );
+
+async function open(hasServer = true) {
   signIn();
   const ways = { onClose: vi.fn(), onSettings: vi.fn() };
   const table = await openAtTable(null, aTable({ myRole: "gm", characters: [BRAMBLE] }));
-  host.replies("campfire.request", (_method, path) => {
-    if (!String(path).endsWith("/hub")) return NOT_REACHED;
-    return loads ? ok(aHub({ pitch: "It rains." })) : NOT_REACHED;
-  });
+  if (hasServer) serveHub();
+  else host.answers("campfire.request", NOT_REACHED);
   const onRender = vi.fn();
   table.rerender(
     table.atTable(
@@ -38,12 +41,15 @@ async function open(loads = true) {
 const loads = () =>
   host.calls("campfire.request").filter(([, path]) => String(path).endsWith("/hub")).length;
 
-test("whoever waits for a hub that does not come can go back to the table", async () => {
+test("a hub that does not come leaves a way back, and comes once the line is there", async () => {
   const { onClose } = await open(false);
   screen.getByRole("dialog", { name: "Campaign hub" });
   await screen.findByText("Opening the campaign…");
   await press("Back to the table");
   expect(onClose).toHaveBeenCalledOnce();
+  serveHub();
+  await host.sends({ type: "connection", connected: true });
+  await screen.findByRole("tabpanel", { name: "Overview" });
 });
 
 test("what is being written goes with its tab, or with the hub, only after a yes", async () => {

@@ -81,3 +81,16 @@ test("a refused change of the loot is taken back and told, and what counted on i
   await settle();
   expect(gold()).toBe(1);
 });
+
+test("what others have found since is kept by every quick change", async () => {
+  const { server, copy } = await open(lootOf(5));
+  server.hub = aHub({ loot: lootOf(5, "Crown") });
+  await settle(() =>
+    Promise.all([
+      copy.addToLoot({ id: "Crust", name: "Crust", qty: 1, notes: "" }),
+      copy.changeLoot(setGold(7)),
+    ]),
+  );
+  await settle();
+  expect(shownIn(server.hub.loot)).toEqual([7, "Crown", "Crust"]);
+});

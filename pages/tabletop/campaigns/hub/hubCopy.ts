@@ -37,10 +37,15 @@ export function createHub(cf: Cf) {
   });
   const { store, follow, write, load } = copy;
 
-  /** After a split or a gift only the server knows the loot. */
+  /** After a split or a gift, or a change of what it has just told, only the server knows the loot. */
   let isLootUnknown = false;
   /** So many of my changes to it have come to nothing. */
   let lost = 0;
+
+  async function learnLoot(): Promise<void> {
+    await load();
+    if (copy.problem() === null) isLootUnknown = false;
+  }
 
   /** Stays undone when a change that somebody has made before it, and so counted on, comes to nothing. */
   async function alterLoot<Data>(
@@ -58,8 +63,7 @@ export function createHub(cf: Cf) {
       },
       tell: say,
     });
-    await load();
-    if (copy.problem() === null) isLootUnknown = false;
+    await learnLoot();
     return answer?.ok ? answer.data : null;
   }
 
@@ -82,11 +86,12 @@ export function createHub(cf: Cf) {
         const isNewest = hub && !readsFirst && !isLootUnknown;
         const answer = await (isNewest ? sendLoot(hub.loot) : sendNewest(edit));
         if (!answer.ok) lost++;
+        else if (!isNewest) isLootUnknown = true;
         return answer;
       },
       tell: say,
     });
-    void load();
+    void learnLoot();
     return answer?.ok === true;
   }
 

@@ -171,11 +171,28 @@ test("everyone stays where they are when the scene could not be saved", async ()
   host.answers("campfire.request", NOT_REACHED);
   await press("Move everyone to this scene");
   expect([sent().map(([method]) => method), message()]).toEqual([["PATCH"], "No line."]);
-  host.replies("campfire.request", (method) => ok(method === "PATCH" ? aScene() : null));
+  host.replies("campfire.request", (method) =>
+    ok(method === "PATCH" ? aScene({ id: idOf(2) }) : null),
+  );
   await press("Move everyone to this scene");
   expect([cf.getState().t.campaign.activeSceneId, message()]).toEqual([
     idOf(2),
     "Everyone is on this scene now.",
+  ]);
+});
+
+test("everyone comes to the scene that it was pressed for, and another one tells nothing of it", async () => {
+  const { cf, holdNext, message } = await open({}, {});
+  await pick(/Room 2/);
+  const { give, letGo } = holdNext();
+  await press("Move everyone to this scene");
+  letGo();
+  await pick(/Room 1/);
+  await give(ok(null));
+  expect([cf.getState().t.campaign.activeSceneId, nameShown(), message()]).toEqual([
+    idOf(2),
+    "Room 1",
+    null,
   ]);
 });
 

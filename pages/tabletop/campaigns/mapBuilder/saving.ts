@@ -49,8 +49,14 @@ export async function saveScene(cf: Cf, open: OpenSceneStore): Promise<boolean> 
 }
 
 /** They see the map as it is here, or else they stay where they are. */
-export async function bringEveryone(cf: Cf, open: OpenSceneStore): Promise<void> {
+export async function bringEveryone(
+  cf: Cf,
+  open: OpenSceneStore,
+  isHere: () => boolean,
+): Promise<void> {
   const { scene, isUnsaved } = open.getState();
   if (isUnsaved && !(await saveScene(cf, open))) return;
-  if (await activateScene(cf, scene.id)) cf.getState().say("Everyone is on this scene now.");
+  const isDone = await activateScene(cf, scene.id);
+  // Another one may be open by now.
+  if (isDone && isHere()) cf.getState().say("Everyone is on this scene now.");
 }

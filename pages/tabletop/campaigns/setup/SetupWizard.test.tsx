@@ -113,6 +113,17 @@ test("a hub that loads late takes nothing of what is typed, and loses nothing th
   ]);
 });
 
+test("a field that is as empty again as it was takes nothing from a late hub", async () => {
+  const { server, show } = await open();
+  const loading = late();
+  server.hub = loading.answer;
+  await show();
+  const PITCH = "One line pitch (players see it on the hub)";
+  for (const typed of ["A", ""]) await type(PITCH, typed);
+  await loading.give(ok(aHub({ pitch: "A bell" })));
+  expect(field(PITCH).value).toBe("A bell");
+});
+
 test("the level of a new story goes out once it is another, and comes back when it is refused", async () => {
   const { server, sent } = await show();
   const LEVEL = "Characters start at level";

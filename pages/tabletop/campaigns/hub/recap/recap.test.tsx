@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { openInHub } from "../../../../../tests/pages/hub";
 import { field, isShown, press, type } from "../../../../../tests/pages/person";
+import { sent } from "../../../../../tests/pages/sentAtTable";
 import { signIn } from "../../../../../tests/pages/signIn";
 import { aSession, idOf } from "../../../../../tests/tabletopRecords";
 import { useHub } from "../hubCopy";
@@ -44,4 +45,13 @@ test("a recap that is being written stays until it is saved, though another even
   expect([field("Recap").value, isShown("Last time · Session 1")]).toEqual(["A frog.", true]);
   await press("Save");
   expect([isShown("Rain."), isShown("Last time · Session 2")]).toEqual([true, true]);
+});
+
+test("a recap that players see has one way to save it", async () => {
+  signIn();
+  const posted = { recap: "Rain.", recapPostedAt: "2031-03-14T22:00:00.000Z" };
+  await openInHub(<Newest />, { sessions: [aSession(posted)] });
+  await press("Edit");
+  await press("Save");
+  expect(sent()).toEqual([["PATCH", idOf(1), { recap: "Rain.", post: true }]]);
 });

@@ -35,7 +35,7 @@ function BringEveryone() {
       aria-busy={busy}
       onClick={({ currentTarget }) => {
         passFocusUp(currentTarget);
-        void run(() => bringEveryone(cf, open));
+        void run((isHere) => bringEveryone(cf, open, isHere));
       }}
     >
       Move everyone to this scene

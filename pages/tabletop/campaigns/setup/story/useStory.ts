@@ -19,6 +19,11 @@ export function useStory(hub: HubCopy) {
   const [soFar, setSoFar] = useState("");
   const loaded: Story = { ...NEW_STORY, ...(kept && storyIn(kept)), name, soFar };
   const { fields, change, forget } = useDraft(loaded);
+  function write(changes: Partial<Story>): void {
+    change(changes);
+    // What is emptied again before the hub has loaded would empty that too.
+    if (!kept) forget(loaded);
+  }
   const banner = useBanner((bannerFileId) => change({ bannerFileId }));
   const send = sendingTo(hub, cf);
 
@@ -61,7 +66,7 @@ export function useStory(hub: HubCopy) {
 
   return {
     fields,
-    change,
+    change: write,
     banner,
     save,
     hasLoaded: kept !== null,
