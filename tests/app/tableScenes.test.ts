@@ -24,7 +24,8 @@ journey("a game master sets out maps while a player watches", async (stage) => {
   await bothSee("Old bridge");
   expect(await hers.getByLabel("Map theme").count()).toBe(0);
 
-  const hall = server.addScene(campaign, { name: "Hall" });
+  const hall = server.addScene(campaign);
+  server.changeScene(wren, hall.id, { name: "Hall" });
   const wolf = { name: "Wolf", x: 70, y: 70, controlledBy: [milo.id] };
   server.placeToken(wren, hall.id, wolf);
   server.placeToken(wren, hall.id, { name: "Goblin", x: 350, y: 350 });
