@@ -1,17 +1,27 @@
 // The ways from outside to what lies under the open layers.
 import { flushSync } from "react-dom";
 import { sessionStore } from "../answers/session";
-import { type Layer, openLayers } from "./stack";
+import { isInField, type Layer, openLayers } from "./stack";
 
 /** Set while somebody is asked whether their words may go. `discard` lets them, and goes on. */
 export const useDiscarding = sessionStore(() => ({ discard: null as (() => void) | null }));
+
+/** Some fields hand over what was typed only once they are left. Their writer stays in them here. */
+function settleField(place: ParentNode): void {
+  const { activeElement: field } = document;
+  if (!isInField() || !(field instanceof HTMLElement) || !place.contains(field)) return;
+  flushSync(() => field.blur());
+  field.focus({ preventScroll: true });
+}
 
 /**
  * Whether somebody has written there what would be lost. Where words have still to be sent or saved,
  * an element of the layer that holds them says so with `data-written`.
  */
-export const hasWritten = (place: ParentNode = document) =>
-  place.querySelector("[data-written=true]") !== null;
+export function hasWritten(place: ParentNode = document): boolean {
+  settleField(place);
+  return place.querySelector("[data-written=true]") !== null;
+}
 
 /** Has whoever has written there agree first that it goes. */
 export function giveUpWords(place: ParentNode, go: () => void): void {

@@ -224,12 +224,15 @@ export function createCf(ctl: TableController, opened: Opened, t: TableState): C
       null,
     mapCenter: () => [0, 0],
   }));
-  ctl.store.subscribe((copy, old) =>
+  ctl.store.subscribe((copy, old) => {
+    const { isGm, say } = cf.getState();
     cf.setState((now) => ({
       ...signalsOf(copy),
       ...(copy.t && copy.t !== old.t && { ...ofTable(copy.t), ...stillChosen(now, copy.t) }),
-    })),
-  );
+    }));
+    // Whatever they had open as one has gone.
+    if (isGm && !cf.getState().isGm) say("You’re a player at this table now.");
+  });
   return cf;
 }
 

@@ -1,18 +1,26 @@
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { type CfContextValue, useCf } from "../basics/cf";
 import { isMyTurn, unrolledOf } from "../basics/turns";
 import styles from "./Awaited.module.css";
+import { dyingOf } from "./attacks/DyingCard";
 
 function awaitedOf(cf: CfContextValue): string {
-  const { t, isGm, asPlayer } = cf;
+  const { t, isGm, asPlayer, me, live, nameOf } = cf;
+  const { paused, spotlight } = t.campaign.live;
+  if (live.whisper?.to === me.id) return `${nameOf(live.whisper.from)} is whispering to you`;
+  if (live.notice) return live.notice.text;
   if (isGm) return t.pending.length > 0 && !asPlayer ? "Damage waiting for you" : "";
-  if (t.campaign.live.paused) return "The table is paused";
+  if (paused) return "The table is paused";
   if (unrolledOf(cf).length > 0) return "Roll for initiative!";
-  return isMyTurn(cf) ? `Your turn · Round ${t.combat?.round}` : "";
+  if (isMyTurn(cf)) return `Your turn · Round ${t.combat?.round}`;
+  const dying = dyingOf(cf);
+  if (dying) return `${dying.name} is down`;
+  return spotlight === me.id ? "The spotlight is on you" : "";
 }
 
-/** What the table waits for, where a window lies over it. */
+/** What the table waits for, or has for me alone, where a window lies over it. */
 export const Awaited = () => (
   <p role="status" className={styles.awaited}>
-    {useCf(awaitedOf)}
+    <EmojiText text={useCf(awaitedOf)} />
   </p>
 );

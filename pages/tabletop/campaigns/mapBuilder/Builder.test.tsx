@@ -249,6 +249,18 @@ test("where a scene is deleted the next one opens, and after the last one a firs
   ]);
 });
 
+test("what is built stays when another game master deletes its scene, and its builder hears of it", async () => {
+  const { tells } = await open({}, {});
+  const isTold = () => isShown(/^Another game master has deleted this scene/);
+  await press("Chest");
+  expect(isTold()).toBe(false);
+  await tells("campfire:scene", {
+    op: "list",
+    scenes: [{ id: idOf(2), name: "Room 2", active: true }],
+  });
+  expect([isTold(), nameShown(), isUnsaved()]).toEqual([true, "Room 1", true]);
+});
+
 test("keys work on the map, but for those that are typed into a field", async () => {
   const { kept, message } = await open({});
   const saved = async () => {

@@ -318,6 +318,18 @@ test("only who may not mean to lose what they have typed is asked", async () => 
   expect([asks(), onClose.mock.calls.length]).toEqual([false, 2]);
 });
 
+test("a number that is still being typed counts as typed", async () => {
+  const { onClose } = await show({ hub: { progress: { level: 5, sessionsBefore: 12 } } });
+  const sessions = field("Sessions played so far");
+  await settle(() => sessions.focus());
+  await type("Sessions played so far", "14");
+  const backdrop = screen.getByRole("dialog").parentElement ?? document.body;
+  await settle(() => fireEvent.pointerDown(backdrop));
+  expect([asks(), onClose.mock.calls.length]).toEqual([true, 0]);
+  await press("Cancel");
+  expect([sessions.value, document.activeElement]).toEqual(["14", sessions]);
+});
+
 test("a co-game master who is refused stays a player", async () => {
   const { server, sent, cf } = await show();
   await goTo("Invite players");

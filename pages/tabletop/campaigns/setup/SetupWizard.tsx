@@ -1,6 +1,7 @@
 import { useRef } from "react";
 import { ConfirmDialog } from "../../../foundation/dialogs/ConfirmDialog";
 import { useLeaveGuard } from "../../../foundation/dialogs/useLeaveGuard";
+import { hasWritten } from "../../../foundation/layers/ways";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { creditFor } from "../../rules/rulesSets";
 import { CfWindow } from "../../table/CfWindow";
@@ -34,7 +35,7 @@ export function SetupWizard({ start, onClose, onScene }: Props) {
 
   /** By a way that its person may not have meant to take. */
   function leave(go: () => void): void {
-    onDirtyChange(setup.isWritten);
+    onDirtyChange(screen.current !== null && hasWritten(screen.current));
     attempt(go);
   }
 
@@ -63,10 +64,9 @@ export function SetupWizard({ start, onClose, onScene }: Props) {
         ref={screen}
         aria-label={`Step ${step} of ${LAST_STEP}`}
         tabIndex={-1}
-        data-written={setup.isWritten}
         className={styles.step}
       >
-        <header>
+        <header data-written={setup.isWritten}>
           <p>{`Step ${step} of ${LAST_STEP}`}</p>
           <h2>{step === 1 ? "New story or one you’re in the middle of?" : titleOf(step)}</h2>
         </header>

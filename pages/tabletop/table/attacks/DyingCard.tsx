@@ -14,7 +14,7 @@ import styles from "./DyingCard.module.css";
 import { deathSaveLine, isLast } from "./deathSaveWords";
 
 /** My first character, while it is between life and death. */
-function dyingOf({ t, me }: CfContextValue): Character | null {
+export function dyingOf({ t, me }: CfContextValue): Character | null {
   const mine = t.characters.find(({ kind, ownerId, full }) => {
     return full && kind === "pc" && ownerId === me.id;
   });

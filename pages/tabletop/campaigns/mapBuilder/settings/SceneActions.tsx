@@ -12,12 +12,26 @@ interface Props {
 }
 
 /** What is done with the whole scene. */
-export const SceneActions = ({ onDelete }: Props) => (
-  <>
-    <BringEveryone />
-    <DeleteScene onDelete={onDelete} />
-  </>
-);
+export function SceneActions({ onDelete }: Props) {
+  const id = useOpenScene(({ scene }) => scene.id);
+  const isListed = useCf(({ t }) => t.scenes.some((scene) => scene.id === id));
+  // A new one may be open before the list has it.
+  const [wasListed, setWasListed] = useState(isListed);
+  if (isListed && !wasListed) setWasListed(true);
+  if (wasListed && !isListed) {
+    return (
+      <p role="status">
+        Another game master has deleted this scene. Copy what you want to keep into another one.
+      </p>
+    );
+  }
+  return (
+    <>
+      <BringEveryone />
+      <DeleteScene onDelete={onDelete} />
+    </>
+  );
+}
 
 function BringEveryone() {
   const cf = useCfStore();
