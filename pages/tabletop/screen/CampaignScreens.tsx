@@ -21,9 +21,7 @@ export function CampaignScreens() {
   return (
     <>
       {hub && (
-        // Anew for each role: players aren't told all, and a game master's next save would wipe what is missing.
         <Hub
-          key={String(isGm)}
           onClose={() => cf.setState({ hub: false })}
           onSettings={() => cf.setState({ hub: false, setup: 2 })}
         />
