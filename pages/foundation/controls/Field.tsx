@@ -43,17 +43,18 @@ export function PasswordField(field: Omit<FieldProps, "type" | "trailing">) {
 
 interface TextAreaProps extends Omit<ComponentProps<"textarea">, "id" | "onChange" | "value"> {
   label: ReactNode;
+  small?: boolean;
   value: string;
   onChange: (value: string) => void;
 }
 
 /** Several lines of text under their label. */
-export const TextArea = ({ label, onChange, ...area }: TextAreaProps) => (
-  <Labelled label={label}>
+export const TextArea = ({ label, small, onChange, ...area }: TextAreaProps) => (
+  <Labelled label={label} small={small}>
     {(id) => (
       <textarea
         id={id}
-        className={styles.area}
+        className={small ? styles.smallArea : styles.area}
         onChange={(event) => onChange(event.target.value)}
         {...area}
       />

@@ -109,6 +109,9 @@ export function Section() {
             />
           )}
         </Labelled>
+        <Labelled small label="In less room">
+          {(id) => <Select id={id} options={KINDS} value={kind} onChange={setKind} />}
+        </Labelled>
         <Labelled label="Refused">
           {(id) => <NumberField id={id} aria-invalid value={level} onChange={setLevel} />}
         </Labelled>

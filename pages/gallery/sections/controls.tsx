@@ -58,6 +58,7 @@ export function Section() {
         <Field label="Refused" aria-invalid value={name} onChange={setName} />
         <PasswordField label="Password" value={password} onChange={setPassword} />
         <TextArea label="Several lines" rows={2} value={name} onChange={setName} />
+        <TextArea small label="In less room" rows={2} value={name} onChange={setName} />
       </Specimen>
     </>
   );

@@ -1,6 +1,5 @@
 import type { HomebrewEntry } from "../../../../bridge/records/tabletop/Homebrew";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { reveal } from "../../../foundation/reveal";
 import { featuresOf, traitsOf, wordsOf } from "./data";
 import styles from "./EntryView.module.css";
 import { subtitle } from "./kinds";
@@ -22,7 +21,7 @@ export function EntryView({ entry }: { entry: HomebrewEntry }) {
   const text = wordsOf(kind === "subclass" ? data.summary : data.text);
   return (
     <article className={styles.entry}>
-      <header ref={reveal}>
+      <header>
         <h2>
           <EmojiText text={name} />
         </h2>

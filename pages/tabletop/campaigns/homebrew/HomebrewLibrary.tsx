@@ -4,10 +4,11 @@ import type { HomebrewEntry, HomebrewKind } from "../../../../bridge/records/tab
 import { Button } from "../../../foundation/controls/Button";
 import { giveUpWords } from "../../../foundation/layers/ways";
 import { useCf, useCfStore } from "../../basics/cf";
+import { EntryColumn } from "../entries/EntryColumn";
 import { Editor } from "./Editor";
-import { EntryList } from "./EntryList";
 import { EntryView } from "./EntryView";
 import styles from "./HomebrewLibrary.module.css";
+import { HomebrewList } from "./HomebrewList";
 import { KindList } from "./KindList";
 import { createLibrary } from "./library";
 
@@ -29,11 +30,12 @@ export function HomebrewLibrary() {
   const { data: entries, problem } = useStore(library.store);
   const [kind, setKind] = useState<HomebrewKind>("item");
   const [choice, setChoice] = useState<Choice | null>(null);
-  const place = useRef<HTMLElement>(null);
+  const place = useRef<HTMLDivElement>(null);
   useEffect(() => library.follow(), [library]);
 
   const listed = entries?.filter((entry) => entry.kind === kind);
-  const chosen = listed?.find(({ id }) => id === choice?.entry?.id);
+  const openId = choice?.entry?.id ?? null;
+  const chosen = listed?.find(({ id }) => id === openId);
 
   /** Whoever has written in the editor is asked before that goes. */
   const leave = (go: () => void) => place.current && giveUpWords(place.current, go);
@@ -43,7 +45,7 @@ export function HomebrewLibrary() {
     setChoice((now) => (now && now.key === choice?.key ? entry && { ...now, entry } : now));
 
   return (
-    <div className={styles.library}>
+    <div ref={place} className={styles.library}>
       <nav aria-label="Kinds" className={styles.kinds}>
         <KindList
           entries={entries}
@@ -59,47 +61,38 @@ export function HomebrewLibrary() {
           <p>Only your own writing: no text from books you don’t have the rights to share.</p>
         )}
       </nav>
-      <div className={styles.list}>
-        {isGm && (
-          <Button look="quiet" small onClick={() => open(null)}>
-            + New {kind}
-          </Button>
-        )}
-        {listed ? (
-          <EntryList
-            entries={listed}
-            openId={choice?.entry?.id ?? null}
-            onOpen={(entry) => entry.id !== choice?.entry?.id && open(entry)}
-          />
-        ) : (
-          problem && <p>{problem}</p>
-        )}
-      </div>
-      <section
-        ref={place}
-        // A player's keys scroll it.
-        tabIndex={!isGm && chosen ? 0 : -1}
-        aria-label="Homebrew entry"
-        className={styles.entry}
+      <HomebrewList
+        entries={listed}
+        openId={openId}
+        onOpen={(entry) => entry.id !== openId && open(entry)}
+        problem={problem}
+        above={
+          isGm && (
+            <Button look="quiet" small onClick={() => open(null)}>
+              + New {kind}
+            </Button>
+          )
+        }
+      />
+      <EntryColumn
+        label="Homebrew entry"
+        sheet={choice?.key}
+        hint={`Pick something on the left${isGm ? ", or make something new" : ""}.`}
       >
-        {isGm && choice && (
-          <Editor
-            key={choice.key}
-            library={library}
-            kind={kind}
-            entry={chosen ?? choice.entry}
-            isKept={!entries || !!chosen}
-            onSaved={settle}
-            onDeleted={() => settle(null)}
-          />
-        )}
-        {!isGm && chosen && <EntryView key={chosen.id} entry={chosen} />}
-        {!(isGm ? choice : chosen) && (
-          <p className={styles.nothing}>
-            Pick something on the left{isGm && ", or make something new"}.
-          </p>
-        )}
-      </section>
+        {isGm
+          ? choice && (
+              <Editor
+                key={choice.key}
+                library={library}
+                kind={kind}
+                entry={chosen ?? choice.entry}
+                isKept={!entries || !!chosen}
+                onSaved={settle}
+                onDeleted={() => settle(null)}
+              />
+            )
+          : chosen && <EntryView entry={chosen} />}
+      </EntryColumn>
     </div>
   );
 }

@@ -1,4 +1,4 @@
-import { type SubmitEvent, useId, useRef, useState } from "react";
+import { type SubmitEvent, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { nothing } from "../../../../bridge/shape";
 import { answerOf } from "../../../foundation/answers/session";
@@ -10,6 +10,7 @@ import { reveal } from "../../../foundation/reveal";
 import { type Cf, useCf, useCfStore } from "../../basics/cf";
 import { cf as api } from "../../basics/client";
 import { closeCampfire } from "../../basics/opening";
+import { Section } from "../../characters/Section";
 import styles from "./DeleteCampaign.module.css";
 
 const NAME_MAX = 120;
@@ -31,7 +32,6 @@ export function DeleteCampaign() {
   const [typed, setTyped] = useState("");
   const [busy, run] = useBusy();
   const wayIn = useRef<HTMLButtonElement>(null);
-  const titleId = useId();
   const isSure = plain(typed) === plain(name);
 
   function submit(event: SubmitEvent): void {
@@ -46,10 +46,9 @@ export function DeleteCampaign() {
   }
 
   return (
-    <section aria-labelledby={titleId} className={styles.card}>
-      <h2 id={titleId}>Delete this campaign</h2>
+    <Section title="Delete this campaign">
       {isOpen ? (
-        <form ref={reveal} onSubmit={submit}>
+        <form ref={reveal} className={styles.form} onSubmit={submit}>
           <Field
             autoFocus
             aria-label="Campaign name"
@@ -78,15 +77,17 @@ export function DeleteCampaign() {
         </form>
       ) : (
         <>
-          <p>
+          <p className={styles.text}>
             Removes it for everyone: scenes and maps, characters, rolls, sessions, quests, the
             journal, homebrew and every upload. This can’t be undone.
           </p>
-          <Button ref={wayIn} look="wary" small onClick={() => setOpen(true)}>
-            Delete campaign…
-          </Button>
+          <div>
+            <Button ref={wayIn} look="wary" small onClick={() => setOpen(true)}>
+              Delete campaign…
+            </Button>
+          </div>
         </>
       )}
-    </section>
+    </Section>
   );
 }

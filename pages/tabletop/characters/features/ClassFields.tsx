@@ -53,7 +53,7 @@ export function ClassFields({ characterId }: { characterId: string }) {
           value={level}
           onChange={(next) => change(setClass({ level: next }, true))}
         />
-        <Labelled label="Hit die">
+        <Labelled small label="Hit die">
           {(id) => (
             <Select
               id={id}
@@ -64,7 +64,7 @@ export function ClassFields({ characterId }: { characterId: string }) {
             />
           )}
         </Labelled>
-        <Labelled label="Spellcaster">
+        <Labelled small label="Spellcaster">
           {(id) => (
             <Select
               id={id}

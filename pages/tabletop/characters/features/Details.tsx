@@ -1,7 +1,7 @@
 import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { useCf } from "../../basics/cf";
+import hints from "../../basics/hint.module.css";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
-import hints from "../hint.module.css";
 import { Section } from "../Section";
 import { NameField, SheetLinkField } from "./CharacterFields";
 import { ClassFields } from "./ClassFields";

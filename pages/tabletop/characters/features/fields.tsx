@@ -6,13 +6,15 @@ import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import styles from "./fields.module.css";
 
 export const TextField = ({ label, ...box }: ComponentProps<typeof TextBox>) => (
-  <Labelled label={label}>
+  <Labelled small label={label}>
     {(id) => <TextBox id={id} label={label} className={styles.text} {...box} />}
   </Labelled>
 );
 
 export const NumField = ({ label, ...box }: ComponentProps<typeof NumBox>) => (
-  <Labelled label={label}>{(id) => <NumBox id={id} label={label} {...box} />}</Labelled>
+  <Labelled small label={label}>
+    {(id) => <NumBox id={id} label={label} {...box} />}
+  </Labelled>
 );
 
 interface SheetField<Field extends string> {

@@ -1,9 +1,9 @@
 // Beside the things themselves: what they are worth, and what they weigh.
 import { NumBox } from "../../basics/boxes";
+import hints from "../../basics/hint.module.css";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { COIN_KEYS, NO_COINS } from "../../rules/coins";
 import { ATTUNEMENT_MAX, carriedWeight, carryingCapacity } from "../../rules/items";
-import hints from "../hint.module.css";
 import { Section } from "../Section";
 import styles from "./Burden.module.css";
 import { attunedCount } from "./carrying";

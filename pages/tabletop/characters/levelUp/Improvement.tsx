@@ -1,5 +1,6 @@
 import { Segmented } from "../../../foundation/controls/Segmented";
 import { Select } from "../../../foundation/controls/Select";
+import hints from "../../basics/hint.module.css";
 import type { AsiChoice } from "../../rules/choices";
 import { improvementFeats, NO_INCREASE } from "../../rules/improvements";
 import type { SrdBuilderData } from "../../rules/reference";
@@ -10,7 +11,6 @@ import {
   type AbilityBonuses,
   type AbilityScores,
 } from "../../rules/vocabulary";
-import hints from "../hint.module.css";
 import { ChoiceCard } from "./ChoiceCard";
 import { isImproved, usualFeat, withPoint } from "./choosing";
 import styles from "./Improvement.module.css";

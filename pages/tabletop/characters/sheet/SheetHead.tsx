@@ -1,7 +1,6 @@
 import { useEffect } from "react";
-import { useBusy } from "../../../foundation/answers/useBusy";
-import { Button } from "../../../foundation/controls/Button";
 import { CloseButton } from "../../../foundation/controls/CloseButton";
+import { WorkButton } from "../../../foundation/controls/WorkButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCfStore } from "../../basics/cf";
 import { loadBuilder } from "../../basics/reference";
@@ -78,8 +77,12 @@ function Pauses({ characterId, onLevelUp }: Pick<Props, "characterId" | "onLevel
       {kind === "pc" && level < LEVEL_MAX && (
         <LevelUpPause characterId={characterId} onLevelUp={onLevelUp} />
       )}
-      <Pause label="Short rest" begin={rest("short")} />
-      <Pause label="Long rest" begin={rest("long")} />
+      <WorkButton look="quiet" small work={rest("short")}>
+        Short rest
+      </WorkButton>
+      <WorkButton look="quiet" small work={rest("long")}>
+        Long rest
+      </WorkButton>
     </div>
   );
 }
@@ -90,32 +93,14 @@ function LevelUpPause({ characterId, onLevelUp }: Pick<Props, "characterId" | "o
   const rules = useRules(characterId);
   useEffect(() => void loadBuilder(rules), [rules]);
   return (
-    <Pause
-      label="Level up"
-      begin={async (isWanted) => {
-        if ((await flush()) && isWanted()) onLevelUp();
-      }}
-    />
-  );
-}
-
-interface PauseProps {
-  label: string;
-  begin: (isWanted: () => boolean) => Promise<void>;
-}
-
-/** The second half of a double click would rest once more, after a quick answer. */
-function Pause({ label, begin }: PauseProps) {
-  const [busy, run] = useBusy();
-  return (
-    <Button
+    <WorkButton
       look="quiet"
       small
-      disabled={busy}
-      aria-busy={busy}
-      onClick={({ detail }) => detail < 2 && void run(begin)}
+      work={async (isWanted) => {
+        if ((await flush()) && isWanted()) onLevelUp();
+      }}
     >
-      {label}
-    </Button>
+      Level up
+    </WorkButton>
   );
 }

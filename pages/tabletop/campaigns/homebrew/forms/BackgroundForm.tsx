@@ -12,11 +12,12 @@ const ABILITY_CHIPS = ABILITIES.map((id) => ({ id, name: id.toUpperCase() }));
 
 export const BackgroundForm = ({ rules, ...form }: FormProps & { rules: RulesSet }) => (
   <>
-    <Section title="Skills">
+    <Section plain title="Skills">
       <Picks of="skills" options={SKILLS} {...form} />
     </Section>
     {rules === "2024" && (
       <Section
+        plain
         title="Abilities it can raise (pick three)"
         aside={
           <span role="status">

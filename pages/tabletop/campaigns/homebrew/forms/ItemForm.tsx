@@ -1,6 +1,6 @@
+import hints from "../../../basics/hint.module.css";
 import { Section } from "../../../characters/Section";
 import { Amount, type FormProps, LongText, OneOf, Row, Tick, Words } from "./fields";
-import styles from "./fields.module.css";
 
 const KINDS = [
   { value: "magic", label: "Wondrous / magic item" },
@@ -25,7 +25,7 @@ export const ItemForm = (form: FormProps) => (
       <OneOf label="Rarity" name="rarity" options={RARITIES} usual="" {...form} />
     </Row>
     <LongText label="What it does" name="text" rows={4} {...form} />
-    <Section title="What Campfire does with it">
+    <Section plain title="What Campfire does with it">
       <Tick label="Needs attunement" name="attunement" {...form} />
       <Row columns={4}>
         <Amount label="AC bonus" name="acBonus" min={-5} max={10} {...form} />
@@ -33,7 +33,7 @@ export const ItemForm = (form: FormProps) => (
         <Amount label="Charges" name="charges" min={0} max={99} {...form} />
         <Amount between label="Weight (lb)" name="weight" min={0} {...form} />
       </Row>
-      <p className={styles.hint}>
+      <p className={hints.hint}>
         Anything else stays as text on the sheet; you and the player keep track of it.
       </p>
     </Section>

@@ -1,5 +1,5 @@
+import hints from "../../../basics/hint.module.css";
 import { Amount, type FormProps, LongText, Row, Words } from "./fields";
-import styles from "./fields.module.css";
 
 export const MonsterForm = (form: FormProps) => (
   <>
@@ -8,7 +8,7 @@ export const MonsterForm = (form: FormProps) => (
       <Words label="Type" name="type" {...form} />
     </Row>
     <LongText label="Notes and tactics" name="text" rows={6} {...form} />
-    <p className={styles.hint}>
+    <p className={hints.hint}>
       Make its stat block as an NPC at the table (Add → New NPC); this keeps the notes with it.
     </p>
   </>

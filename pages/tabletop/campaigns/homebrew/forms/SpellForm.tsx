@@ -36,6 +36,8 @@ function Classes({ data, onChange }: FormProps) {
     onChange({ classes }),
   );
   return (
-    <Labelled label={CLASSES}>{(id) => <LineBox id={id} label={CLASSES} {...written} />}</Labelled>
+    <Labelled small label={CLASSES}>
+      {(id) => <LineBox id={id} label={CLASSES} {...written} />}
+    </Labelled>
   );
 }

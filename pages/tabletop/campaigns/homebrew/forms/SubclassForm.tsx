@@ -17,7 +17,7 @@ export function SubclassForm({ rules, ...form }: FormProps & { rules: RulesSet }
   const ids = classes.map(({ id }) => id);
   return (
     <>
-      <Labelled label="Class">
+      <Labelled small label="Class">
         {(id) => (
           <Select
             id={id}

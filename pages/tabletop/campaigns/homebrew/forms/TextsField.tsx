@@ -11,5 +11,5 @@ interface Props<Item> {
 
 /** Several things with a name and a text, one a line. */
 export function TextsField<Item>({ label, items, notation, onChange }: Props<Item>) {
-  return <TextArea label={label} rows={6} {...useWritten(items, notation, onChange)} />;
+  return <TextArea small label={label} rows={6} {...useWritten(items, notation, onChange)} />;
 }

@@ -43,7 +43,7 @@ export const Words = ({
   onChange,
   placeholder,
 }: FieldProps & { placeholder?: string }) => (
-  <Labelled label={label}>
+  <Labelled small label={label}>
     {(id) => (
       <LineBox
         id={id}
@@ -58,6 +58,7 @@ export const Words = ({
 
 export const LongText = ({ label, name, data, onChange, rows }: FieldProps & { rows: number }) => (
   <TextArea
+    small
     label={label}
     rows={rows}
     value={wordsOf(data[name])}
@@ -73,7 +74,7 @@ interface AmountProps extends FieldProps {
 }
 
 export const Amount = ({ label, name, data, onChange, ...limits }: AmountProps) => (
-  <Labelled label={label}>
+  <Labelled small label={label}>
     {(id) => (
       <NumBox
         id={id}
@@ -102,7 +103,7 @@ export function OneOf<Value extends string | number>(props: OneOfProps<Value>) {
   const { label, name, data, onChange, options, usual } = props;
   const values = options.map(({ value }) => value);
   return (
-    <Labelled label={label}>
+    <Labelled small label={label}>
       {(id) => (
         <Select
           id={id}

@@ -1,7 +1,7 @@
 import { Button } from "../../../../foundation/controls/Button";
 import { passFocusUp } from "../../../../foundation/rows/passFocus";
+import editor from "../../entries/editor.module.css";
 import type { JournalDesk, Work } from "./desk";
-import styles from "./EntryActions.module.css";
 
 interface Props {
   desk: JournalDesk;
@@ -16,8 +16,8 @@ interface Props {
 export function EntryActions({ desk, id, mayDelete, mayDiscard, maySave, work }: Props) {
   const rests = work !== undefined;
   return (
-    <footer className={styles.actions}>
-      <span>
+    <footer className={editor.foot}>
+      <div>
         {mayDelete && (
           <Button
             look="wary"
@@ -32,7 +32,7 @@ export function EntryActions({ desk, id, mayDelete, mayDiscard, maySave, work }:
             Delete
           </Button>
         )}
-      </span>
+      </div>
       {mayDiscard && (
         <Button
           look="quiet"

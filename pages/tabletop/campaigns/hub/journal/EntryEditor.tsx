@@ -1,8 +1,10 @@
 import { type SubmitEvent, useState } from "react";
 import type { JournalEntry, JournalWords } from "../../../../../bridge/records/tabletop/Hub";
 import { Checkbox } from "../../../../foundation/controls/Checkbox";
-import { Field, TextArea } from "../../../../foundation/controls/Field";
+import { TextArea } from "../../../../foundation/controls/Field";
 import { Segmented } from "../../../../foundation/controls/Segmented";
+import { LineBox } from "../../../table/LineBox";
+import editor from "../../entries/editor.module.css";
 import type { JournalDesk, Work } from "./desk";
 import { EntryActions } from "./EntryActions";
 import styles from "./EntryEditor.module.css";
@@ -34,17 +36,16 @@ export function EntryEditor({ desk, entry, isNew, isWritten, work }: Props) {
     if (name.trim()) void desk.save(entry);
   }
   return (
-    <form noValidate className={styles.form} onSubmit={save}>
-      <div className={styles.words}>
-        <div className={styles.head}>
+    <form noValidate className={editor.editor} onSubmit={save}>
+      <div className={editor.fields}>
+        <div className={styles.top}>
           <PictureButton desk={desk} id={id} fileId={entry.pictureFileId} work={work} />
-          <div>
-            <Field
+          <div className={editor.head}>
+            <LineBox
               ref={isBlank ? startHere : undefined}
               label="Name"
               placeholder="Captain Marigold"
               maxLength={NAME_MAX}
-              autoComplete="off"
               value={name}
               onChange={(next) => write({ name: next })}
             />
@@ -62,6 +63,7 @@ export function EntryEditor({ desk, entry, isNew, isWritten, work }: Props) {
           </div>
         </div>
         <TextArea
+          small
           label="What players know"
           placeholder="What players know"
           rows={5}
@@ -69,6 +71,7 @@ export function EntryEditor({ desk, entry, isNew, isWritten, work }: Props) {
           onChange={(next) => write({ text: next })}
         />
         <TextArea
+          small
           label="Game master notes (never shown to players)"
           rows={3}
           value={gmNotes}

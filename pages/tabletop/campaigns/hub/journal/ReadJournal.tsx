@@ -1,8 +1,8 @@
 import { useState } from "react";
+import { EntryColumn } from "../../entries/EntryColumn";
 import { useHub } from "../hubCopy";
-import { EntryColumn } from "./EntryColumn";
-import { EntryList } from "./EntryList";
 import { EntryPage } from "./EntryPage";
+import { JournalList } from "./JournalList";
 import styles from "./journal.module.css";
 
 /** As players have it. */
@@ -12,7 +12,7 @@ export function ReadJournal() {
   const entry = entries.find(({ id }) => id === openId);
   return (
     <div className={styles.journal}>
-      <EntryList entries={entries} openId={openId} onOpen={open} />
+      <JournalList entries={entries} openId={openId} onOpen={open} />
       <EntryColumn sheet={openId}>
         {entry && <EntryPage key={entry.id} entry={entry} />}
       </EntryColumn>

@@ -3,11 +3,11 @@ import { useStore } from "zustand";
 import { useShallow } from "zustand/react/shallow";
 import { Button } from "../../../../foundation/controls/Button";
 import { useCfStore } from "../../../basics/cf";
+import { EntryColumn } from "../../entries/EntryColumn";
 import { useHub, useHubCopy } from "../hubCopy";
 import { createJournalDesk, isWritten, type JournalDesk, unsavedIds } from "./desk";
-import { EntryColumn } from "./EntryColumn";
 import { EntryEditor } from "./EntryEditor";
-import { EntryList } from "./EntryList";
+import { JournalList } from "./JournalList";
 import styles from "./journal.module.css";
 
 /** For game masters. */
@@ -15,8 +15,9 @@ export function WriteJournal() {
   const cf = useCfStore();
   const hub = useHubCopy();
   const [desk] = useState(() => createJournalDesk(cf, hub));
+  const hasWritten = useStore(desk.store, (now) => unsavedIds(now).length > 0);
   return (
-    <div className={styles.journal}>
+    <div className={styles.journal} data-written={hasWritten}>
       <Entries desk={desk} />
       <OpenEntry desk={desk} />
     </div>
@@ -45,11 +46,17 @@ function Entries({ desk }: Props) {
     [journal, unlisted],
   );
   return (
-    <EntryList entries={entries} openId={openId} unsaved={unsaved} onOpen={desk.open}>
-      <Button look="quiet" small onClick={desk.begin}>
-        + New entry
-      </Button>
-    </EntryList>
+    <JournalList
+      entries={entries}
+      openId={openId}
+      unsaved={unsaved}
+      onOpen={desk.open}
+      above={
+        <Button look="quiet" small onClick={desk.begin}>
+          + New entry
+        </Button>
+      }
+    />
   );
 }
 

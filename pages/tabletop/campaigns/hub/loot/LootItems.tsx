@@ -1,4 +1,5 @@
 import { useCf } from "../../../basics/cf";
+import hints from "../../../basics/hint.module.css";
 import { keyed } from "../../../basics/sheets/entries";
 import { Section } from "../../../characters/Section";
 import { useHub } from "../hubCopy";
@@ -11,7 +12,7 @@ export function LootItems() {
   const items = useHub((hub) => hub.loot.items);
   return (
     <Section title="Items">
-      {items.length === 0 && <p className={styles.none}>Nothing to share out yet.</p>}
+      {items.length === 0 && <p className={hints.hint}>Nothing to share out yet.</p>}
       <ul aria-label="Items" tabIndex={-1} className={styles.items}>
         {keyed(items).map(([key, item]) => (
           <LootRow key={key} item={item} isGm={isGm} />

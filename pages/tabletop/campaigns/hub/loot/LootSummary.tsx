@@ -46,7 +46,7 @@ export function LootSummary({ loot: { coins, items }, onOpen }: Props) {
           <EmojiText text={items.map(inWords).join(" · ")} />
         </p>
       )}
-      {onOpen && splitButton}
+      {onOpen && splitButton && <div className={styles.split}>{splitButton}</div>}
     </Section>
   );
 }

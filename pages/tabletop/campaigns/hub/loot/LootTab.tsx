@@ -1,5 +1,5 @@
+import styles from "../listTab.module.css";
 import { LootItems } from "./LootItems";
-import styles from "./LootTab.module.css";
 import { Purse } from "./Purse";
 
 /** The coins and things that belong to all of the party. */

@@ -3,9 +3,9 @@ import type { Quest } from "../../../../../bridge/records/tabletop/Hub";
 import { Tag } from "../../../../foundation/controls/Badge";
 import { LinkButton } from "../../../../foundation/controls/Button";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
+import hints from "../../../basics/hint.module.css";
 import { Section } from "../../../characters/Section";
 import { useHub } from "../hubCopy";
-import list from "../listTab.module.css";
 import { aboutQuest } from "../quests/aboutQuest";
 import styles from "./QuestsPanel.module.css";
 
@@ -19,7 +19,7 @@ export function QuestsPanel({ onAll }: { onAll: () => void }) {
   );
   return (
     <Section title="Quests" aside={<LinkButton onClick={onAll}>All {count}</LinkButton>}>
-      {open.length === 0 && <p className={list.none}>No open quests.</p>}
+      {open.length === 0 && <p className={hints.hint}>No open quests.</p>}
       {open.length > 0 && (
         <ul className={styles.quests}>
           {open.map((quest) => (

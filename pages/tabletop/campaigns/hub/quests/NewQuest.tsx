@@ -57,7 +57,7 @@ export function NewQuest() {
       <Checkbox checked={hidden} onChange={(next) => change({ hidden: next })}>
         Hidden from players
       </Checkbox>
-      <Button type="submit" small disabled={busy || isBlank} aria-busy={busy}>
+      <Button type="submit" look="quiet" small disabled={busy || isBlank} aria-busy={busy}>
         Add
       </Button>
     </form>

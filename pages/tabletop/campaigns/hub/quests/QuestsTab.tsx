@@ -1,4 +1,5 @@
 import { useCf } from "../../../basics/cf";
+import hints from "../../../basics/hint.module.css";
 import { useHub } from "../hubCopy";
 import styles from "../listTab.module.css";
 import { NewQuest } from "./NewQuest";
@@ -11,7 +12,7 @@ export function QuestsTab() {
   return (
     <div className={styles.tab}>
       {isGm && <NewQuest />}
-      {quests.length === 0 && <p className={styles.none}>No quests yet.</p>}
+      {quests.length === 0 && <p className={hints.hint}>No quests yet.</p>}
       <ul aria-label="Quests" tabIndex={-1} className={styles.list}>
         {quests.map((quest) => (
           <QuestItem key={quest.id} quest={quest} isGm={isGm} />

@@ -5,7 +5,7 @@ import { Chips } from "../../../../foundation/controls/Chips";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { useStepFocus } from "../../../../foundation/layers/useStepFocus";
 import { useCf } from "../../../basics/cf";
-import list from "../listTab.module.css";
+import hints from "../../../basics/hint.module.css";
 import styles from "./RecapBody.module.css";
 import { RecapEditor } from "./RecapEditor";
 import { statChips } from "./statChips";
@@ -60,7 +60,7 @@ function Recap({ session, isGm, onEdit }: RecapProps) {
           <EmojiText text={recap} />
         </p>
       ) : (
-        <p className={list.none}>{none}</p>
+        <p className={hints.hint}>{none}</p>
       )}
       {chips.length > 0 && <Chips texts={chips} />}
       {isGm && (

@@ -3,10 +3,10 @@ import type { GameSession } from "../../../../../bridge/records/tabletop/Hub";
 import { LinkButton } from "../../../../foundation/controls/Button";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { useTimeZone } from "../../../../foundation/time/minuteClock";
+import hints from "../../../basics/hint.module.css";
 import { Section } from "../../../characters/Section";
 import { dayTime } from "../../times";
 import { useHub } from "../hubCopy";
-import list from "../listTab.module.css";
 import { RecapBody } from "./RecapBody";
 import styles from "./RecapPanel.module.css";
 
@@ -42,7 +42,7 @@ export function RecapPanel({ last, earlier, onAll }: Props) {
           onEdit={(isEditing) => setEdited(isEditing ? session : null)}
         />
       ) : (
-        <p className={list.none}>After a session, a recap shows here.</p>
+        <p className={hints.hint}>After a session, a recap shows here.</p>
       )}
       {earlier.length > 0 && (
         <div className={styles.earlier}>

@@ -1,4 +1,4 @@
-import { type SubmitEvent, useState } from "react";
+import type { SubmitEvent } from "react";
 import { type GameSession, HUB_LIMITS } from "../../../../../bridge/records/tabletop/Hub";
 import { nothing } from "../../../../../bridge/shape";
 import { useDraft } from "../../../../foundation/answers/drafts";
@@ -6,8 +6,8 @@ import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { useCfStore } from "../../../basics/cf";
 import { cf as api } from "../../../basics/client";
-import { DeleteQuestion } from "../../../table/DeleteQuestion";
 import { LineBox } from "../../../table/LineBox";
+import { DeleteButton } from "../../DeleteButton";
 import { BAD_TIME, localValue, startOf } from "../../times";
 import { WhenField } from "../../WhenField";
 import { useHubCopy } from "../hubCopy";
@@ -26,7 +26,6 @@ export function SessionEdit({ session, onDeleted }: Props) {
   const { fields, change, forget } = useDraft(loaded);
   const { title, when, isBad } = fields;
   const [isSaving, save] = useBusy();
-  const [asks, setAsks] = useState(false);
   const path = `/campfire/sessions/${session.id}`;
 
   function submit(event: SubmitEvent): void {
@@ -44,42 +43,34 @@ export function SessionEdit({ session, onDeleted }: Props) {
   }
 
   return (
-    <>
-      <form
-        noValidate
-        className={styles.form}
-        data-written={title !== loaded.title || when !== loaded.when || isBad}
-        onSubmit={submit}
-      >
-        <LineBox
-          label="Session title"
-          placeholder="Title (optional)"
-          maxLength={HUB_LIMITS.title}
-          value={title}
-          onChange={(next) => change({ title: next })}
-        />
-        <WhenField
-          label="When"
-          value={when}
-          onChange={(next, nextIsBad) => change({ when: next, isBad: nextIsBad })}
-        />
-        <Button type="submit" look="quiet" small disabled={isSaving} aria-busy={isSaving}>
-          Save
-        </Button>
-        <Button look="wary" small onClick={() => setAsks(true)}>
-          Delete
-        </Button>
-      </form>
-      {asks && (
-        <DeleteQuestion
-          title="Delete this session and its recap?"
-          message="Players lose them too."
-          onDelete={async () => {
-            if (await hub.send(api.del(path, nothing))) onDeleted();
-          }}
-          onClose={() => setAsks(false)}
-        />
-      )}
-    </>
+    <form
+      noValidate
+      className={styles.form}
+      data-written={title !== loaded.title || when !== loaded.when || isBad}
+      onSubmit={submit}
+    >
+      <LineBox
+        label="Session title"
+        placeholder="Title (optional)"
+        maxLength={HUB_LIMITS.title}
+        value={title}
+        onChange={(next) => change({ title: next })}
+      />
+      <WhenField
+        label="When"
+        value={when}
+        onChange={(next, nextIsBad) => change({ when: next, isBad: nextIsBad })}
+      />
+      <Button type="submit" look="quiet" small disabled={isSaving} aria-busy={isSaving}>
+        Save
+      </Button>
+      <DeleteButton
+        title="Delete this session and its recap?"
+        message="Players lose them too."
+        onDelete={async () => {
+          if (await hub.send(api.del(path, nothing))) onDeleted();
+        }}
+      />
+    </form>
   );
 }

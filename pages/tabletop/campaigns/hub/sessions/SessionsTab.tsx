@@ -1,10 +1,10 @@
 import { useState } from "react";
 import type { GameSession } from "../../../../../bridge/records/tabletop/Hub";
 import { nothing } from "../../../../../bridge/shape";
-import { useBusy } from "../../../../foundation/answers/useBusy";
-import { Button } from "../../../../foundation/controls/Button";
+import { WorkButton } from "../../../../foundation/controls/WorkButton";
 import { useCf } from "../../../basics/cf";
 import { cf as api } from "../../../basics/client";
+import hints from "../../../basics/hint.module.css";
 import { useHub, useHubCopy } from "../hubCopy";
 import styles from "../listTab.module.css";
 import { SessionItem } from "./SessionItem";
@@ -30,7 +30,7 @@ export function SessionsTab() {
   return (
     <div className={styles.tab}>
       {isGm && <NewSession />}
-      {sessions.length === 0 && <p className={styles.none}>No sessions yet.</p>}
+      {sessions.length === 0 && <p className={hints.hint}>No sessions yet.</p>}
       <ul aria-label="Sessions" tabIndex={-1} className={styles.list}>
         {newestFirst([...sessions, ...deleted]).map((session) => (
           <SessionItem
@@ -49,16 +49,9 @@ export function SessionsTab() {
 function NewSession() {
   const hub = useHubCopy();
   const path = useCf(({ ctl }) => `/campfire/campaigns/${ctl.campaignId}/sessions`);
-  const [busy, run] = useBusy();
   return (
-    <Button
-      look="quiet"
-      small
-      disabled={busy}
-      aria-busy={busy}
-      onClick={({ detail }) => detail < 2 && void run(() => hub.send(api.post(path, nothing)))}
-    >
+    <WorkButton look="quiet" small work={() => hub.send(api.post(path, nothing))}>
       + New session
-    </Button>
+    </WorkButton>
   );
 }
