@@ -28,8 +28,7 @@ export function SettingsDialog({ me, request, onClose }: Props) {
   const sections = useRef<HTMLElement>(null);
   const [shown, setShown] = useState(request);
   const version = useAppSettings((settings) => settings?.version);
-  const { attempt, onDirtyChange, question } = useLeaveGuard();
-  const close = () => attempt(onClose);
+  const { attempt, closing, onDirtyChange, question } = useLeaveGuard();
   useEffect(() => void refreshAppSettings(), []);
 
   function show(next: SettingsRequest): void {
@@ -46,13 +45,7 @@ export function SettingsDialog({ me, request, onClose }: Props) {
     <PagesDialog
       aria-labelledby={titleId}
       width={920}
-      onClose={close}
-      onLeave={(goOn) =>
-        attempt(() => {
-          onClose();
-          goOn();
-        })
-      }
+      {...closing(onClose)}
       head={<DialogTitle id={titleId}>Settings</DialogTitle>}
       label="Settings sections"
       tabsRef={sections}

@@ -24,7 +24,8 @@ import {
   writeHandout,
 } from "../world/tabletop/handouts";
 import { addHomebrew } from "../world/tabletop/homebrew";
-import { addLoot, changeHub, splitCoins } from "../world/tabletop/hub/party";
+import { changeHub } from "../world/tabletop/hub/hub";
+import { addLoot, splitCoins } from "../world/tabletop/hub/loot";
 import {
   addSession,
   answerSession,

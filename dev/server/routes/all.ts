@@ -10,6 +10,7 @@ import { campaignRoutes } from "./campfire/campaigns";
 import { characterRoutes } from "./campfire/characters";
 import { fightRoutes } from "./campfire/fight";
 import { handoutsRoutes } from "./campfire/handouts";
+import { homebrewRoutes } from "./campfire/homebrew";
 import { hubRoutes } from "./campfire/hub";
 import { mapRoutes } from "./campfire/map";
 import { musicRoutes } from "./campfire/music";
@@ -119,6 +120,7 @@ export const routes: Route[] = [
   games,
   campaignRoutes,
   hubRoutes,
+  homebrewRoutes,
   mapRoutes,
   characterRoutes,
   referenceRoutes,

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { EmojiText } from "../emoji/EmojiText";
 import { CloseIcon } from "../icons/editing";
-import { passFocusOn, passFocusUp } from "../rows/passFocus";
+import { takesOut } from "../rows/passFocus";
 import styles from "./Chips.module.css";
 
 interface Props {
@@ -40,16 +40,7 @@ interface RemovableProps {
 
 /** The keyboard goes on from the next one, or from what is around them. */
 export const RemovableChip = ({ label, title, onRemove, children }: RemovableProps) => (
-  <button
-    type="button"
-    aria-label={label}
-    title={title}
-    onClick={({ currentTarget }) => {
-      passFocusUp(currentTarget);
-      passFocusOn(currentTarget);
-      onRemove();
-    }}
-  >
+  <button type="button" aria-label={label} title={title} {...takesOut(onRemove)}>
     {children}
     <CloseIcon size={12} />
   </button>

@@ -1,7 +1,11 @@
-import { useCallback, useRef, useState } from "react";
+import { type RefObject, useCallback, useRef, useState } from "react";
+import { hasWritten } from "../layers/ways";
 
-/** Keeps a page open until its person has said that what they changed there may be lost. */
-export function useLeaveGuard() {
+/**
+ * Keeps a page open until its person has said that what they changed there may be lost. The page says so by
+ * `onDirtyChange`, or what has been written in `place` says so itself.
+ */
+export function useLeaveGuard(place?: RefObject<HTMLElement | null>) {
   const isDirty = useRef(false);
   const [held, setHeld] = useState<{ leave: () => void }>();
 
@@ -10,7 +14,7 @@ export function useLeaveGuard() {
   }, []);
 
   function attempt(leave: () => void): void {
-    if (isDirty.current) setHeld({ leave });
+    if (isDirty.current || (place?.current && hasWritten(place.current))) setHeld({ leave });
     else leave();
   }
 
@@ -20,6 +24,16 @@ export function useLeaveGuard() {
     held?.leave();
   }
 
+  /** For the dialog that the page is in. */
+  const closing = (onClose: () => void) => ({
+    onClose: () => attempt(onClose),
+    onLeave: (goOn: () => void) =>
+      attempt(() => {
+        onClose();
+        goOn();
+      }),
+  });
+
   const question = held && { onConfirm, onCancel: () => setHeld(undefined) };
-  return { attempt, onDirtyChange, question };
+  return { attempt, closing, onDirtyChange, question };
 }

@@ -1,5 +1,6 @@
 // Hands on the map of the builder. Places are in pixels of the map.
 import type { Page } from "playwright-core";
+import { inWindow } from "./tabletop";
 
 export type Place = [x: number, y: number];
 
@@ -11,12 +12,7 @@ export const drawnPieces = (page: Page, kind: string) =>
   builderMap(page).locator(`[data-piece^="${kind}:"]`);
 
 async function point(page: Page, place: Place): Promise<void> {
-  const { x, y } = await builderMap(page)
-    .locator("> g")
-    .evaluate((map: SVGGElement, place) => {
-      const { x, y } = new DOMPoint(...place).matrixTransform(map.getScreenCTM() ?? undefined);
-      return { x, y };
-    }, place);
+  const { x, y } = await inWindow(builderMap(page).locator("> g"), place);
   await page.mouse.move(x, y);
 }
 

@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import type { Person } from "../../../dev/server/world/people";
 import type { Campaign } from "../../../dev/server/world/tabletop/campaign";
 import type { Stage, StartOptions } from "./stage";
@@ -67,16 +67,12 @@ export async function expectNote(
   await status(page, text).waitFor();
 }
 
-/** A place of the map, in the window. */
+/** A place of the map, in the window. `drawing` is the group that holds the map. */
+export const inWindow = (drawing: Locator, place: readonly [x: number, y: number]) =>
+  drawing.evaluate((map: SVGGElement, from) => {
+    const { x, y } = new DOMPoint(...from).matrixTransform(map.getScreenCTM() ?? undefined);
+    return { x, y };
+  }, place);
+
 export const onMap = (page: Page, x: number, y: number) =>
-  page
-    .locator("[data-token]")
-    .first()
-    .evaluate(
-      (glyph, place) => {
-        const map = glyph.parentElement as unknown as SVGGElement;
-        const { x, y } = new DOMPoint(...place).matrixTransform(map.getScreenCTM() ?? undefined);
-        return { x, y };
-      },
-      [x, y] as const,
-    );
+  inWindow(page.locator(":has(> [data-token])").first(), [x, y]);

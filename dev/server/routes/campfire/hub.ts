@@ -1,6 +1,5 @@
 import { HUB_LIMITS } from "../../../../bridge/records/tabletop/Hub";
 import {
-  anyRecord,
   type Field,
   flag,
   id,
@@ -15,15 +14,9 @@ import {
 } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, form } from "../../http/signedIn";
-import {
-  changeHomebrew,
-  deleteHomebrew,
-  homebrewFor,
-  makeHomebrew,
-} from "../../world/tabletop/homebrew";
-import { hubFor } from "../../world/tabletop/hub/hub";
+import { changeHub, hubFor } from "../../world/tabletop/hub/hub";
 import { changeKept, removeKept } from "../../world/tabletop/hub/kept";
-import { changeHub, giveLoot, setLoot, splitCoins } from "../../world/tabletop/hub/party";
+import { giveLoot, setLoot, splitCoins } from "../../world/tabletop/hub/loot";
 import {
   answerSession,
   changeSession,
@@ -69,10 +62,7 @@ const journal = {
   pictureFileId: nullable(id),
 };
 
-const homebrew = { name: NAME, shared: flag, data: anyRecord };
-const kind = oneOf("item", "spell", "monster", "species", "subclass", "background", "feat");
-
-/** What a campaign has beside its table. */
+/** What a campaign keeps between its evenings. */
 export const hubRoutes: Route[] = [
   api("GET /campfire/campaigns/:id/hub", (call) => hubFor(campaignIn(call), call.me)),
   form(
@@ -156,24 +146,5 @@ export const hubRoutes: Route[] = [
   ),
   api("DELETE /campfire/journal/:id", ({ world, me, params }) =>
     removeKept(world, me, "journal", params.id),
-  ),
-
-  api("GET /campfire/campaigns/:id/homebrew", (call) => ({
-    homebrew: homebrewFor(campaignIn(call), call.me, call.query.get("kind")),
-  })),
-  form("POST /campfire/campaigns/:id/homebrew", { ...homebrew, kind }, (call) =>
-    makeHomebrew(call.me, campaignIn(call), call.body),
-  ),
-  form(
-    "PATCH /campfire/homebrew/:id",
-    {
-      name: optional(homebrew.name),
-      shared: optional(homebrew.shared),
-      data: optional(homebrew.data),
-    },
-    ({ world, me, params, body }) => changeHomebrew(world, me, params.id, body),
-  ),
-  api("DELETE /campfire/homebrew/:id", ({ world, me, params }) =>
-    deleteHomebrew(world, me, params.id),
   ),
 ];

@@ -7,17 +7,10 @@ import { normalizeSheet } from "../../../../pages/tabletop/rules/normalizeSheet"
 import { totalLevel } from "../../../../pages/tabletop/rules/numbers";
 import { type CharacterSheet, NO_DEATH_SAVES } from "../../../../pages/tabletop/rules/sheet";
 import type { Person } from "../people";
-import { forbidden, invalid, notFound } from "../refusal";
+import { forbidden, invalid } from "../refusal";
 import type { World } from "../world";
 import { monsterBy } from "./bestiary/monsters";
-import {
-  type Campaign,
-  campaignsOf,
-  checkRuns,
-  type KeptCharacter,
-  runs,
-  tellAll,
-} from "./campaign";
+import { type Campaign, checkRuns, findIn, type KeptCharacter, runs, tellAll } from "./campaign";
 import { checkFile } from "./files";
 import { characterOf } from "./sight";
 import { putToken } from "./tokenNews";
@@ -80,13 +73,11 @@ export const charactersFor = (campaign: Campaign, member: Person): Character[] =
     .filter((character) => knows(campaign, member, character))
     .map((character) => characterFor(campaign, member, character));
 
-export function findCharacter(world: World, me: Person, id: string): [Campaign, KeptCharacter] {
-  for (const campaign of campaignsOf(world, me)) {
+export const findCharacter = (world: World, me: Person, id: string): [Campaign, KeptCharacter] =>
+  findIn(world, me, "That character isn't there anymore.", (campaign) => {
     const character = campaign.characters.get(id.toLowerCase());
-    if (character && knows(campaign, me, character)) return [campaign, character];
-  }
-  throw notFound("That character isn't there anymore.");
-}
+    return character && knows(campaign, me, character) ? character : undefined;
+  });
 
 export const tellOfCharacter = (world: World, campaign: Campaign, character: KeptCharacter) =>
   tellAll(world, campaign, "campfire:character", (member) =>

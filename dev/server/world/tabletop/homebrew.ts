@@ -2,9 +2,9 @@
 import { randomUUID } from "node:crypto";
 import type { HomebrewEntry } from "../../../../bridge/records/tabletop/Homebrew";
 import type { Person } from "../people";
-import { invalid, notFound } from "../refusal";
+import { invalid } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, campaignsOf, checkRuns, perCampaign, runs } from "./campaign";
+import { type Campaign, checkRuns, findOwn, perCampaign, runs } from "./campaign";
 
 const entriesOf = perCampaign((): HomebrewEntry[] => []);
 
@@ -43,15 +43,8 @@ export function makeHomebrew(me: Person, campaign: Campaign, given: NewEntry): H
   return addHomebrew(campaign, given);
 }
 
-function findEntry(world: World, me: Person, id: string): [Campaign, HomebrewEntry] {
-  for (const campaign of campaignsOf(world, me)) {
-    const entry = homebrewIn(campaign, id.toLowerCase());
-    if (!entry) continue;
-    checkRuns(campaign, me);
-    return [campaign, entry];
-  }
-  throw notFound("That isn't there anymore.");
-}
+const findEntry = (world: World, me: Person, id: string) =>
+  findOwn(world, me, "That isn't there anymore.", (each) => homebrewIn(each, id.toLowerCase()));
 
 export function changeHomebrew(
   world: World,

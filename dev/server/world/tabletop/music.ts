@@ -12,13 +12,15 @@ import { notFound } from "../refusal";
 import type { World } from "../world";
 import {
   type Campaign,
-  campaignsOf,
   checkRuns,
+  findOwn,
   type KeptScene,
   perCampaign,
   tellAll,
 } from "./campaign";
 import { fileFor } from "./files";
+
+const NOT_THERE = "That track isn't there anymore.";
 
 interface Player {
   music: MusicState | null;
@@ -92,7 +94,7 @@ function played(
   { trackId = old?.trackId ?? "", position }: Omit<MusicStep, "op">,
 ): MusicState {
   const track = trackIn(player, trackId);
-  if (!track) throw notFound("That track isn't there anymore.");
+  if (!track) throw notFound(NOT_THERE);
   const isOver = track.durationSec > 0 && (old?.position ?? 0) >= track.durationSec;
   const reached = old?.trackId === track.id && !isOver ? old.position : 0;
   return {
@@ -148,18 +150,11 @@ export function addTrack(
   return track;
 }
 
-function findTrack(world: World, me: Person, id: string): [Campaign, MusicTrack] {
-  for (const campaign of campaignsOf(world, me)) {
-    const track = trackIn(playerOf(campaign), id.toLowerCase());
-    if (track) return [campaign, track];
-  }
-  throw notFound("That track isn't there anymore.");
-}
-
 /** What plays of it stops. */
 export function deleteTrack(world: World, me: Person, id: string): void {
-  const [campaign, track] = findTrack(world, me, id);
-  checkRuns(campaign, me);
+  const [campaign, track] = findOwn(world, me, NOT_THERE, (each) =>
+    trackIn(playerOf(each), id.toLowerCase()),
+  );
   const player = playerOf(campaign);
   player.tracks = player.tracks.filter((each) => each !== track);
   setMusic(world, campaign, player.music?.trackId === track.id ? null : player.music);

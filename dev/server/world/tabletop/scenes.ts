@@ -5,7 +5,7 @@ import { DEFAULT_GRID } from "../../../../pages/tabletop/rules/map";
 import type { Person } from "../people";
 import { invalid, notFound } from "../refusal";
 import type { World } from "../world";
-import { type Campaign, campaignsOf, checkRuns, type KeptScene, runs, tellAll } from "./campaign";
+import { type Campaign, checkRuns, findOwn, type KeptScene, runs, tellAll } from "./campaign";
 import { checkFile } from "./files";
 import { playFor } from "./music";
 import { sceneFor, scenesIn, tokensFor } from "./sight";
@@ -63,15 +63,10 @@ export function createScene(world: World, me: Person, campaign: Campaign, given:
   return sceneFor(campaign, scene, me);
 }
 
-export function sceneById(world: World, me: Person, id: string): [Campaign, KeptScene] {
-  for (const campaign of campaignsOf(world, me)) {
-    const scene = campaign.scenes.find((each) => each.id === id.toLowerCase());
-    if (!scene) continue;
-    checkRuns(campaign, me);
-    return [campaign, scene];
-  }
-  throw notFound(NOT_THERE);
-}
+export const sceneById = (world: World, me: Person, id: string): [Campaign, KeptScene] =>
+  findOwn(world, me, NOT_THERE, ({ scenes }) =>
+    scenes.find((each) => each.id === id.toLowerCase()),
+  );
 
 export function activateScene(world: World, me: Person, campaign: Campaign, id: string): void {
   checkRuns(campaign, me);

@@ -1,5 +1,5 @@
 // What the game master builds with. It stays as it is from scene to scene.
-import { createContext, useContext } from "react";
+import { createContext, use } from "react";
 import { createStore, type StoreApi, useStore } from "zustand";
 
 export type BuilderTool = "select" | "room" | "wall" | "paint" | "terrain" | "note" | "erase";
@@ -35,7 +35,7 @@ export type DeskStore = StoreApi<Desk>;
 export const DeskContext = createContext<DeskStore | null>(null);
 
 export function useDeskStore(): DeskStore {
-  const desk = useContext(DeskContext);
+  const desk = use(DeskContext);
   if (!desk) throw new Error("There is no map builder around this.");
   return desk;
 }

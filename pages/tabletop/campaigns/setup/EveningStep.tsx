@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from "react";
+import { type ComponentProps, useEffect, useEffectEvent } from "react";
 import { useStore } from "zustand";
 import { HUB_LIMITS } from "../../../../bridge/records/tabletop/Hub";
 import { Field } from "../../../foundation/controls/Field";
@@ -37,28 +37,18 @@ export function EveningStep({ draft: { fields, change }, hub }: Props) {
           value={fields.title}
           onChange={(title) => change({ title })}
         />
-        <Labelled label="Day">
-          {(id) => (
-            <WhenField
-              id={id}
-              type="date"
-              label="Day"
-              value={fields.day}
-              onChange={(day, isDayBad) => change({ day, isDayBad })}
-            />
-          )}
-        </Labelled>
-        <Labelled label="Time">
-          {(id) => (
-            <WhenField
-              id={id}
-              type="time"
-              label="Time"
-              value={fields.time}
-              onChange={(time, isTimeBad) => change({ time, isTimeBad })}
-            />
-          )}
-        </Labelled>
+        <When
+          type="date"
+          label="Day"
+          value={fields.day}
+          onChange={(day, isDayBad) => change({ day, isDayBad })}
+        />
+        <When
+          type="time"
+          label="Time"
+          value={fields.time}
+          onChange={(time, isTimeBad) => change({ time, isTimeBad })}
+        />
       </div>
       {planned > 0 && (
         <p>{`Already planned: ${planned} session(s). See the hub’s Sessions tab.`}</p>
@@ -67,3 +57,7 @@ export function EveningStep({ draft: { fields, change }, hub }: Props) {
     </div>
   );
 }
+
+const When = (field: Omit<ComponentProps<typeof WhenField>, "id">) => (
+  <Labelled label={field.label}>{(id) => <WhenField id={id} {...field} />}</Labelled>
+);

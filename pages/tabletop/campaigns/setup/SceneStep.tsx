@@ -1,16 +1,14 @@
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { useFocusBack } from "../../../foundation/useFocusBack";
 import { useCf } from "../../basics/cf";
 import { CfIcon } from "../../basics/icons";
+import { WayButton } from "../../table/WayButton";
 import styles from "./SceneStep.module.css";
 import step from "./step.module.css";
 
-type Way = "upload" | "build";
-
 interface Props {
   /** Ends once the scene is there. */
-  onScene: (way: Way) => Promise<void>;
+  onScene: (how: "upload" | "build") => Promise<void>;
   /** Building leads away from here. */
   leave: (go: () => void) => void;
 }
@@ -18,6 +16,8 @@ interface Props {
 export function SceneStep({ onScene, leave }: Props) {
   const scenes = useCf(({ t }) => t.scenes);
   const count = `${scenes.length} ${scenes.length === 1 ? "scene" : "scenes"}`;
+  const [isUploading, upload] = useBusy();
+  const [isBuilding, build] = useBusy();
   return (
     <div className={step.step}>
       <p>
@@ -26,51 +26,26 @@ export function SceneStep({ onScene, leave }: Props) {
       </p>
       <div className={styles.ways}>
         <WayButton
-          icon="image"
+          icon={<CfIcon name="image" size={20} />}
           title="Upload a map picture"
           text="PNG, JPG or WebP. Line the grid up on the table afterwards."
-          start={(run) => run(() => onScene("upload"))}
+          busy={isUploading}
+          onPress={() => void upload(() => onScene("upload"))}
         />
         <WayButton
-          icon="draw"
+          icon={<CfIcon name="draw" size={20} />}
           title="Build one"
           text="Floors, walls, doors and lights with the map builder."
-          start={(run) => leave(() => run(() => onScene("build")))}
+          busy={isBuilding}
+          onPress={() => leave(() => void build(() => onScene("build")))}
         />
       </div>
       {scenes.length > 0 && (
         <p role="status">
-          <EmojiText text={`✓ ${count} ready: ${scenes.map(({ name }) => name).join(", ")}`} />
+          <strong>{`✓ ${count} ready:`}</strong>{" "}
+          <EmojiText text={scenes.map(({ name }) => name).join(", ")} />
         </p>
       )}
     </div>
-  );
-}
-
-interface WayProps {
-  icon: "image" | "draw";
-  title: string;
-  text: string;
-  start: (run: (work: () => Promise<void>) => void) => void;
-}
-
-function WayButton({ icon, title, text, start }: WayProps) {
-  const [busy, run] = useBusy();
-  const ref = useFocusBack(busy);
-  return (
-    <button
-      ref={ref}
-      type="button"
-      disabled={busy}
-      aria-busy={busy}
-      className={styles.way}
-      onClick={() => start((work) => void run(work))}
-    >
-      <span className={styles.icon}>
-        <CfIcon name={icon} size={24} />
-      </span>
-      <strong>{title}</strong>
-      <span>{text}</span>
-    </button>
   );
 }

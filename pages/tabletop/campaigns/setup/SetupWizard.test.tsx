@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { CampaignSettings } from "../../../../bridge/records/tabletop/Campaign";
 import type { CampaignHub } from "../../../../bridge/records/tabletop/Hub";
-import { host, nimbro, settle } from "../../../../tests/pages/host";
+import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
 import { field, isShown, picksPicture, press, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
@@ -36,10 +36,11 @@ async function open({ start = 1, settings = {}, hub }: Given = {}) {
     answer: () => ok(null),
   };
   const sent: unknown[] = [];
-  vi.spyOn(nimbro.campfire, "request").mockImplementation(async (method, path, body) => {
-    if (method === "GET") return path.endsWith("/hub") ? server.hub : ok(table);
-    if (!path.endsWith("/presence")) sent.push([path.split("/").at(-1), body]);
-    return server.answer(path);
+  host.replies("campfire.request", (method, path, body) => {
+    const where = String(path);
+    if (method === "GET") return where.endsWith("/hub") ? server.hub : ok(table);
+    if (!where.endsWith("/presence")) sent.push([where.split("/").at(-1), body]);
+    return server.answer(where);
   });
   const onClose = vi.fn(() => opened.rerender(opened.atTable(null)));
   const onScene = vi.fn(async () => {});

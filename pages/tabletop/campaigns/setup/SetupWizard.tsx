@@ -1,7 +1,6 @@
 import { useRef } from "react";
 import { ConfirmDialog } from "../../../foundation/dialogs/ConfirmDialog";
 import { useLeaveGuard } from "../../../foundation/dialogs/useLeaveGuard";
-import { hasWritten } from "../../../foundation/layers/ways";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { creditFor } from "../../rules/rulesSets";
 import { CfWindow } from "../../table/CfWindow";
@@ -29,29 +28,12 @@ export function SetupWizard({ start, onClose, onScene }: Props) {
   const isNew = start === 1;
   const setup = useSetup(start, onClose);
   const { step, setStep, story, rules } = setup;
-  const { attempt, onDirtyChange, question } = useLeaveGuard();
   const screen = useRef<HTMLElement>(null);
+  const { attempt, closing, question } = useLeaveGuard(screen);
   useAfterChange(step, (isFirst) => !isFirst && !question && screen.current?.focus());
 
-  /** By a way that its person may not have meant to take. */
-  function leave(go: () => void): void {
-    onDirtyChange(screen.current !== null && hasWritten(screen.current));
-    attempt(go);
-  }
-
   return (
-    <CfWindow
-      label="Campaign setup"
-      width={1040}
-      className={styles.window}
-      onClose={() => leave(onClose)}
-      onLeave={(goOn) =>
-        leave(() => {
-          onClose();
-          goOn();
-        })
-      }
-    >
+    <CfWindow label="Campaign setup" width={1040} className={styles.window} {...closing(onClose)}>
       <StepList
         isNew={isNew}
         name={story.fields.name.trim()}
@@ -73,7 +55,7 @@ export function SetupWizard({ start, onClose, onScene }: Props) {
         {step === 1 && <StoryStep draft={story} isSaving={setup.isSaving} />}
         {step === 2 && <RulesStep draft={rules} />}
         {step === 3 && <PlayersStep {...story.fields} />}
-        {step === 4 && <SceneStep onScene={onScene} leave={leave} />}
+        {step === 4 && <SceneStep onScene={onScene} leave={attempt} />}
         {step === LAST_STEP && <EveningStep draft={setup.evening} hub={setup.hub} />}
       </section>
       <WayOn

@@ -6,7 +6,7 @@ import { useLeaveGuard } from "../../../foundation/dialogs/useLeaveGuard";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { useStepFocus } from "../../../foundation/layers/useStepFocus";
-import { giveUpWords, hasWritten } from "../../../foundation/layers/ways";
+import { giveUpWords } from "../../../foundation/layers/ways";
 import { useCf } from "../../basics/cf";
 import { useBuilder } from "../../basics/reference";
 import { withHomebrew } from "../../rules/homebrew";
@@ -44,14 +44,8 @@ export function CharacterBuilder({ onClose, onMade }: Props) {
   const data = useMemo(() => reference && withHomebrew(reference, homebrew), [reference, homebrew]);
   const [mode, setMode] = useState<Way | "choose">("choose");
   const content = useStepFocus(mode);
-  const { attempt, onDirtyChange, question } = useLeaveGuard();
-
-  /** What has been written there says so itself. */
-  function leave(go: () => void): void {
-    onDirtyChange(content.current !== null && hasWritten(content.current));
-    attempt(go);
-  }
-  const close = () => leave(onClose);
+  const { closing, question } = useLeaveGuard(content);
+  const ways = closing(onClose);
   /** The answer may come after this one was closed, and another opened. */
   function finish(character: Character): void {
     if (content.current) onClose();
@@ -61,18 +55,7 @@ export function CharacterBuilder({ onClose, onMade }: Props) {
   const bring = { rules, onBack: back, onMade: finish };
 
   return (
-    <CfWindow
-      label="Make your character"
-      width={WIDTHS[mode]}
-      className={styles.window}
-      onClose={close}
-      onLeave={(goOn) =>
-        leave(() => {
-          onClose();
-          goOn();
-        })
-      }
-    >
+    <CfWindow label="Make your character" width={WIDTHS[mode]} className={styles.window} {...ways}>
       <header className={styles.head}>
         <div>
           <h2>{TITLES[mode]}</h2>
@@ -82,7 +65,7 @@ export function CharacterBuilder({ onClose, onMade }: Props) {
             {homebrew.length > 0 && " · your game master's homebrew included"}
           </p>
         </div>
-        <IconButton label="Close (nothing is saved yet)" onClick={close}>
+        <IconButton label="Close (nothing is saved yet)" onClick={ways.onClose}>
           <CloseIcon />
         </IconButton>
       </header>

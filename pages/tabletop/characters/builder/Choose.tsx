@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { PlusIcon } from "../../../foundation/icons/editing";
 import { CfIcon } from "../../basics/icons";
+import { WayButton } from "../../table/WayButton";
 import styles from "./Choose.module.css";
 
 /** How somebody brings their character. */
@@ -47,18 +48,8 @@ export function Choose({ partyLevel, onPick }: Props) {
         {isAhead && `The party is level ${partyLevel}. `}
         Pick how you’d like to bring your hero to the table.
       </p>
-      {[build, ...OTHERS].map(({ way, icon, title, text }) => (
-        <button
-          key={way}
-          type="button"
-          className={styles.way}
-          data-main={way === "build"}
-          onClick={() => onPick(way)}
-        >
-          <span className={styles.icon}>{icon}</span>
-          <strong>{title}</strong>
-          <span>{text}</span>
-        </button>
+      {[build, ...OTHERS].map(({ way, ...about }) => (
+        <WayButton key={way} isMain={way === "build"} onPress={() => onPick(way)} {...about} />
       ))}
       <small>
         Roll20 doesn’t let players export characters, so the copy page is the quick way over.

@@ -1,7 +1,7 @@
 import { memo } from "react";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { CloseIcon } from "../../../foundation/icons/editing";
-import { passFocusOn, passFocusUp } from "../../../foundation/rows/passFocus";
+import { takesOut } from "../../../foundation/rows/passFocus";
 import { TextBox } from "../../basics/boxes";
 import type { SheetEditor } from "../../basics/sheets/useSheetEditor";
 import type { SheetFeature } from "../../rules/sheet";
@@ -32,13 +32,7 @@ export const FeatureCard = memo(function FeatureCard({ entry, feature, change }:
         />
         <IconButton
           label={`Remove ${name}`}
-          onClick={({ currentTarget, detail }) => {
-            // The next one comes to its place, under the second half of a double click.
-            if (detail > 1) return;
-            passFocusUp(currentTarget);
-            passFocusOn(currentTarget);
-            change(changeFeature(entry, () => null));
-          }}
+          {...takesOut(() => change(changeFeature(entry, () => null)))}
         >
           <CloseIcon size={12} />
         </IconButton>

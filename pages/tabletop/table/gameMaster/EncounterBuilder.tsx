@@ -7,7 +7,7 @@ import { encounterDifficulty } from "../../rules/encounters";
 import { crLabel, xpForCr } from "../../rules/numbers";
 import { AddRow } from "../adding/AddRow";
 import { MonsterSearch } from "../adding/MonsterSearch";
-import { Card } from "./Card";
+import { PanelPart } from "../PanelPart";
 import { Difficulty } from "./Difficulty";
 import styles from "./EncounterBuilder.module.css";
 import { type Kind, kindsOf, monstersOn, partyLevels } from "./encounter";
@@ -37,7 +37,7 @@ export function EncounterBuilder({ onPlace }: Props) {
     kinds.map(({ xp }) => xp),
   );
   return (
-    <Card title="Encounter builder" aside={partyText(levels)}>
+    <PanelPart card title="Encounter builder" aside={<p>{partyText(levels)}</p>}>
       {kinds.length > 0 ? (
         <MonsterList kinds={kinds} />
       ) : (
@@ -62,7 +62,7 @@ export function EncounterBuilder({ onPlace }: Props) {
           )}
         </MonsterSearch>
       </div>
-    </Card>
+    </PanelPart>
   );
 }
 

@@ -8,7 +8,7 @@ import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { stepFight } from "../../basics/actions/fight";
 import { useCf, useCfStore } from "../../basics/cf";
 import { legendaryInfo } from "../../rules/encounters";
-import { Card } from "./Card";
+import { PanelPart } from "../PanelPart";
 import { legendsIn, monsterOf } from "./encounter";
 import styles from "./LegendaryActions.module.css";
 
@@ -17,14 +17,14 @@ export function LegendaryActions() {
   const ids = useCf(useShallow(({ t }) => legendsIn(t)));
   if (ids.length === 0) return null;
   return (
-    <Card title="Legendary actions">
+    <PanelPart card title="Legendary actions">
       <ul className={styles.legends}>
         {ids.map((id) => (
           <Legend key={id} tokenId={id} />
         ))}
       </ul>
       <p>Use them at the end of another creature’s turn; they come back at the start of its own.</p>
-    </Card>
+    </PanelPart>
   );
 }
 

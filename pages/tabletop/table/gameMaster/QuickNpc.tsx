@@ -6,7 +6,7 @@ import { CHARACTER_NAME_MAX } from "../../basics/actions/characters";
 import { useCfStore } from "../../basics/cf";
 import type { usePlace } from "../../basics/placing/usePlace";
 import { LineBox } from "../LineBox";
-import { Card } from "./Card";
+import { PanelPart } from "../PanelPart";
 import styles from "./GmScreenPanel.module.css";
 
 /** By their ids in the rules reference. */
@@ -47,7 +47,7 @@ export function QuickNpc({ place }: { place: ReturnType<typeof usePlace> }) {
   }
 
   return (
-    <Card title="Quick NPC">
+    <PanelPart card title="Quick NPC">
       <form className={styles.fields} onSubmit={submit}>
         <LineBox
           label="Name"
@@ -69,6 +69,6 @@ export function QuickNpc({ place }: { place: ReturnType<typeof usePlace> }) {
         </div>
       </form>
       <p>A name and a stat block in one click; edit the copy any time from its stat block.</p>
-    </Card>
+    </PanelPart>
   );
 }

@@ -2,9 +2,8 @@
 import { randomUUID } from "node:crypto";
 import type { PendingDamage } from "../../../../../bridge/records/tabletop/Combat";
 import type { Person } from "../../people";
-import { notFound } from "../../refusal";
 import type { World } from "../../world";
-import { type Campaign, campaignsOf, checkRuns, runs, tellAll } from "../campaign";
+import { type Campaign, findOwn, runs, tellAll } from "../campaign";
 import { noteBlow } from "../hub/evening";
 import { findToken } from "../tokens";
 import { tellOfHit } from "./blows";
@@ -28,15 +27,12 @@ export function putBeforeGm(
 
 /** Nobody decides about a hit twice. */
 function takePending(world: World, me: Person, id: string): [Campaign, PendingDamage] {
-  for (const campaign of campaignsOf(world, me)) {
-    const pending = campaign.pending.find((each) => each.id === id);
-    if (!pending) continue;
-    checkRuns(campaign, me);
-    campaign.pending = campaign.pending.filter((each) => each !== pending);
-    tellOfPending(world, campaign);
-    return [campaign, pending];
-  }
-  throw notFound("That hit isn't waiting anymore.");
+  const [campaign, hit] = findOwn(world, me, "That hit isn't waiting anymore.", ({ pending }) =>
+    pending.find((each) => each.id === id),
+  );
+  campaign.pending = campaign.pending.filter((each) => each !== hit);
+  tellOfPending(world, campaign);
+  return [campaign, hit];
 }
 
 export const skipDamage = (world: World, me: Person, id: string): void =>

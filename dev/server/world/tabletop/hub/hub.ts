@@ -1,7 +1,9 @@
 import type { CampaignHub } from "../../../../../bridge/records/tabletop/Hub";
 import type { Person } from "../../people";
-import { type Campaign, runs } from "../campaign";
-import { keptOf } from "./kept";
+import type { World } from "../../world";
+import { type Campaign, checkRuns, runs } from "../campaign";
+import { checkFile } from "../files";
+import { keptOf, tellOfHub } from "./kept";
 import { partyOf } from "./party";
 
 /** Players get no word of what is hidden, nor of a recap before it is posted. */
@@ -17,4 +19,16 @@ export function hubFor(campaign: Campaign, me: Person): CampaignHub {
     quests: kept.quests.filter(isShown),
     journal: kept.journal.filter(isShown).map((entry) => ({ ...entry, gmNotes: "" })),
   };
+}
+
+export function changeHub(
+  world: World,
+  me: Person,
+  campaign: Campaign,
+  changes: Partial<Pick<CampaignHub, "pitch" | "bannerFileId" | "progress">>,
+): void {
+  checkRuns(campaign, me);
+  checkFile(world, me, changes.bannerFileId);
+  Object.assign(keptOf(campaign), changes);
+  tellOfHub(world, campaign);
 }

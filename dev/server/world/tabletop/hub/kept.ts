@@ -7,9 +7,8 @@ import type {
   Quest,
 } from "../../../../../bridge/records/tabletop/Hub";
 import type { Person } from "../../people";
-import { notFound } from "../../refusal";
 import type { World } from "../../world";
-import { type Campaign, campaignsOf, checkRuns, perCampaign, tellAll } from "../campaign";
+import { type Campaign, findOwn, perCampaign, tellAll } from "../campaign";
 
 interface Kept extends Pick<CampaignHub, "pitch" | "bannerFileId" | "progress"> {
   sessions: GameSession[];
@@ -35,20 +34,15 @@ export const tellOfHub = (world: World, campaign: Campaign): void =>
   tellAll(world, campaign, "campfire:hub");
 
 /** For its game masters: one of a list, by its id alone. */
-export function findKept<Name extends "sessions" | "quests" | "journal">(
+export const findKept = <Name extends "sessions" | "quests" | "journal">(
   world: World,
   me: Person,
   name: Name,
   id: string,
-): [Campaign, Kept[Name][number]] {
-  for (const campaign of campaignsOf(world, me)) {
-    const found = keptOf(campaign)[name].find((each) => each.id === id.toLowerCase());
-    if (!found) continue;
-    checkRuns(campaign, me);
-    return [campaign, found];
-  }
-  throw notFound("That isn't there anymore.");
-}
+): [Campaign, Kept[Name][number]] =>
+  findOwn(world, me, "That isn't there anymore.", (campaign) =>
+    keptOf(campaign)[name].find((each) => each.id === id.toLowerCase()),
+  );
 
 export function changeKept(
   world: World,

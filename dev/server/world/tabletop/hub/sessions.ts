@@ -3,9 +3,8 @@ import { randomUUID } from "node:crypto";
 import type { Coming, GameSession } from "../../../../../bridge/records/tabletop/Hub";
 import { DAY_MS, iso, MINUTE_MS } from "../../clock";
 import type { Person } from "../../people";
-import { notFound } from "../../refusal";
 import type { World } from "../../world";
-import { type Campaign, campaignsOf, checkRuns, tellAll } from "../campaign";
+import { type Campaign, checkRuns, findIn, tellAll } from "../campaign";
 import { draftOf, noStats } from "./evening";
 import { findKept, keptOf, tellOfHub } from "./kept";
 import { addQuest } from "./writings";
@@ -82,15 +81,12 @@ export const draftRecap = (world: World, me: Person, id: string): { draft: strin
 
 /** Each member has one answer. */
 export function answerSession(world: World, me: Person, id: string, answer: Coming): void {
-  for (const campaign of campaignsOf(world, me)) {
-    const session = keptOf(campaign).sessions.find((each) => each.id === id.toLowerCase());
-    if (!session) continue;
-    const others = session.rsvps.filter(({ userId }) => userId !== me.id);
-    session.rsvps = [...others, { userId: me.id, answer }];
-    tellOfHub(world, campaign);
-    return;
-  }
-  throw notFound("That session isn't there anymore.");
+  const [campaign, session] = findIn(world, me, "That session isn't there anymore.", (each) =>
+    keptOf(each).sessions.find((planned) => planned.id === id.toLowerCase()),
+  );
+  const others = session.rsvps.filter(({ userId }) => userId !== me.id);
+  session.rsvps = [...others, { userId: me.id, answer }];
+  tellOfHub(world, campaign);
 }
 
 interface Before {

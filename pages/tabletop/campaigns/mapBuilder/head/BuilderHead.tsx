@@ -1,6 +1,6 @@
 import { use } from "react";
-import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
+import { WorkButton } from "../../../../foundation/controls/WorkButton";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { useCf, useCfStore } from "../../../basics/cf";
 import { CfIcon } from "../../../basics/icons";
@@ -56,18 +56,17 @@ function WhichScene() {
 function PictureButton() {
   const cf = useCfStore();
   const open = use(OpenSceneContext);
-  const [busy, run] = useBusy();
   return (
-    <Button
+    <WorkButton
       look="quiet"
       small
-      disabled={busy}
-      aria-busy={busy}
-      onClick={() => open && void run((isWanted) => addMapPicture(cf, open, isWanted))}
+      work={async (isWanted) => {
+        if (open) await addMapPicture(cf, open, isWanted);
+      }}
     >
       <CfIcon name="image" size={16} />
       Upload a map image
-    </Button>
+    </WorkButton>
   );
 }
 

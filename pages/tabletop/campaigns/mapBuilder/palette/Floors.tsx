@@ -1,7 +1,7 @@
 import { useId } from "react";
 import { MATERIALS } from "../../../basics/map/looks";
+import { PanelPart } from "../../../table/PanelPart";
 import { type Desk, useDesk, useDeskStore } from "../desk";
-import { Group } from "../Group";
 import styles from "./Floors.module.css";
 
 /** Whoever takes one wants to use it. */
@@ -14,12 +14,12 @@ export function Floors() {
   const material = useDesk((now) => now.material);
   const name = useId();
   return (
-    <Group title="Floors">
+    <PanelPart title="Floors">
       <div role="radiogroup" aria-label="Floor material" className={styles.floors}>
         {MATERIALS.map(({ id, label, fill }) => {
           const take = () => desk.setState(withMaterial(id));
           return (
-            <label key={id}>
+            <label key={id} className={styles.floor}>
               <input
                 type="radio"
                 name={name}
@@ -34,6 +34,6 @@ export function Floors() {
           );
         })}
       </div>
-    </Group>
+    </PanelPart>
   );
 }

@@ -2,7 +2,7 @@ import type { DragEvent } from "react";
 import { use } from "react";
 import { OBJECTS } from "../../../basics/map/looks";
 import { ObjectShape } from "../../../table/map/built/ObjectShape";
-import { Group } from "../Group";
+import { PanelPart } from "../../../table/PanelPart";
 import { OpenSceneContext } from "../openScene";
 import { OBJECT_DATA, placeObject } from "../pieces/placeObject";
 import styles from "./Objects.module.css";
@@ -24,7 +24,7 @@ function startDrag({ dataTransfer, currentTarget }: DragEvent, kind: string): vo
 export function Objects() {
   const open = use(OpenSceneContext);
   return (
-    <Group title="Objects" aside={<p>drag onto the map</p>}>
+    <PanelPart title="Objects" aside={<p>drag onto the map</p>}>
       <ul className={styles.objects}>
         {OBJECTS.map((usual) => (
           <li key={usual.kind}>
@@ -42,7 +42,7 @@ export function Objects() {
           </li>
         ))}
       </ul>
-    </Group>
+    </PanelPart>
   );
 }
 

@@ -1,4 +1,4 @@
-import { RadioChips } from "../../../characters/builder/parts/RadioChips";
+import { RadioChips } from "../../../table/RadioChips";
 import { type TerrainKind, useDesk, useDeskStore, type WallKind } from "../desk";
 import { Floors } from "./Floors";
 import { Objects } from "./Objects";

@@ -1,12 +1,12 @@
 // What only pieces of one kind have. Each is for the one piece that is selected.
 import { type ComponentType, useLayoutEffect, useRef } from "react";
 import { Button } from "../../../../foundation/controls/Button";
+import { Labelled } from "../../../../foundation/controls/Labelled";
 import { Select } from "../../../../foundation/controls/Select";
 import { MATERIALS, materialOf } from "../../../basics/map/looks";
 import { findPiece, omit } from "../../../basics/map/pieces";
 import { NOTE_TEXT_MAX } from "../../../basics/map/sceneDraft";
 import type { BuiltPiece, PieceKind } from "../../../rules/builtMap";
-import { Named } from "../Named";
 import { useOpenScene, useOpenSceneStore } from "../openScene";
 import { changeSelected, writeNote } from "./actions";
 import styles from "./SelectedPieces.module.css";
@@ -33,7 +33,7 @@ function DoorChoice({ id: wallId }: Props) {
     ({ draft }) => findPiece(draft.built, { kind: "walls", id: wallId })?.door?.state ?? "none",
   );
   return (
-    <Named name="Door">
+    <Labelled small label="Door">
       {(id) => (
         <Select
           id={id}
@@ -42,7 +42,7 @@ function DoorChoice({ id: wallId }: Props) {
           onChange={(next) => changeSelected(open, (wall) => withDoor(wall, next))}
         />
       )}
-    </Named>
+    </Labelled>
   );
 }
 
@@ -54,7 +54,7 @@ function FloorChoice({ id: floorId }: Props) {
     ({ draft }) => findPiece(draft.built, { kind: "floors", id: floorId })?.material ?? "",
   );
   return (
-    <Named name="Floor">
+    <Labelled small label="Floor">
       {(id) => (
         <Select
           id={id}
@@ -63,7 +63,7 @@ function FloorChoice({ id: floorId }: Props) {
           onChange={(next) => changeSelected(open, (floor) => ({ ...floor, material: next }))}
         />
       )}
-    </Named>
+    </Labelled>
   );
 }
 
@@ -92,7 +92,7 @@ function NoteText({ id: noteId }: Props) {
     if (field.current && field.current.value !== text) field.current.value = text;
   }, [text]);
   return (
-    <Named name="Note (only game masters see it)">
+    <Labelled small label="Note (only game masters see it)">
       {(id) => (
         <textarea
           ref={field}
@@ -102,7 +102,7 @@ function NoteText({ id: noteId }: Props) {
           onChange={({ target }) => writeNote(open, noteId, target.value)}
         />
       )}
-    </Named>
+    </Labelled>
   );
 }
 

@@ -1,7 +1,7 @@
 import { memo } from "react";
 import { IconButton } from "../../../../foundation/controls/IconButton";
 import { CloseIcon } from "../../../../foundation/icons/editing";
-import { passFocusOn, passFocusUp } from "../../../../foundation/rows/passFocus";
+import { takesOut } from "../../../../foundation/rows/passFocus";
 import { CfIcon } from "../../../basics/icons";
 import { CAMPFIRE_LIMITS } from "../../../rules/builtMap";
 import { useDeskStore } from "../desk";
@@ -84,13 +84,6 @@ function LayerName({ id, name }: LayerProps) {
 
 function LayerButtons({ id, name, isHidden }: LayerProps) {
   const open = useOpenSceneStore();
-
-  function remove(button: HTMLElement): void {
-    passFocusUp(button);
-    passFocusOn(button);
-    deleteLayer(open, id);
-  }
-
   return (
     <>
       <IconButton
@@ -106,7 +99,7 @@ function LayerButtons({ id, name, isHidden }: LayerProps) {
       <IconButton
         label={`Delete the layer ${name} (its pieces move to the base map)`}
         title="Delete the layer (its pieces stay, on the base map)"
-        onClick={({ currentTarget, detail }) => detail < 2 && remove(currentTarget)}
+        {...takesOut(() => deleteLayer(open, id))}
       >
         <CloseIcon size={12} />
       </IconButton>

@@ -3,7 +3,7 @@ import { Button } from "../../../../foundation/controls/Button";
 import { passFocusUp } from "../../../../foundation/rows/passFocus";
 import { readMap } from "../../../basics/map/readMap";
 import { CAMPFIRE_LIMITS } from "../../../rules/builtMap";
-import { Group } from "../Group";
+import { PanelPart } from "../../../table/PanelPart";
 import { useOpenScene, useOpenSceneStore } from "../openScene";
 import { LayerRow } from "./LayerRow";
 import { addLayer, countByLayer } from "./layers";
@@ -26,7 +26,7 @@ export function MapLayers() {
   }
 
   return (
-    <Group title="Layers">
+    <PanelPart title="Layers">
       <p>
         Build parts of the map on their own layer, hide the layer, and show it when the party finds
         it. New pieces go on the layer you’re drawing on.
@@ -53,6 +53,6 @@ export function MapLayers() {
           + New layer (starts hidden)
         </Button>
       )}
-    </Group>
+    </PanelPart>
   );
 }

@@ -1,10 +1,10 @@
 import { Button } from "../../../../foundation/controls/Button";
 import { Checkbox } from "../../../../foundation/controls/Checkbox";
+import { Labelled } from "../../../../foundation/controls/Labelled";
 import { Select } from "../../../../foundation/controls/Select";
 import { useCfStore } from "../../../basics/cf";
 import { readMap } from "../../../basics/map/readMap";
 import type { MapLayer } from "../../../rules/builtMap";
-import { Named } from "../Named";
 import { useOpenScene, useOpenSceneStore } from "../openScene";
 import {
   areAllHidden,
@@ -68,7 +68,7 @@ function LayerChoice({ layers }: { layers: readonly MapLayer[] }) {
     })),
   ];
   return (
-    <Named name="Layer">
+    <Labelled small label="Layer">
       {(id) => (
         <Select
           id={id}
@@ -77,6 +77,6 @@ function LayerChoice({ layers }: { layers: readonly MapLayer[] }) {
           onChange={(layer) => putOnLayer(open, layer)}
         />
       )}
-    </Named>
+    </Labelled>
   );
 }

@@ -1,9 +1,10 @@
-import { useId, useLayoutEffect, useRef } from "react";
+import { useLayoutEffect, useRef } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { Button } from "../../../../foundation/controls/Button";
 import { reveal } from "../../../../foundation/reveal";
 import { passFocusUp } from "../../../../foundation/rows/passFocus";
 import type { PieceKind } from "../../../rules/builtMap";
+import { PanelPart } from "../../../table/PanelPart";
 import { selected, useOpenScene, useOpenSceneStore } from "../openScene";
 import { removeSelected } from "./actions";
 import { KIND_CONTROLS } from "./KindControls";
@@ -22,7 +23,6 @@ const KIND_WORDS: Record<PieceKind, string> = {
 export function SelectedPieces() {
   const open = useOpenSceneStore();
   const refs = useOpenScene(useShallow(selected));
-  const titleId = useId();
   const section = useRef<HTMLElement>(null);
   // The settings may be scrolled down to the grid.
   useLayoutEffect(() => {
@@ -34,22 +34,25 @@ export function SelectedPieces() {
   const isOne = refs.length === 1;
   const KindControl = isOne && KIND_CONTROLS[first.kind];
   return (
-    <section ref={section} aria-labelledby={titleId} className={styles.selected}>
-      <h2 id={titleId}>
-        {isOne ? `Selected ${KIND_WORDS[first.kind]}` : `${refs.length} pieces selected`}
-      </h2>
-      <PieceActions />
-      {KindControl && <KindControl key={first.id} id={first.id} />}
-      <Button
-        look="quiet"
-        small
-        onClick={({ currentTarget }) => {
-          passFocusUp(currentTarget);
-          removeSelected(open);
-        }}
-      >
-        {isOne ? "Remove" : `Remove ${refs.length} pieces`}
-      </Button>
-    </section>
+    <PanelPart
+      ref={section}
+      card
+      title={isOne ? `Selected ${KIND_WORDS[first.kind]}` : `${refs.length} pieces selected`}
+    >
+      <div className={styles.controls}>
+        <PieceActions />
+        {KindControl && <KindControl key={first.id} id={first.id} />}
+        <Button
+          look="quiet"
+          small
+          onClick={({ currentTarget }) => {
+            passFocusUp(currentTarget);
+            removeSelected(open);
+          }}
+        >
+          {isOne ? "Remove" : `Remove ${refs.length} pieces`}
+        </Button>
+      </div>
+    </PanelPart>
   );
 }

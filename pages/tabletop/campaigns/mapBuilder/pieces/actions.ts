@@ -1,6 +1,5 @@
 // What is done with the pieces that are selected, by their buttons and by keys alike. "Undo" may have taken
 // some of them off the map: those count for nothing until they are back.
-
 import { piecesIn } from "../../../basics/map/pieceBoxes";
 import { copyPieces, pastePieces } from "../../../basics/map/pieceClipboard";
 import { listOf, mapPieces, omit } from "../../../basics/map/pieces";

@@ -1,9 +1,9 @@
 import { Checkbox } from "../../../../foundation/controls/Checkbox";
+import { Labelled } from "../../../../foundation/controls/Labelled";
 import { Select } from "../../../../foundation/controls/Select";
 import { useCf } from "../../../basics/cf";
 import { usePlaceHidden } from "../../../basics/placing/usePlaceHidden";
-import { Group } from "../Group";
-import { Named } from "../Named";
+import { PanelPart } from "../../../table/PanelPart";
 import { changeDraft, useOpenScene, useOpenSceneStore } from "../openScene";
 
 /** How the evening finds the scene. */
@@ -12,7 +12,7 @@ export function GameNight() {
   const startsFogged = useOpenScene((scene) => scene.startsFogged);
   const [isHidden, setHidden] = usePlaceHidden();
   return (
-    <Group title="Ready for game night">
+    <PanelPart title="Ready for game night">
       <Checkbox
         checked={startsFogged}
         onChange={(next) => open.setState({ startsFogged: next, isUnsaved: true })}
@@ -23,7 +23,7 @@ export function GameNight() {
         Place monsters hidden
       </Checkbox>
       <Music />
-    </Group>
+    </PanelPart>
   );
 }
 
@@ -35,7 +35,7 @@ function Music() {
   const chosen = tracks.find(({ id }) => id === trackId);
   const options = tracks.map(({ id, title }) => ({ value: id, label: title }));
   return (
-    <Named name="Music when this scene opens">
+    <Labelled small label="Music when this scene opens">
       {(id) => (
         <Select
           id={id}
@@ -44,6 +44,6 @@ function Music() {
           onChange={(next) => changeDraft(open, { musicTrackId: next || null })}
         />
       )}
-    </Named>
+    </Labelled>
   );
 }

@@ -1,4 +1,5 @@
 import { Button } from "../../../../foundation/controls/Button";
+import { Labelled } from "../../../../foundation/controls/Labelled";
 import { NumberField } from "../../../../foundation/controls/NumberField";
 import { Segmented } from "../../../../foundation/controls/Segmented";
 import { Select } from "../../../../foundation/controls/Select";
@@ -8,8 +9,7 @@ import { THEMES, themeIn } from "../../../basics/map/looks";
 import { MAP_SIDE_MAX, MAP_SIDE_MIN, type SceneDraft } from "../../../basics/map/sceneDraft";
 import { round, within } from "../../../rules/arithmetic";
 import { MAP_THEMES, type MapGrid } from "../../../rules/map";
-import { Group } from "../Group";
-import { Named } from "../Named";
+import { PanelPart } from "../../../table/PanelPart";
 import { changeDraft, useOpenScene, useOpenSceneStore } from "../openScene";
 import styles from "./GridAndSize.module.css";
 
@@ -35,12 +35,12 @@ function useDraftChange() {
 }
 
 export const GridAndSize = () => (
-  <Group title="Grid and size">
+  <PanelPart title="Grid and size">
     <GridFields />
     <SizeFields />
     <Theme />
     <RemovePicture />
-  </Group>
+  </PanelPart>
 );
 
 function GridFields() {
@@ -73,7 +73,7 @@ function GridFields() {
           onChange={(next) => set({ size: Math.max(CELL_MIN, next) })}
         />
       </div>
-      <Named name="Grid lines">
+      <Labelled small label="Grid lines">
         {(id) => (
           <Slider
             id={id}
@@ -84,7 +84,7 @@ function GridFields() {
             onChange={(next) => set({ opacity: next })}
           />
         )}
-      </Named>
+      </Labelled>
     </>
   );
 }
@@ -127,7 +127,7 @@ interface CountProps {
 function Count({ name, usual, onChange, ...field }: CountProps) {
   const open = useOpenSceneStore();
   return (
-    <Named name={name}>
+    <Labelled small label={name}>
       {(id) => (
         <NumberField<never>
           id={id}
@@ -139,7 +139,7 @@ function Count({ name, usual, onChange, ...field }: CountProps) {
           {...field}
         />
       )}
-    </Named>
+    </Labelled>
   );
 }
 
@@ -147,7 +147,7 @@ function Theme() {
   const change = useDraftChange();
   const theme = useOpenScene(({ draft }) => themeIn(draft.theme));
   return (
-    <Named name="Map theme">
+    <Labelled small label="Map theme">
       {(id) => (
         <Select
           id={id}
@@ -156,7 +156,7 @@ function Theme() {
           onChange={(next) => change(() => ({ theme: next }))}
         />
       )}
-    </Named>
+    </Labelled>
   );
 }
 

@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
-import { ConfirmDialog } from "../../../../foundation/dialogs/ConfirmDialog";
 import { passFocusUp } from "../../../../foundation/rows/passFocus";
 import { useCf, useCfStore } from "../../../basics/cf";
+import { DeleteQuestion } from "../../../table/DeleteQuestion";
 import { type OpenSceneStore, useOpenScene, useOpenSceneStore } from "../openScene";
 import { bringEveryone } from "../saving";
 
@@ -61,26 +61,17 @@ function DeleteScene({ onDelete }: Props) {
   const open = useOpenSceneStore();
   const name = useOpenScene(({ scene }) => scene.name);
   const [isAsking, ask] = useState(false);
-  const [busy, run] = useBusy();
   return (
     <>
       <Button look="wary" small onClick={() => ask(true)}>
         Delete this scene
       </Button>
       {isAsking && (
-        <ConfirmDialog
-          danger
+        <DeleteQuestion
           title={`Delete the scene "${name}" and its tokens?`}
           message="Nobody can bring them back."
-          confirmLabel="Delete"
-          busy={busy}
-          onConfirm={() =>
-            void run(async (isWanted) => {
-              await onDelete(open);
-              if (isWanted()) ask(false);
-            })
-          }
-          onCancel={() => ask(false)}
+          onDelete={() => onDelete(open)}
+          onClose={() => ask(false)}
         />
       )}
     </>

@@ -3,7 +3,7 @@ import { Button } from "../../../../foundation/controls/Button";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { reveal } from "../../../../foundation/reveal";
 import { useCf } from "../../../basics/cf";
-import { Group } from "../Group";
+import { PanelPart } from "../../../table/PanelPart";
 import { type OpenSceneStore, useIfOpen } from "../openScene";
 import { SceneActions } from "./SceneActions";
 import styles from "./SceneList.module.css";
@@ -30,7 +30,7 @@ export function SceneList({ isFetching, isMaking, onOpen, onMake, onDelete }: Pr
   );
   return (
     <div className={styles.scenes}>
-      <Group title="Scenes in this campaign" aside={make}>
+      <PanelPart title="Scenes in this campaign" aside={make}>
         <ol className={styles.list}>
           {scenes.map(({ id, name }, at) => (
             <li key={id} ref={id === openId ? reveal : undefined}>
@@ -55,7 +55,7 @@ export function SceneList({ isFetching, isMaking, onOpen, onMake, onDelete }: Pr
             <SceneActions key={openId} onDelete={onDelete} />
           </div>
         )}
-      </Group>
+      </PanelPart>
     </div>
   );
 }

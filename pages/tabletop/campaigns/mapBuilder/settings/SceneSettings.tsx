@@ -1,6 +1,6 @@
+import { Labelled } from "../../../../foundation/controls/Labelled";
 import { SCENE_NAME_MAX } from "../../../basics/map/sceneDraft";
 import { LineBox } from "../../../table/LineBox";
-import { Named } from "../Named";
 import { changeDraft, useOpenScene, useOpenSceneStore } from "../openScene";
 import { MapLayers } from "../pieces/MapLayers";
 import { SelectedPieces } from "../pieces/SelectedPieces";
@@ -25,7 +25,7 @@ function SceneName() {
   const open = useOpenSceneStore();
   const name = useOpenScene(({ draft }) => draft.name);
   return (
-    <Named name="Scene name">
+    <Labelled small label="Scene name">
       {(id) => (
         <LineBox
           id={id}
@@ -35,6 +35,6 @@ function SceneName() {
           onChange={(next) => changeDraft(open, { name: next })}
         />
       )}
-    </Named>
+    </Labelled>
   );
 }

@@ -1,8 +1,8 @@
 import { Tag } from "../../../../foundation/controls/Badge";
 import { IconButton } from "../../../../foundation/controls/IconButton";
 import { CfIcon } from "../../../basics/icons";
+import { PanelPart } from "../../../table/PanelPart";
 import { type BuilderTool, type Shown, useDesk, useDeskStore } from "../desk";
-import { Group } from "../Group";
 import styles from "./ShownParts.module.css";
 
 const PARTS: readonly { id: keyof Shown; label: string }[] = [
@@ -27,7 +27,7 @@ export function ShownParts() {
   const shown = useDesk((now) => now.shown);
   const drawn = useDesk(({ tool }) => DRAWN_BY[tool]);
   return (
-    <Group title="Show while building">
+    <PanelPart title="Show while building">
       <ul className={styles.parts}>
         {PARTS.map(({ id, label }) => (
           <li key={id} data-drawn={id === drawn}>
@@ -43,6 +43,6 @@ export function ShownParts() {
           </li>
         ))}
       </ul>
-    </Group>
+    </PanelPart>
   );
 }

@@ -5,10 +5,10 @@ import { useDraft, withoutSent } from "../../../../foundation/answers/drafts";
 import { cut } from "../../../../foundation/text/cut";
 import { changeCampaign } from "../../../basics/actions/campaign";
 import { useCf, useCfStore } from "../../../basics/cf";
+import { usePictureUpload } from "../../../basics/usePictureUpload";
 import type { HubCopy } from "../../hub/hubCopy";
 import { sendingTo } from "./sending";
 import { isSame, isTooLong, NEW_STORY, questsIn, type Story, storyIn } from "./story";
-import { useBanner } from "./useBanner";
 
 /** What the first step asks. Each part follows the server until somebody changes it here. */
 export function useStory(hub: HubCopy) {
@@ -24,7 +24,11 @@ export function useStory(hub: HubCopy) {
     // What is emptied again before the hub has loaded would empty that too.
     if (!kept) forget(loaded);
   }
-  const banner = useBanner((bannerFileId) => change({ bannerFileId }));
+  const banner = usePictureUpload({
+    kind: "handout",
+    onThere: (bannerFileId) => change({ bannerFileId }),
+    words: { coming: "Uploading the picture…", there: "Picture ready." },
+  });
   const send = sendingTo(hub, cf);
 
   async function rename(): Promise<boolean> {

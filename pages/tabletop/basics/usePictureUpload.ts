@@ -1,10 +1,19 @@
 import { useRef, useState } from "react";
-import { answerOf } from "../../../../foundation/answers/session";
-import { useCfStore } from "../../../basics/cf";
-import { IMAGE_ACCEPT, pickFile, uploadFile } from "../../../basics/files";
+import type { CampfireUploadKind } from "../../../bridge/records/tabletop/Campfire";
+import { answerOf } from "../../foundation/answers/session";
+import { useCfStore } from "./cf";
+import { IMAGE_ACCEPT, pickFile, uploadFile } from "./files";
 
-/** A picture is uploaded as soon as it is picked. `take` is told of its id. */
-export function useBanner(take: (fileId: string) => void) {
+interface Upload {
+  kind: CampfireUploadKind;
+  /** Told of its id. */
+  onThere: (fileId: string) => void;
+  /** For the status line, on its way and then. */
+  words?: { coming: string; there: string };
+}
+
+/** A picture of something that is not saved yet. It is uploaded as soon as it is picked. */
+export function usePictureUpload({ kind, onThere, words }: Upload) {
   const cf = useCfStore();
   /** The one that was picked last, for as long as it is on its way. */
   const coming = useRef<Promise<string | null>>(null);
@@ -14,11 +23,11 @@ export function useBanner(take: (fileId: string) => void) {
   async function upload(file: File, before: Promise<string | null> | null): Promise<string | null> {
     const last = await before;
     const { ctl, say } = cf.getState();
-    say("Uploading the picture…");
-    const answer = await answerOf(uploadFile(ctl.campaignId, "handout", file), say);
+    if (words) say(words.coming);
+    const answer = await answerOf(uploadFile(ctl.campaignId, kind, file), say);
     if (!answer?.ok) return last;
-    take(answer.data.id);
-    say("Picture ready.");
+    onThere(answer.data.id);
+    if (words) say(words.there);
     return answer.data.id;
   }
 

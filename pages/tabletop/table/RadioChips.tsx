@@ -1,5 +1,5 @@
 import { useId } from "react";
-import { EmojiText } from "../../../../foundation/emoji/EmojiText";
+import { EmojiText } from "../../foundation/emoji/EmojiText";
 import styles from "./RadioChips.module.css";
 
 interface Props<Value extends string> {
