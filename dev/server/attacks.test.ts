@@ -7,7 +7,7 @@ const CLUB = { name: "Club", toHit: "1d20+3", damage: "1d6+1", damageType: "fire
 async function sitDown(gmApprovesDamage: boolean) {
   const friends = await startWithFriends();
   const { server, ada, bo, as } = friends;
-  const campaign = server.addCampaign(ada, server.createGroup(ada, [bo]));
+  const campaign = server.makeCampaign(ada, server.createGroup(ada, [bo]));
   server.changeCampaign(ada, campaign, { settings: { gmApprovesDamage } });
   const pim = server.addCharacter(campaign, { name: "Pim", owner: bo, sheet: { hp: { max: 9 } } });
   const ogre = server.addCharacter(campaign, {

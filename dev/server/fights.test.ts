@@ -8,7 +8,7 @@ import type { FightStep } from "./world/tabletop/fight/steps";
 async function sitDown() {
   const friends = await startWithFriends();
   const { server, ada, bo, cy, as } = friends;
-  const campaign = server.addCampaign(ada, server.createGroup(ada, [bo, cy]));
+  const campaign = server.makeCampaign(ada, server.createGroup(ada, [bo, cy]));
   const scene = campaign.scene ?? server.addScene(campaign);
   const owl = server.addCharacter(campaign, {
     name: "Owl",

@@ -7,7 +7,7 @@ import { startWithFriends } from "./testing";
 async function sitDown() {
   const friends = await startWithFriends();
   const { server, ada, bo, cy, as } = friends;
-  const campaign = server.addCampaign(ada, server.createGroup(ada, [bo, cy]));
+  const campaign = server.makeCampaign(ada, server.createGroup(ada, [bo, cy]));
   const path = `/campfire/campaigns/${campaign.id}`;
   const [gm, player, other] = [as(ada), as(bo), as(cy)];
   const hubOf = (app: typeof gm): Promise<CampaignHub> => app.call(`GET ${path}/hub`);

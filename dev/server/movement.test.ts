@@ -12,7 +12,7 @@ const room = (x: number, y: number, w: number, h: number): [number, number][] =>
 test("a turn pays for its own token's moves, and gets back what the last one cost", async () => {
   const { server, ada, bo, cy, as } = await startWithFriends();
   const chat = server.createGroup(ada, [bo, cy]);
-  const campaign = server.addCampaign(ada, chat, { scene: null });
+  const campaign = server.makeCampaign(ada, chat, { scene: null });
   const scene = server.addScene(campaign, {
     built: {
       floors: [],

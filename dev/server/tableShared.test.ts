@@ -10,7 +10,7 @@ import { startWithFriends } from "./testing";
 async function sitDown() {
   const friends = await startWithFriends();
   const { server, ada, bo, cy, openApp } = friends;
-  const campaign = server.addCampaign(ada, server.createGroup(ada, [bo, cy]));
+  const campaign = server.makeCampaign(ada, server.createGroup(ada, [bo, cy]));
   const apps = { ada: await openApp(ada), bo: await openApp(bo), cy: await openApp(cy) };
   const path = `/campfire/campaigns/${campaign.id}`;
   const table = (who: keyof typeof apps): Promise<TableState> => apps[who].call(`GET ${path}`);

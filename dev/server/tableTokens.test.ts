@@ -18,7 +18,7 @@ async function sitDown() {
     bars: [bar(8, "owner"), bar(4, "gm"), bar(6, "all")],
   };
   const chat = server.createGroup(ada, [bo]);
-  const { scene } = server.addCampaign(ada, chat, { tokens: [token] });
+  const { scene } = server.makeCampaign(ada, chat, { tokens: [token] });
   const [id] = scene?.tokens.keys() ?? [];
   const [hers, his] = [await openApp(ada), await openApp(bo)];
   const path = `PATCH /campfire/tokens/${id}`;
@@ -55,7 +55,7 @@ test("only what a token suffers from is timed, by its game master", async () => 
 
 test("a character has no more hit points than it can have, also in the answer", async () => {
   const { server, ada, bo, as } = await startWithFriends();
-  const campaign = server.addCampaign(ada, server.createGroup(ada, [bo]));
+  const campaign = server.makeCampaign(ada, server.createGroup(ada, [bo]));
   const sheet = { hp: { max: 9 } };
   const { id: characterId } = server.addCharacter(campaign, { name: "Pim", owner: bo, sheet });
   const { id } = server.placeToken(ada, campaign.scene?.id ?? "", { characterId, x: 0, y: 0 });

@@ -21,7 +21,7 @@ async function sitDown(settings: CampaignSettings = {}) {
   const friends = await startWithFriends();
   const { server, ada, bo, cy, openApp } = friends;
   const chat = server.createGroup(ada, [bo, cy]);
-  const campaign = server.addCampaign(ada, chat, {
+  const campaign = server.makeCampaign(ada, chat, {
     scene: {
       fog: { enabled: true, revealed: [{ ...rect(0, 0, 500), id: "lit", mode: "reveal" }] },
     },

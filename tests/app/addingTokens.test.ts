@@ -10,7 +10,7 @@ import { holdNext } from "./support/waits";
 journey("a game master adds tokens, in sight and hidden", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat);
+  const campaign = server.makeCampaign(wren, chat);
   server.addCharacter(campaign, { name: "Bramble", owner: milo });
   const [hers, his] = await startAtTable(stage, campaign, milo);
 

@@ -13,7 +13,7 @@ const line = (page: Page, list: string, text: string) =>
 journey("an evening is planned, and the party rises for it", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat);
+  const campaign = server.makeCampaign(wren, chat);
   server.addCharacter(campaign, {
     name: "Bramble",
     owner: milo,

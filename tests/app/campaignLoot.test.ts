@@ -18,7 +18,7 @@ const entry = (page: Page, name: string) =>
 journey("a party shares its loot, and reads of whom it has met", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat);
+  const campaign = server.makeCampaign(wren, chat);
   const bramble = server.addCharacter(campaign, { name: "Bramble", owner: milo });
   server.addCharacter(campaign, { name: "Oatis", owner: wren });
   server.addLoot(campaign, { items: [{ name: "Rope", qty: 3, notes: "Damp." }, { name: "Lamp" }] });

@@ -18,7 +18,7 @@ const session = (page: Page, name: string) =>
 journey("an evening is planned, written down while others play on, and read", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat);
+  const campaign = server.makeCampaign(wren, chat);
   const hero = server.addCharacter(campaign, { owner: milo, name: "Oatis" });
   const first = server.addSession(campaign, {
     title: "The lamp",

@@ -95,7 +95,7 @@ callJourney("a table lies over its voice nebula, with my chats beside the game",
   const { server } = stage;
   const { app, milo, suki, withMilo, reeds } = await startInConstellation(stage);
   const { page } = app;
-  server.addCampaign(suki, reeds.chat);
+  server.makeCampaign(suki, reeds.chat);
   await flyIn(page);
   await nebulaRow(page, "Reeds").click();
   await button(page, "Join Reeds").click();

@@ -17,7 +17,7 @@ const entry = (page: Page, name: string): Locator =>
 
 journey("an item and a species are made up, shared, read and chosen", async (stage) => {
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = stage.server.addCampaign(wren, chat);
+  const campaign = stage.server.makeCampaign(wren, chat);
   const [hers, his] = await startAtTable(stage, campaign, milo);
 
   await openLibrary(hers);

@@ -14,7 +14,7 @@ const question = (page: Page, name: string) => page.getByRole("alertdialog", { n
 journey("a game master makes maps while a player watches", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat, { scene: null });
+  const campaign = server.makeCampaign(wren, chat, { scene: null });
   const [hers, his] = await startAtTable(stage, campaign, milo);
 
   // The first map is on show from the start, but what is on it only once it has been saved.

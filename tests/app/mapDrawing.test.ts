@@ -16,7 +16,7 @@ journey("a game master draws a map by hand", async (stage) => {
   const { server, start } = stage;
   const wren = server.addPerson({ username: "wren" });
   const chat = server.addChat({ members: [wren], name: "Lanterns" });
-  const campaign = server.addCampaign(wren, chat, { tokens: [{ name: "Wolf", x: 70, y: 70 }] });
+  const campaign = server.makeCampaign(wren, chat, { tokens: [{ name: "Wolf", x: 70, y: 70 }] });
   const { page } = await start();
   await signIn(page, wren);
   await joinTable(stage, page, wren, campaign);

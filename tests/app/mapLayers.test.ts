@@ -16,7 +16,7 @@ const hall: [number, number][] = [
 journey("a game master hides a chest on a layer until the party finds it", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat, {
+  const campaign = server.makeCampaign(wren, chat, {
     scene: {
       built: {
         floors: [{ id: "hall", points: hall, material: "wood" }],

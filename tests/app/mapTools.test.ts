@@ -28,7 +28,7 @@ async function drag(page: Page, from: Place, ...way: Place[]): Promise<void> {
 journey("two people use their hands on one map", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat, {
+  const campaign = server.makeCampaign(wren, chat, {
     tokens: [
       { name: "Wolf", x: 210, y: 490, controlledBy: [milo.id] },
       { name: "Ogre", x: 980, y: 210, w: 2, h: 2 },

@@ -11,7 +11,7 @@ const withHealth = (page: Page, name: string, points: string) =>
 journey("a player attacks, falls and comes back", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat);
+  const campaign = server.makeCampaign(wren, chat);
   const scene = campaign.scene;
   if (!scene) throw new Error("There is no map.");
   const { id: characterId } = server.addCharacter(campaign, {

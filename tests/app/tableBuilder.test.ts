@@ -35,7 +35,7 @@ async function goOn(page: Page, to: string, step: number): Promise<void> {
 journey("a player builds a character at the party's level", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat);
+  const campaign = server.makeCampaign(wren, chat);
   server.setPartyLevel(campaign, 2);
   const { page } = await startAs(stage, milo);
   await joinTable(stage, page, milo, campaign);

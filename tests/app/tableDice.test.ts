@@ -15,7 +15,7 @@ journey("everybody sees the rolls that are for them", async (stage) => {
   const milo = server.addPerson({ username: "milo", displayName: "Milo" });
   const suki = server.addPerson({ username: "suki", displayName: "Suki" });
   const chat = server.addChat({ members: [wren, milo, suki], name: "Lanterns" });
-  const campaign = server.addCampaign(wren, chat, {
+  const campaign = server.makeCampaign(wren, chat, {
     tokens: [
       { name: "Wolf", x: 70, y: 70, controlledBy: [milo.id] },
       { name: "Ogre", x: 420, y: 70 },

@@ -11,7 +11,7 @@ journey("two players and a game master in one fight", async (stage) => {
   const milo = server.addPerson({ username: "milo" });
   const suki = server.addPerson({ username: "suki" });
   const chat = server.addChat({ members: [wren, milo, suki], name: "Lanterns" });
-  const campaign = server.addCampaign(wren, chat, {
+  const campaign = server.makeCampaign(wren, chat, {
     tokens: ["Nib", "Snuff"].map((name, at) => ({ name, x: 140 * at, y: 490 })),
   });
   const scene = campaign.scene;

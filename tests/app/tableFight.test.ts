@@ -17,7 +17,7 @@ const order = (page: Page) =>
 journey("a fight from the first roll to its end", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat, {
+  const campaign = server.makeCampaign(wren, chat, {
     tokens: [
       { name: "Pim", x: 70, y: 70, controlledBy: [milo.id] },
       { name: "Goblin", x: 210, y: 70 },

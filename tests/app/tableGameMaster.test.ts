@@ -8,7 +8,7 @@ import { holdNext } from "./support/waits";
 journey("a game master fills the map, pauses, shows and removes", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat, {
+  const campaign = server.makeCampaign(wren, chat, {
     tokens: [{ name: "Lamp", x: 70, y: 70, controlledBy: [milo.id] }],
   });
   const sheet = { classes: [{ name: "Bard", level: 3 }] };

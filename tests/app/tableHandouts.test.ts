@@ -18,7 +18,7 @@ journey(
     const milo = server.addPerson({ username: "milo", displayName: "Milo" });
     const suki = server.addPerson({ username: "suki", displayName: "Suki" });
     const chat = server.addChat({ members: [wren, milo, suki], name: "Lanterns" });
-    const campaign = server.addCampaign(wren, chat);
+    const campaign = server.makeCampaign(wren, chat);
     server.writeHandout(wren, campaign, { title: "A map", shared: "all" });
     const [hers, his] = await startAtTable(stage, campaign, milo);
     await Promise.all([openHandouts(hers), openHandouts(his)]);

@@ -14,7 +14,7 @@ const points: [number, number][] = [
 journey("a game master hides and shows, and pauses the table", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat, {
+  const campaign = server.makeCampaign(wren, chat, {
     scene: {
       built: {
         floors: [{ id: "vault", points, material: "wood", hidden: true }],

@@ -19,7 +19,7 @@ async function choosePdf(page: Page, fields: Parameters<typeof characterPdf>[0])
 
 journey("a player brings their sheet as a PDF, corrects a number, and plays", async (stage) => {
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = stage.server.addCampaign(wren, chat);
+  const campaign = stage.server.makeCampaign(wren, chat);
   const [hers, his] = await startAtTable(stage, campaign, milo);
 
   await openBuilder(his, "Import a character sheet PDF");
@@ -53,7 +53,7 @@ journey("a player brings their sheet as a PDF, corrects a number, and plays", as
 
 journey("where the PDF is only a picture, the numbers are copied in", async (stage) => {
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = stage.server.addCampaign(wren, chat);
+  const campaign = stage.server.makeCampaign(wren, chat);
   stage.server.setPartyLevel(campaign, 3);
   const { page } = await startAs(stage, milo);
   await joinTable(stage, page, milo, campaign);

@@ -8,7 +8,7 @@ journey("a newcomer practises before the first game, and is led over the table",
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
   const wolf = { name: "Wolf", x: 210, y: 490, controlledBy: [milo.id] };
-  const campaign = server.addCampaign(wren, chat, { tokens: [wolf] });
+  const campaign = server.makeCampaign(wren, chat, { tokens: [wolf] });
   const { page } = await startAs(stage, milo);
   const dialog = (name: string) => page.getByRole("dialog", { name, exact: true });
   const moves = () => server.requestsTo("PATCH /campfire/tokens/:id");

@@ -22,7 +22,7 @@ const finish = (page: Page, level: number) =>
 journey("a wizard rises by two levels and puts on armor", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat);
+  const campaign = server.makeCampaign(wren, chat);
   const { id } = server.addCharacter(campaign, {
     name: "Bramble",
     owner: milo,

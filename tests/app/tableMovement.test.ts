@@ -9,7 +9,7 @@ import { giveTurn } from "./support/turns";
 journey("a player moves on his turn, dashes, climbs and thinks again", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat, {
+  const campaign = server.makeCampaign(wren, chat, {
     tokens: [
       { name: "Wolf", x: 210, y: 210, controlledBy: [milo.id] },
       { name: "Goblin", x: 770, y: 490 },

@@ -39,7 +39,7 @@ const playersOf = (page: Page) =>
 journey("a track is uploaded, and both hear the same point of it", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat);
+  const campaign = server.makeCampaign(wren, chat);
   const before = (_: unknown, page: Page) => page.addInitScript(keepPlayers);
   const [hers, his] = await startAtTable(stage, campaign, milo, { before });
   const both = [hers, his];

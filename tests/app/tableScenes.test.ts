@@ -14,7 +14,7 @@ async function upload(page: Page, name: string): Promise<void> {
 journey("a game master sets out maps while a player watches", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat, { scene: null });
+  const campaign = server.makeCampaign(wren, chat, { scene: null });
   const [hers, his] = await startAtTable(stage, campaign, milo);
   const both = [hers, his];
   const bothSee = (name: string) => Promise.all(both.map((page) => map(page, name).waitFor()));

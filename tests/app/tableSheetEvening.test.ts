@@ -12,7 +12,7 @@ const told = (page: Page, text: string) =>
 journey("who reads a sheet sees their rolls, and when the table waits", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat, { tokens: [{ name: "Nib", x: 490, y: 490 }] });
+  const campaign = server.makeCampaign(wren, chat, { tokens: [{ name: "Nib", x: 490, y: 490 }] });
   const scene = campaign.scene;
   if (!scene) throw new Error("There is no map.");
   const attacks = [{ id: "club", name: "Club", ability: "str", damage: "1d4", kind: "melee" }];

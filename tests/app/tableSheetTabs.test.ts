@@ -20,7 +20,7 @@ async function enter(page: Page, label: string, value: string): Promise<void> {
 journey("a player keeps a character by the tabs of its sheet", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat);
+  const campaign = server.makeCampaign(wren, chat);
   const bramble = server.addCharacter(campaign, {
     name: "Bramble",
     owner: milo,

@@ -19,7 +19,7 @@ async function expectHealth(pages: Page[], text: string): Promise<void> {
 journey("two people have one sheet open, and end with the same numbers", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat);
+  const campaign = server.makeCampaign(wren, chat);
   const scene = campaign.scene;
   if (!scene) throw new Error("There is no map.");
   const bramble = server.addCharacter(campaign, {

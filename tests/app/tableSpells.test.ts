@@ -6,7 +6,7 @@ import { expectNote, gatherTwo, startAtTable, token } from "./support/tabletop";
 journey("a warlock learns a spell, casts it and catches three goblins", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat);
+  const campaign = server.makeCampaign(wren, chat);
   const scene = campaign.scene;
   if (!scene) throw new Error("There is no map.");
   const { id: characterId } = server.addCharacter(campaign, {

@@ -10,7 +10,7 @@ const dialog = (page: Page, name: string) => page.getByRole("dialog", { name, ex
 journey("a game master looks at a monster, places and changes it, and attacks", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat);
+  const campaign = server.makeCampaign(wren, chat);
   campaign.settings.gmApprovesDamage = false;
   const sheet = { hp: { max: 20 }, ac: 12 };
   const { id: characterId } = server.addCharacter(campaign, {

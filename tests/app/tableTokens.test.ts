@@ -28,7 +28,7 @@ journey("a game master minds the tokens, one by its card and three together", as
   const { wren, milo, chat } = gatherTwo(stage);
   const health = { value: 11, max: 11, color: "#57c27a", show: "owner" } as const;
   const goblins = ["Nib", "Snuff", "Wick"].map((name, at) => ({ name, x: 140 * at, y: 560 }));
-  const campaign = server.addCampaign(wren, chat, {
+  const campaign = server.makeCampaign(wren, chat, {
     tokens: [{ name: "Wolf", x: 1190, y: 350, bars: [health, null, null] }, ...goblins],
   });
   const kept = [...(campaign.scene?.tokens.keys() ?? [])];

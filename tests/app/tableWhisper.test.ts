@@ -55,7 +55,7 @@ callJourney("a game master whispers to one player, and the other hears nothing",
   for (const page of [his, third]) await hearPeople(page, 2);
   await expect.poll(whoHears).toEqual([true, true]);
 
-  await joinTable(stage, hers, wren, server.addCampaign(wren, chat));
+  await joinTable(stage, hers, wren, server.makeCampaign(wren, chat));
   await hers.getByRole("tab", { name: "Sounds" }).click();
   await button(hers, "Milo").click();
   await expectAccessible(hers);
@@ -83,7 +83,7 @@ const BREAD = readFileSync(join(root, "resources/sounds/login-duskwing.ogg"));
 journey("a game master plays sounds that the whole table hears", async (stage) => {
   const { server } = stage;
   const { wren, milo, chat } = gatherTwo(stage);
-  const campaign = server.addCampaign(wren, chat);
+  const campaign = server.makeCampaign(wren, chat);
   const ears = [listenToSounds(), listenToSounds()] as const;
   async function come(person: typeof wren, { before }: (typeof ears)[0]): Promise<Page> {
     const { page } = await startAs(stage, person, { computer: person.username, before });

@@ -23,7 +23,7 @@ export function layLargeTable(server: Server, gm: Person, chat: Chat, players: P
       const angle = (corner * 2 * Math.PI) / CORNERS;
       return [Math.round(x + SIGHT * Math.cos(angle)), Math.round(y + SIGHT * Math.sin(angle))];
     });
-  return server.addCampaign(gm, chat, {
+  return server.makeCampaign(gm, chat, {
     scene: {
       widthPx: MAP.width,
       heightPx: MAP.height,

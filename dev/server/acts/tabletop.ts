@@ -66,7 +66,7 @@ export interface NewCampaign {
 
 export const TABLETOP_ACTS = {
   /** With one scene, on which the tokens stand. */
-  addCampaign(
+  makeCampaign(
     world: World,
     gm: Person,
     chat: Chat,

@@ -12,7 +12,7 @@ test("what the development server answers for calls, watching and the like passe
   const chat = server.addChat({ members: [ada, bo] });
   server.befriend(ada, bo);
   const pond = server.createConstellation(ada, { name: "Pond Watch" });
-  const campaign = server.addCampaign(ada, server.createGroup(ada, [bo]));
+  const campaign = server.makeCampaign(ada, server.createGroup(ada, [bo]));
   const call = server.startCall(bo, chat);
   const { id } = server.joinCall(ada, call);
   server.goLive(bo);

@@ -22,7 +22,7 @@ export const measure: Measure = async (bench) => {
   const { server, me } = bench;
   const players = server.addPeople(6);
   const chat = server.addChat({ members: [me, ...players], name: "Lanterns" });
-  const campaign = server.addCampaign(me, chat);
+  const campaign = server.makeCampaign(me, chat);
   const party = players.map((owner, at) =>
     server.addCharacter(campaign, { name: `Hero ${at}`, owner, sheet: { hp: { max: HP } } }),
   );

@@ -24,7 +24,7 @@ export const measure: Measure = async (bench) => {
   const { server, me } = bench;
   const gm = server.addPerson({ username: "juniper" });
   const chat = server.addChat({ members: [gm, me], name: "Lanterns" });
-  const campaign = server.addCampaign(gm, chat);
+  const campaign = server.makeCampaign(gm, chat);
   const character = server.addCharacter(campaign, {
     name: "Bramble",
     owner: me,

@@ -47,7 +47,7 @@ function layRooms(): BuiltMap {
 export const measure: Measure = async (bench) => {
   const { server, me } = bench;
   const chat = server.addChat({ members: [me], name: "Lanterns" });
-  const campaign = server.addCampaign(me, chat, {
+  const campaign = server.makeCampaign(me, chat, {
     scene: { widthPx: COLUMNS * GAP, heightPx: ROWS * GAP, built: layRooms() },
   });
   const page = await startWithProbe(bench);

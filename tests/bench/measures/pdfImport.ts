@@ -11,7 +11,7 @@ const FIELDS = 2500;
 export const measure: Measure = async ({ server, me, start }) => {
   const gm = server.addPerson({ username: "juniper" });
   const chat = server.addChat({ members: [gm, me], name: "Lanterns" });
-  const campaign = server.addCampaign(gm, chat);
+  const campaign = server.makeCampaign(gm, chat);
   const { page } = await start();
   await signIn(page, me);
   await joinTable({ server }, page, me, campaign);

@@ -23,7 +23,7 @@ async function begin(props: Props, { cls, level = 1, subclass, rules = "2014" }:
   const { server, page, me } = props;
   const gm = server.addPerson({ username: "juniper", displayName: "Juniper" });
   const chat = server.addChat({ members: [me, gm], name: "Game night" });
-  const campaign = server.addCampaign(gm, chat, { name: "The Last Lamp" });
+  const campaign = server.makeCampaign(gm, chat, { name: "The Last Lamp" });
   campaign.settings = { ...campaign.settings, rules };
   await openCampaign(props, campaign);
   await button(page, "Bring or build your character").click();

@@ -52,7 +52,7 @@ export const scenes: Scenes = {
     const { server, me, page } = props;
     const suki = server.addPerson({ username: "suki", displayName: "Suki" });
     const chat = server.addChat({ members: [me, suki], name: "Lanterns" });
-    await openCampaign(props, server.addCampaign(me, chat, { name: "The Lantern Road" }));
+    await openCampaign(props, server.makeCampaign(me, chat, { name: "The Lantern Road" }));
     await openHub(props);
     await button(page, "Plan the next session").click();
   },

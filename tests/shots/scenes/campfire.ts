@@ -11,14 +11,14 @@ export const scenes: Scenes = {
   async "start-board"(props) {
     const { server, me, page } = props;
     const { people, chats, call } = await joinWalkers(props, "Join", "suki", "kofi");
-    server.addCampaign(me, chats.walkers, { name: "The Sunken Crypt" });
-    const moths = server.addCampaign(people.suki, chats.walkers, {
+    server.makeCampaign(me, chats.walkers, { name: "The Sunken Crypt" });
+    const moths = server.makeCampaign(people.suki, chats.walkers, {
       name: "Moths over Marrow Hill",
     });
     const sheet = { race: "Halfling", classes: [{ name: "Rogue", level: 3 }] };
     const pip = server.addCharacter(moths, { name: "Pip Underleaf", owner: me, sheet });
     pip.portraitFileId = server.keepFile(paint("moth")).id;
-    server.addCampaign(people.kofi, chats.walkers, { name: "One evening in the salt mine" });
+    server.makeCampaign(people.kofi, chats.walkers, { name: "One evening in the salt mine" });
     server.lightTable(people.suki, moths, call);
     await button(page, "Campfire: play a tabletop game together").click();
     await page.getByText("Pip Underleaf").waitFor();
@@ -39,7 +39,7 @@ export const scenes: Scenes = {
     await server.seatInCall(call, people.suki, people.kofi);
     await signIn(page, me);
     await openChat(page, people.milo.displayName);
-    const moths = server.addCampaign(people.suki, chats.walkers, {
+    const moths = server.makeCampaign(people.suki, chats.walkers, {
       name: "Moths over Marrow Hill",
     });
     server.lightTable(people.suki, moths, call);

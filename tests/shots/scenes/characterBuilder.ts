@@ -14,7 +14,7 @@ async function openBuilder(props: Props, { rules = "2014", level = 1, homebrew }
   const { server, me, page } = props;
   const juniper = server.addPerson({ username: "juniper", displayName: "Juniper" });
   const chat = server.addChat({ members: [juniper, me], name: "Lanterns" });
-  const campaign = server.addCampaign(juniper, chat, { name: "The Last Lamp" });
+  const campaign = server.makeCampaign(juniper, chat, { name: "The Last Lamp" });
   server.changeCampaign(juniper, campaign, { settings: { rules } });
   server.setPartyLevel(campaign, level);
   if (homebrew) {

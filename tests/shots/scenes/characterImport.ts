@@ -7,7 +7,7 @@ async function openWay(props: Props, way: string): Promise<void> {
   const { server, me } = props;
   const suki = server.addPerson({ username: "suki" });
   const chat = server.addChat({ members: [me, suki], name: "Lanterns" });
-  const campaign = server.addCampaign(suki, chat);
+  const campaign = server.makeCampaign(suki, chat);
   server.setPartyLevel(campaign, 4);
   await openCampaign(props, campaign);
   await button(props.page, "Bring or build your character").click();

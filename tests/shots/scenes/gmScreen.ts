@@ -26,7 +26,7 @@ export const scenes: Scenes = {
       members: [me, server.addPerson({ username: "suki" })],
       name: "Lanterns",
     });
-    await openCampaign({ page, server, me }, server.addCampaign(me, chat));
+    await openCampaign({ page, server, me }, server.makeCampaign(me, chat));
     await openScreen(page);
   },
   async "gm-screen-legendary"(props) {

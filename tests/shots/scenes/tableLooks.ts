@@ -55,6 +55,6 @@ export const scenes: Scenes = {
     const suki = server.addPerson({ username: "suki" });
     const chat = server.addChat({ members: [me, suki], name: "Lanterns" });
     const tokens = tokensOfAllKinds(props);
-    await openCampaign(props, server.addCampaign(me, chat, { scene: { theme: "sand" }, tokens }));
+    await openCampaign(props, server.makeCampaign(me, chat, { scene: { theme: "sand" }, tokens }));
   },
 };

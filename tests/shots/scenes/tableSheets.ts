@@ -19,13 +19,13 @@ export const scenes: Scenes = {
   async "short-sheet-empty"({ page, server, me }) {
     const suki = server.addPerson({ username: "suki" });
     const chat = server.addChat({ members: [me, suki], name: "Lanterns" });
-    await openCampaign({ page, server, me }, server.addCampaign(me, chat));
+    await openCampaign({ page, server, me }, server.makeCampaign(me, chat));
     await openSheets(page);
   },
   async "short-sheet-newcomer"({ page, server, me }) {
     const suki = server.addPerson({ username: "suki" });
     const chat = server.addChat({ members: [me, suki], name: "Lanterns" });
-    await openCampaign({ page, server, me }, server.addCampaign(suki, chat));
+    await openCampaign({ page, server, me }, server.makeCampaign(suki, chat));
   },
   async "full-sheet"(props) {
     await openTable(props, "player");
@@ -34,7 +34,7 @@ export const scenes: Scenes = {
   async "full-sheet-long"({ page, server, me }) {
     const suki = server.addPerson({ username: "suki" });
     const chat = server.addChat({ members: [me, suki], name: "Lanterns" });
-    const campaign = server.addCampaign(suki, chat);
+    const campaign = server.makeCampaign(suki, chat);
     const character = server.addCharacter(campaign, {
       name: "Bartholomew Featherstonehaugh-Underwing of the Lower Town",
       owner: me,

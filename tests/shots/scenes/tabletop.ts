@@ -16,12 +16,12 @@ export const scenes: Scenes = {
       members: [me, server.addPerson({ username: "suki" })],
       name: "Lanterns",
     });
-    await openCampaign({ page, server, me }, server.addCampaign(me, chat, { scene: null }));
+    await openCampaign({ page, server, me }, server.makeCampaign(me, chat, { scene: null }));
   },
   async "table-empty-player"({ page, server, me }) {
     const suki = server.addPerson({ username: "suki" });
     const chat = server.addChat({ members: [me, suki], name: "Lanterns" });
-    await openCampaign({ page, server, me }, server.addCampaign(suki, chat, { scene: null }));
+    await openCampaign({ page, server, me }, server.makeCampaign(suki, chat, { scene: null }));
   },
   async "table-fog"(props) {
     await openTable(props, "gm");

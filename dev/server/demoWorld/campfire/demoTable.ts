@@ -70,7 +70,7 @@ function playLastTime(server: Server, gm: Person, campaign: Campaign, party: Par
 /** A game that has been going on for weeks: the last lamp of the town has gone, and it went down. */
 export function layDemoTable(server: Server, gm: Person, chat: Chat, players: Person[]): Campaign {
   return server.ago(3 * DAY_MS + 40 * MINUTE_MS, () => {
-    const campaign = server.addCampaign(gm, chat, { name: "The Last Lamp", scene: CELLAR });
+    const campaign = server.makeCampaign(gm, chat, { name: "The Last Lamp", scene: CELLAR });
     makeThingsUp(server, campaign);
     const party = gatherParty(server, campaign, players);
     keepTheStory(server, gm, campaign, players);
