@@ -189,7 +189,7 @@ const item = shape<LootItem>({
   homebrewId: optional(wholeText),
 });
 
-export const partyLoot = evenEmpty(
+const partyLoot = evenEmpty(
   shape<PartyLoot>({
     coins: evenEmpty(withRest(shape({ cp: coins, sp: coins, ep: coins, gp: coins, pp: coins }))),
     items: listOf(withRest(item)),
