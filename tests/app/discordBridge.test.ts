@@ -65,7 +65,7 @@ journey("I bring the lost bot back to Discord, and pair its channels anew", asyn
   await page.keyboard.press("ArrowDown");
   await expectFocusOn(row("Toads!"));
   await act("Toads!", "+ New #toads").press("Enter");
-  await row("Toads!").getByText("# toads").waitFor();
+  await row("Toads!").getByText("# toads", { exact: true }).waitFor();
   expect(pond.nebulas.find(({ name }) => name === "toads")?.categoryId).toBe(sightings.categoryId);
 
   await row("Pond").getByRole("combobox").selectOption("Reeds");
