@@ -14,7 +14,7 @@ const by =
 
 const post = by("POST");
 
-export const cf = {
+export const api = {
   get: by("GET"),
   /** Without anything to say, its body is empty, and not none. */
   post: <Data>(path: string, read: Reader<Data>, body: object = {}) => post(path, read, body),

@@ -10,7 +10,7 @@ import { useAnswerTo } from "../../foundation/answers/useAnswerTo";
 import type { SrdBuilderData, SrdItem, SrdSpell, SrdSpellName } from "../rules/reference";
 import type { RulesSet } from "../rules/rulesSets";
 import type { ItemKind } from "../rules/vocabulary";
-import { cf, inQuery } from "./client";
+import { api, inQuery } from "./client";
 import { builderData, items, spell, spells } from "./shapes/reference";
 
 const dataIn = <From, To>(answer: ApiResult<From>, pick: (data: From) => To): ApiResult<To> =>
@@ -38,10 +38,10 @@ function loadedOnce<Data>(name: string, ask: (rules: string) => Promise<ApiResul
 }
 
 const builders = loadedOnce("rules reference", (rules) =>
-  cf.get(`/campfire/srd/builder?rules=${rules}`, builderData),
+  api.get(`/campfire/srd/builder?rules=${rules}`, builderData),
 );
 const mundane = loadedOnce("list of items", async (rules) =>
-  listIn(await cf.get(`/campfire/srd/items/mundane?rules=${rules}`, items)),
+  listIn(await api.get(`/campfire/srd/items/mundane?rules=${rules}`, items)),
 );
 
 /** All that a character is built from. Null when it could not be loaded. */
@@ -93,7 +93,7 @@ export const findSpells = async ({
   cls,
 }: SpellQuestion): Promise<ApiResult<SrdSpellName[]>> =>
   dataIn(
-    await cf.get(
+    await api.get(
       `/campfire/srd/spells?rules=${rules}&q=${inQuery(words)}${optionally("level", level)}${optionally("class", cls)}`,
       spells,
     ),
@@ -108,7 +108,7 @@ interface ItemQuestion {
 
 export const findItems = async ({ rules, words, kind }: ItemQuestion) =>
   listIn(
-    await cf.get(
+    await api.get(
       `/campfire/srd/items?rules=${rules}&q=${inQuery(words)}${optionally("kind", kind)}`,
       items,
     ),
@@ -121,6 +121,6 @@ export async function spellDetails(
   tell?: Tell,
 ): Promise<SrdSpell | null> {
   const path = `/campfire/srd/spells/${percentEncode(slug)}?rules=${rules}`;
-  const answer = await answerOf(cf.get(path, spell), tell);
+  const answer = await answerOf(api.get(path, spell), tell);
   return answer?.ok ? answer.data : null;
 }

@@ -11,7 +11,7 @@ import { answerOf, perSession, type Tell } from "../../foundation/answers/sessio
 import { mayPass, tryLater } from "../../foundation/answers/tryLater";
 import { nimbro } from "../../foundation/bridge";
 import { useConnection } from "../../foundation/connection";
-import { cf as api } from "./client";
+import { api } from "./client";
 import { localNow } from "./clock";
 import { type Cues, createCues, NO_FX, offsetIn } from "./cues";
 import { followPresence } from "./presence";

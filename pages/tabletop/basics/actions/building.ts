@@ -1,6 +1,6 @@
 import type { KeptMap, Scene } from "../../../../bridge/records/tabletop/Scene";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 import { reuseScene } from "../reuseTable";
 import { scene } from "../shapes/scene";
 

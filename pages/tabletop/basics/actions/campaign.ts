@@ -1,7 +1,7 @@
 import type { Campaign, CampaignSettings } from "../../../../bridge/records/tabletop/Campaign";
 import { nothing } from "../../../../bridge/shape";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 
 /** Its name and the rules of its table. Settings that are not named stay as the server has them. */
 export async function changeCampaign(

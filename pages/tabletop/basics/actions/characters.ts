@@ -2,7 +2,7 @@
 import type { Character } from "../../../../bridge/records/tabletop/Character";
 import type { CharacterSheet } from "../../rules/sheet";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 import { character as readCharacter } from "../shapes/character";
 import type { RawSheet } from "../sheets/patch";
 import { withCharacter } from "../steps";

@@ -1,7 +1,7 @@
 // Hits that wait for the game master.
 import { nothing } from "../../../../bridge/shape";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 import type { Step } from "../steps";
 
 export type Decision = { op: "apply"; amount?: number } | { op: "skip" };

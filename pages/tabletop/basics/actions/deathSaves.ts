@@ -2,7 +2,7 @@
 import { or, shape, text } from "../../../../bridge/shape";
 import { answerOf } from "../../../foundation/answers/session";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 import { roll } from "../shapes/table";
 
 const saved = shape({ outcome: or(text, ""), roll });

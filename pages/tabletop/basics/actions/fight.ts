@@ -4,7 +4,7 @@ import type { TableState } from "../../../../bridge/records/tabletop/TableState"
 import { orNull, shape } from "../../../../bridge/shape";
 import { reuse } from "../../../foundation/answers/reuse";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 import { combat } from "../shapes/fight";
 
 export type FightStep =

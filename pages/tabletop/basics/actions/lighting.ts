@@ -1,7 +1,7 @@
 // A lit table asks everybody in its call to join.
 import { nothing } from "../../../../bridge/shape";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 import type { Step } from "../steps";
 
 const litIn =

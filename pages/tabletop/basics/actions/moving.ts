@@ -4,7 +4,7 @@ import { perSession, type Tell } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
 import type { MapPoint } from "../../rules/map";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 import type { Point } from "../map/panZoom";
 import { token as readToken } from "../shapes/token";
 import { changeToken } from "../steps";

@@ -3,7 +3,7 @@ import type { MusicState } from "../../../../bridge/records/tabletop/TableState"
 import { nothing, orNull, shape } from "../../../../bridge/shape";
 import { answerOf } from "../../../foundation/answers/session";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 import { AUDIO_ACCEPT, nameOfFile, pickFile, uploadFile } from "../files";
 import { music, track } from "../shapes/table";
 

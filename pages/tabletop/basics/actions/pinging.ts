@@ -1,7 +1,7 @@
 import { nothing } from "../../../../bridge/shape";
 import { answerOf } from "../../../foundation/answers/session";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 import type { Point } from "../map/panZoom";
 
 /** Shows everybody a spot on the map. */

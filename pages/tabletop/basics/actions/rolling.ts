@@ -3,7 +3,7 @@ import type { Roll } from "../../../../bridge/records/tabletop/Roll";
 import { ifList, listOf, shape } from "../../../../bridge/shape";
 import { answerOf } from "../../../foundation/answers/session";
 import type { Cf, CfContextValue, RollShare } from "../cf";
-import { cf as api, inQuery } from "../client";
+import { api, inQuery } from "../client";
 import { roll } from "../shapes/table";
 import { nameBy } from "../sheets/sheetOf";
 import { withRoll } from "../steps";

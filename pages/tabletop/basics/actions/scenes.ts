@@ -6,7 +6,7 @@ import { answerOf } from "../../../foundation/answers/session";
 import { within } from "../../rules/arithmetic";
 import type { MapTheme } from "../../rules/map";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 import { IMAGE_ACCEPT, nameOfFile, pickFile, uploadFile } from "../files";
 import { MAP_SIDE_MAX, MAP_SIDE_MIN } from "../map/sceneDraft";
 import { scene } from "../shapes/scene";

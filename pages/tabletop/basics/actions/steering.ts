@@ -3,7 +3,7 @@ import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { TableRole } from "../../../../bridge/records/tabletop/Campaign";
 import { nothing } from "../../../../bridge/shape";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 
 async function steer(
   cf: Cf,

@@ -6,7 +6,7 @@ import { attackExpressions } from "../../rules/attacks";
 import type { RollMode } from "../../rules/rollTexts";
 import type { SheetAttack } from "../../rules/sheet";
 import type { Cf, CfContextValue } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 import { sheetBy } from "../sheets/sheetOf";
 import { attackWith } from "./attacking";
 

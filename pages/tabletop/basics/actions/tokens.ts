@@ -3,7 +3,7 @@ import type { Token } from "../../../../bridge/records/tabletop/Token";
 import { nothing } from "../../../../bridge/shape";
 import type { Tell } from "../../../foundation/answers/session";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 import { token as readToken } from "../shapes/token";
 import { changeToken, withToken } from "../steps";
 

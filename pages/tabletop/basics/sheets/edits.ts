@@ -8,7 +8,7 @@ import type { Change } from "../../../foundation/answers/myChanges";
 import { isEqual, sameItems } from "../../../foundation/answers/reuse";
 import { inSession, type Tell } from "../../../foundation/answers/session";
 import type { CharacterSheet } from "../../rules/sheet";
-import { cf as api } from "../client";
+import { api } from "../client";
 import { character as readCharacter } from "../shapes/character";
 import { withCharacter } from "../steps";
 import { type RawSheet, type SheetPatch, sheetPatch } from "./patch";

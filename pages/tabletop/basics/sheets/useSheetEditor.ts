@@ -2,7 +2,7 @@ import { useEffect, useMemo } from "react";
 import type { Character } from "../../../../bridge/records/tabletop/Character";
 import type { CharacterSheet } from "../../rules/sheet";
 import { type CfContextValue, useCf, useCfStore } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 import { character as readCharacter } from "../shapes/character";
 import { withCharacter } from "../steps";
 import type { SheetChange } from "./edits";

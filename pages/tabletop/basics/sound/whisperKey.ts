@@ -5,7 +5,7 @@ import type { CallState } from "../../../calls/basics/records";
 import { useCalls } from "../../../calls/basics/store";
 import { mayPass, tryLater } from "../../../foundation/answers/tryLater";
 import type { Cf } from "../cf";
-import { cf as api } from "../client";
+import { api } from "../client";
 
 /** The last word goes to the player alone, also when push-to-talk sends a little more than that. */
 const RELEASE_MS = 250;

@@ -9,7 +9,7 @@ import { nothing } from "../../../../bridge/shape";
 import { screenCopy } from "../../../foundation/answers/keptCopy";
 import { loadHomebrew } from "../../basics/campaignExtras";
 import type { Cf } from "../../basics/cf";
-import { cf as api } from "../../basics/client";
+import { api } from "../../basics/client";
 
 type Entries = readonly HomebrewEntry[];
 

@@ -8,7 +8,7 @@ import { Field } from "../../../foundation/controls/Field";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { reveal } from "../../../foundation/reveal";
 import { type Cf, useCf, useCfStore } from "../../basics/cf";
-import { cf as api } from "../../basics/client";
+import { api } from "../../basics/client";
 import { closeCampfire } from "../../basics/opening";
 import { Section } from "../../characters/Section";
 import styles from "./DeleteCampaign.module.css";

@@ -13,7 +13,7 @@ import { amount, nothing, or, type Reader, shape } from "../../../../bridge/shap
 import { screenCopy } from "../../../foundation/answers/keptCopy";
 import { loadHub } from "../../basics/campaignExtras";
 import type { Cf } from "../../basics/cf";
-import { cf as api } from "../../basics/client";
+import { api } from "../../basics/client";
 
 const CONCERNED = ["campfire:hub", "campfire:character"];
 

@@ -7,7 +7,7 @@ import { listOf, nothing, shape } from "../../../../bridge/shape";
 import { mayPass, tryLater } from "../../../foundation/answers/tryLater";
 import { makeScene } from "../../basics/actions/scenes";
 import type { Cf } from "../../basics/cf";
-import { cf as api } from "../../basics/client";
+import { api } from "../../basics/client";
 import { scene } from "../../basics/shapes/scene";
 import { token } from "../../basics/shapes/token";
 import { type OpenSceneStore, openScene } from "./openScene";

@@ -2,7 +2,7 @@ import { nothing } from "../../../../bridge/shape";
 import { useDraft } from "../../../foundation/answers/drafts";
 import { answerOf } from "../../../foundation/answers/session";
 import { useCfStore } from "../../basics/cf";
-import { cf as api } from "../../basics/client";
+import { api } from "../../basics/client";
 import { BAD_TIME, startOf } from "../times";
 
 const USUAL_TIME = "19:00";

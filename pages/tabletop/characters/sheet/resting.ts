@@ -1,6 +1,6 @@
 import type { Character } from "../../../../bridge/records/tabletop/Character";
 import type { Cf } from "../../basics/cf";
-import { cf as api } from "../../basics/client";
+import { api } from "../../basics/client";
 import { character as readCharacter } from "../../basics/shapes/character";
 import { withCharacter } from "../../basics/steps";
 

@@ -1,7 +1,7 @@
 import { nothing } from "../../../../bridge/shape";
 import { answerOf } from "../../../foundation/answers/session";
 import type { Cf } from "../../basics/cf";
-import { cf as api } from "../../basics/client";
+import { api } from "../../basics/client";
 import { sheetBy } from "../../basics/sheets/sheetOf";
 import { spellSaveDc } from "../../rules/numbers";
 import type { Ability } from "../../rules/vocabulary";

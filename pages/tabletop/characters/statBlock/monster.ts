@@ -2,7 +2,7 @@
 import { isRecord } from "../../../../bridge/checks";
 import { percentEncode } from "../../../../bridge/percentEncode";
 import { type Reader, shape, text, UNFIT, wholeText } from "../../../../bridge/shape";
-import { cf as api } from "../../basics/client";
+import { api } from "../../basics/client";
 import { normalizeSheet } from "../../rules/normalizeSheet";
 import type { RulesSet } from "../../rules/rulesSets";
 import type { CharacterSheet } from "../../rules/sheet";

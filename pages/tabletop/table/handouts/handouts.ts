@@ -10,7 +10,7 @@ import { keptCopies } from "../../../foundation/answers/keptCopy";
 import { answerOf } from "../../../foundation/answers/session";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { type Cf, useCf, useCfStore } from "../../basics/cf";
-import { cf as api } from "../../basics/client";
+import { api } from "../../basics/client";
 import { handout as summary } from "../../basics/shapes/table";
 
 const handout = shape<Handout>({

@@ -6,7 +6,7 @@ import { keptCopies } from "../../../foundation/answers/keptCopy";
 import { answerOf } from "../../../foundation/answers/session";
 import { cut } from "../../../foundation/text/cut";
 import type { Cf } from "../../basics/cf";
-import { cf as api } from "../../basics/client";
+import { api } from "../../basics/client";
 import { AUDIO_ACCEPT, nameOfFile, pickFile, uploadFile } from "../../basics/files";
 
 const NAME_MAX = 40;

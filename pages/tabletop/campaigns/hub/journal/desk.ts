@@ -9,7 +9,7 @@ import { id as anId, evenEmpty, nothing, or, shape } from "../../../../../bridge
 import { withoutSent } from "../../../../foundation/answers/drafts";
 import { answerOf } from "../../../../foundation/answers/session";
 import type { Cf } from "../../../basics/cf";
-import { cf as api } from "../../../basics/client";
+import { api } from "../../../basics/client";
 import { IMAGE_ACCEPT, pickFile, uploadFile } from "../../../basics/files";
 import { pieceId } from "../../../basics/ids";
 import type { HubCopy } from "../hubCopy";

@@ -1,7 +1,7 @@
 import { nothing } from "../../../../../bridge/shape";
 import { WorkButton } from "../../../../foundation/controls/WorkButton";
 import { useCf, useCfStore } from "../../../basics/cf";
-import { cf as api } from "../../../basics/client";
+import { api } from "../../../basics/client";
 import { LEVEL_MAX } from "../../../rules/numbers";
 import { useHub, useHubCopy } from "../hubCopy";
 

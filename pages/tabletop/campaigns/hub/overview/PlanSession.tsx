@@ -4,7 +4,7 @@ import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { useStepFocus } from "../../../../foundation/layers/useStepFocus";
 import { useCf } from "../../../basics/cf";
-import { cf as api } from "../../../basics/client";
+import { api } from "../../../basics/client";
 import { startOf } from "../../times";
 import { WhenField } from "../../WhenField";
 import { useHubCopy } from "../hubCopy";

@@ -1,6 +1,6 @@
 import type { CampaignHub, Rsvp } from "../../../../../bridge/records/tabletop/Hub";
 import { nothing } from "../../../../../bridge/shape";
-import { cf as api } from "../../../basics/client";
+import { api } from "../../../basics/client";
 import type { HubCopy } from "../hubCopy";
 
 function withAnswer(hub: CampaignHub, sessionId: string, mine: Rsvp): CampaignHub {

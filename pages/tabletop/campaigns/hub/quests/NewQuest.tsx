@@ -5,7 +5,7 @@ import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { Checkbox } from "../../../../foundation/controls/Checkbox";
 import { useCf } from "../../../basics/cf";
-import { cf as api } from "../../../basics/client";
+import { api } from "../../../basics/client";
 import { LineBox } from "../../../table/LineBox";
 import { useHub, useHubCopy } from "../hubCopy";
 import styles from "./NewQuest.module.css";

@@ -4,7 +4,7 @@ import { nothing } from "../../../../../bridge/shape";
 import { Button } from "../../../../foundation/controls/Button";
 import { Select } from "../../../../foundation/controls/Select";
 import { passFocusUp } from "../../../../foundation/rows/passFocus";
-import { cf as api } from "../../../basics/client";
+import { api } from "../../../basics/client";
 import { useHubCopy } from "../hubCopy";
 import styles from "./QuestActions.module.css";
 

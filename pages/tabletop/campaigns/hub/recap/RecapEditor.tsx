@@ -6,7 +6,7 @@ import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { reveal } from "../../../../foundation/reveal";
 import { useCfStore } from "../../../basics/cf";
-import { cf as api } from "../../../basics/client";
+import { api } from "../../../basics/client";
 import { useHubCopy } from "../hubCopy";
 import styles from "./RecapEditor.module.css";
 

@@ -5,7 +5,7 @@ import { useDraft } from "../../../../foundation/answers/drafts";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { useCfStore } from "../../../basics/cf";
-import { cf as api } from "../../../basics/client";
+import { api } from "../../../basics/client";
 import { LineBox } from "../../../table/LineBox";
 import { DeleteButton } from "../../DeleteButton";
 import { BAD_TIME, localValue, startOf } from "../../times";

@@ -3,7 +3,7 @@ import type { GameSession } from "../../../../../bridge/records/tabletop/Hub";
 import { nothing } from "../../../../../bridge/shape";
 import { WorkButton } from "../../../../foundation/controls/WorkButton";
 import { useCf } from "../../../basics/cf";
-import { cf as api } from "../../../basics/client";
+import { api } from "../../../basics/client";
 import hints from "../../../basics/hint.module.css";
 import { useHub, useHubCopy } from "../hubCopy";
 import styles from "../listTab.module.css";

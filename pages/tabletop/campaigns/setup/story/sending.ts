@@ -3,7 +3,7 @@ import type { ApiResult } from "../../../../../bridge/records/ApiResult";
 import type { CampaignHub, PartyProgress } from "../../../../../bridge/records/tabletop/Hub";
 import { nothing } from "../../../../../bridge/shape";
 import type { Cf } from "../../../basics/cf";
-import { cf as api } from "../../../basics/client";
+import { api } from "../../../basics/client";
 import type { HubCopy } from "../../hub/hubCopy";
 import type { Story } from "./story";
 
