@@ -66,8 +66,7 @@ export function changeSettings(
   }: Partial<NewConstellation> & { welcome?: Partial<Constellation["welcome"]> },
 ): void {
   checkCan(constellation, me, "manageConstellation");
-  const { name, rules, tags, visibility, ...rest } = { ...constellation, ...given };
-  const { description, type, color, accent, forwarding } = rest;
+  const { name, rules, tags, visibility } = { ...constellation, ...given };
   if (!name.trim()) throw invalid("Give your constellation a name.");
   if (rules.length > RULES_MAX) throw invalid(`Up to ${RULES_MAX} rules.`);
   if (tags.length > CONSTELLATION_TAGS_MAX || tags.some((tag) => cleanTag(tag) !== tag))
@@ -76,7 +75,7 @@ export function changeSettings(
     visibility === constellation.visibility ? "settings_changed" : "visibility_changed";
   constellation.welcome = { ...constellation.welcome, ...welcome };
   changeConstellation(world, constellation, {
-    ...{ tags, visibility, description, type, color, accent, forwarding },
+    ...given,
     name: name.trim(),
     rules: rules.map((rule) => rule.trim()).filter(Boolean),
   });
