@@ -11,12 +11,12 @@ import { signIn } from "../../../tests/pages/signIn";
 import { aFriend, aUser } from "../../../tests/records";
 import { nimbro } from "../../foundation/bridge";
 import { useToast } from "../../foundation/toast";
+import { showChange } from "./detailChanges";
+import { followConstellation } from "./detailEvents";
 import {
   detailOf,
-  followConstellation,
   loadAhead,
   loadConstellation,
-  showChange,
   useConstellations,
   useLoadProblems,
 } from "./details";

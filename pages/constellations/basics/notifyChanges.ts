@@ -2,7 +2,8 @@
 import type { ApiResult } from "../../../bridge/records/ApiResult";
 import type { NotifyLevel } from "../../../bridge/records/constellations/Nebula";
 import { api } from "./client";
-import { changeMine, type Detail } from "./details";
+import { changeMine } from "./detailChanges";
+import type { Detail } from "./details";
 import { reloadLists } from "./lists";
 
 type Show = (detail: Detail) => Detail;

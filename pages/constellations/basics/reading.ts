@@ -3,7 +3,7 @@ import type { Message } from "../../../bridge/records/Message";
 import { clearDesktopNotification } from "../../desktop/basics/notify";
 import { reload } from "../../foundation/answers/bursts";
 import { perSession } from "../../foundation/answers/session";
-import { hearRead } from "./details";
+import { hearRead } from "./detailEvents";
 import { loadInboxCounts } from "./inbox";
 import { reloadLists } from "./lists";
 import { notificationKeyOf } from "./notify";

@@ -5,6 +5,7 @@ import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { ClockIcon } from "../../foundation/icons/editing";
 import { useConstellation, useHere, useNebula, useOpenNebulaId } from "../basics/here";
 import { useAwaitedJump } from "../basics/jumps";
+import { hasChat } from "../basics/nebulas";
 import { can } from "../basics/rights";
 import { constellationSlots } from "../basics/slots";
 import { Aside } from "./Aside";
@@ -39,7 +40,7 @@ export function Main() {
   }, [jump, constellationId]);
 
   const First = nebula && FIRST[nebula.kind];
-  const hasChat = !First || (showsChat && nebula.kind !== "forum");
+  const isChatOpen = !First || (showsChat && hasChat(nebula));
   return (
     <>
       <main className={styles.main}>
@@ -50,7 +51,7 @@ export function Main() {
               <NoNebulas />
             </p>
           </>
-        ) : hasChat ? (
+        ) : isChatOpen ? (
           <>
             <Bars />
             <div className={styles.chat}>
@@ -62,7 +63,7 @@ export function Main() {
           First && <First key={nebula.id} nebula={nebula} />
         )}
       </main>
-      <Aside nebula={nebula} hasChat={hasChat} />
+      <Aside nebula={nebula} hasChat={isChatOpen} />
     </>
   );
 }

@@ -5,7 +5,8 @@ import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { ConstellationDetail } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { useProblem } from "../../../foundation/useProblem";
-import { type Detail, sendChange } from "../../basics/details";
+import { sendChange } from "../../basics/detailChanges";
+import type { Detail } from "../../basics/details";
 import { useHere } from "../../basics/here";
 import type { SettingsPage } from "../../basics/settings";
 

@@ -10,6 +10,7 @@ import { Select } from "../../../foundation/controls/Select";
 import { reveal } from "../../../foundation/reveal";
 import { useConstellation, useHere } from "../../basics/here";
 import { NEBULA_NAME_MAX, NEBULA_TOPIC_MAX, STAGE_SPEAKER_CHOICES } from "../../basics/kinds";
+import { isChatty } from "../../basics/nebulas";
 import { FollowersList } from "../../view/follows/FollowersList";
 import { FollowingList } from "../../view/follows/FollowingList";
 import { CloseDaysField } from "../../view/forum/CloseDaysField";
@@ -137,7 +138,7 @@ export function NebulaEditor({ nebula, onClose }: Props) {
       {kind === "announcement" && (
         <FollowersList constellation={{ id: constellationId, me }} nebula={nebula} />
       )}
-      {(kind === "text" || kind === "announcement") && (
+      {isChatty(nebula) && (
         <FollowingList constellation={{ id: constellationId }} nebula={nebula} />
       )}
       <WhoCanSee what="nebula" gate={draft} onChange={(changesOf) => change(changesOf(draft))} />

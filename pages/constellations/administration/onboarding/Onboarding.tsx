@@ -2,7 +2,7 @@ import { type ReactNode, useState } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { useLayer } from "../../../foundation/layers/useLayer";
 import { useStepFocus } from "../../../foundation/layers/useStepFocus";
-import { sendChange } from "../../basics/details";
+import { sendChange } from "../../basics/detailChanges";
 import { useConstellation, useHere } from "../../basics/here";
 import { needsOnboarding } from "../../basics/onboarding";
 import { adminApi } from "../basics/adminApi";

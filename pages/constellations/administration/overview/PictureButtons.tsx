@@ -5,7 +5,7 @@ import { PhotoPicker } from "../../../foundation/photos/PhotoPicker";
 import { type PhotoBytes, photoReader } from "../../../foundation/photos/readPhoto";
 import { showToast } from "../../../foundation/toast";
 import { api } from "../../basics/client";
-import { changePicture } from "../../basics/details";
+import { changePicture } from "../../basics/detailChanges";
 import { useHere } from "../../basics/here";
 import { adminApi } from "../basics/adminApi";
 import styles from "./overview.module.css";

@@ -5,13 +5,7 @@ import type { Message } from "../../../../bridge/records/Message";
 import type { NebulaChatAdapter } from "../../../chat/conversation/ChatViewProps";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
-import {
-  cantPostIn,
-  mayDeleteFrom,
-  mentionsOf,
-  roleLookOf,
-  stageClosesChat,
-} from "../../basics/chatRules";
+import { cantPostIn, mayDeleteFrom, mentionsOf, roleLookOf } from "../../basics/chatRules";
 import { useStageIn } from "../../basics/details";
 import { useConstellation, useHere } from "../../basics/here";
 import { constellationSlots } from "../../basics/slots";
@@ -21,15 +15,10 @@ import { useFilledVoices, VoiceCard } from "./VoiceCard";
 
 /** Why I may not write there just now. A time-out may end while I look. */
 function useCantPost(nebula: Nebula): string | null {
-  const { me, constellationId } = useHere();
-  const mine = useConstellation((detail) => detail.me);
+  const { constellationId } = useHere();
+  const me = useConstellation((detail) => detail.me);
   const stage = useStageIn(constellationId, nebula.id);
-  return useMinuteClock(
-    () =>
-      cantPostIn({ me: mine }, nebula) ??
-      (stage && stageClosesChat({ me: mine }, stage, me.id)) ??
-      null,
-  );
+  return useMinuteClock(() => cantPostIn({ me }, nebula, stage));
 }
 
 /** The ids of the members that are no people. */

@@ -4,7 +4,7 @@ import type {
   Member,
 } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { useBusy } from "../../../foundation/answers/useBusy";
-import { sendChange } from "../../basics/details";
+import { sendChange } from "../../basics/detailChanges";
 import { useHere } from "../../basics/here";
 import { memberOf } from "../../basics/rights";
 import type { Found, MemberNews } from "./useFound";

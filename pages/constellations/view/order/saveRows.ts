@@ -1,6 +1,7 @@
 import { sessionStore } from "../../../foundation/answers/session";
 import { api } from "../../basics/client";
-import { type Detail, showChange } from "../../basics/details";
+import { showChange } from "../../basics/detailChanges";
+import type { Detail } from "../../basics/details";
 import {
   inOrder,
   layoutFromRows,

@@ -1,5 +1,5 @@
 import type { api } from "../../basics/client";
-import { sendChange } from "../../basics/details";
+import { sendChange } from "../../basics/detailChanges";
 
 /** What I have said of myself there shows once the server has taken it. Gives whether it has. */
 export async function saveMine(

@@ -11,7 +11,7 @@ import { Segmented } from "../../../../foundation/controls/Segmented";
 import { Dialog, DialogActions, DialogTitle } from "../../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import heads from "../../../../foundation/look/groupHead.module.css";
-import { sendChange } from "../../../basics/details";
+import { sendChange } from "../../../basics/detailChanges";
 import { useHere } from "../../../basics/here";
 import { Chip, Chips } from "../../../home/dashboard/Chips";
 import {

@@ -4,7 +4,7 @@ import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { DialogActions } from "../../../../foundation/dialogs/Dialog";
 import { OnEscape } from "../../../../foundation/layers/OnEscape";
-import { sendChange } from "../../../basics/details";
+import { sendChange } from "../../../basics/detailChanges";
 import { useConstellation, useHere } from "../../../basics/here";
 import { adminApi } from "../../basics/adminApi";
 import { isUnanswered, type Picks, withoutGone } from "../outcome";

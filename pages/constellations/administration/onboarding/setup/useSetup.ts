@@ -3,7 +3,7 @@ import type { OnboardingQuestion } from "../../../../../bridge/records/constella
 import { useDraft, withoutSent } from "../../../../foundation/answers/drafts";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { showToast } from "../../../../foundation/toast";
-import { sendChange } from "../../../basics/details";
+import { sendChange } from "../../../basics/detailChanges";
 import { useConstellation, useHere } from "../../../basics/here";
 import { adminApi } from "../../basics/adminApi";
 import { roomsOf } from "../rooms";

@@ -6,6 +6,7 @@ import type {
 } from "../../../../../bridge/records/constellations/DiscordBridge";
 import type { Nebula } from "../../../../../bridge/records/constellations/Nebula";
 import type { Detail } from "../../../basics/details";
+import { isChatty } from "../../../basics/nebulas";
 import { newNebulaName, type PairKind, suggestNebula } from "../pairing";
 import { freeNebulas, LOOSE, PAIRS_MAX } from "../table/lines";
 
@@ -106,7 +107,7 @@ function nebulasAfter(
   bridged: ReadonlySet<string>,
 ): NebulaAfter[] {
   const kept = nebulas
-    .filter(({ kind }) => kind === "text" || kind === "announcement" || kind === "voice")
+    .filter((nebula) => isChatty(nebula) || nebula.kind === "voice")
     .map(({ id, name, kind }) => ({
       ...{ id, name, isNew: false, isBridged: bridged.has(id) },
       kind: kind === "voice" ? ("voice" as const) : ("text" as const),
