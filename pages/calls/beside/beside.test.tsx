@@ -115,7 +115,12 @@ function showFloat(changes?: Partial<CurrentCall>) {
   const both = (openChatId: string | null, covered = false) => (
     <>
       <CallStrip openChatId={openChatId} onOpenChat={onOpenChat} />
-      <CallFloat openChatId={openChatId} covered={covered} onOpenChat={onOpenChat} />
+      <CallFloat
+        openChatId={openChatId}
+        covered={covered}
+        showsVoice={covered}
+        onOpenChat={onOpenChat}
+      />
     </>
   );
   const { rerender } = render(both(null));

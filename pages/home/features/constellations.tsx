@@ -13,7 +13,12 @@ import { nebulaShortcuts } from "../shortcuts/nebulaShortcuts";
 import { Bubbles } from "../sidebar/Bubbles";
 import { ConstellationsTab } from "../sidebar/ConstellationsTab";
 import { onInvited, startClosingAnswered } from "../state/constellationInvites";
-import { enterFromCrosspost, startGuard, startReading } from "../state/constellations";
+import {
+  enterFromCrosspost,
+  startGuard,
+  startHearingMyVoice,
+  startReading,
+} from "../state/constellations";
 import { nebulaHandlers, takeNebulaPress } from "../state/events/nebulas";
 import { constellationPlaces } from "../switcher/constellationPlaces";
 import type { Feature } from "./feature";
@@ -30,7 +35,7 @@ listSlots.Constellations = Bubbles;
 
 /** My constellations, and the news in them. */
 export const constellations: Feature = {
-  starts: [startGuard, startReading, startClosingAnswered],
+  starts: [startGuard, startReading, startHearingMyVoice, startClosingAnswered],
   loads: [loadCards, loadFolders, loadPins, loadNews, loadInboxCounts],
   events: { ...nebulaHandlers, "constellation:invited": onInvited },
   takePress: takeNebulaPress,

@@ -2,7 +2,6 @@ import { isShortcutKey } from "../../foundation/platform";
 import { setTokenHidden } from "../basics/actions/hiding";
 import { undoMove } from "../basics/actions/moving";
 import type { Cf } from "../basics/cf";
-import { startWhisper } from "../basics/sound/whisperKey";
 
 export const isOnToken = ({ target }: Event) =>
   target instanceof Element && target.closest("[data-token]") !== null;
@@ -17,7 +16,6 @@ export function hearTableKey(cf: Cf, event: KeyboardEvent): void {
   }
   if (ctrlKey || metaKey || altKey || repeat) return;
   const { t, isGm, selectedId, targetId, setTargetId } = cf.getState();
-  if (key === "v" && isGm) void startWhisper(cf, event);
   const token = t.tokens.find(({ id }) => id === selectedId);
   if (!token) return;
   if (key === "t" && !isOnToken(event)) setTargetId(token.id === targetId ? null : token.id);
