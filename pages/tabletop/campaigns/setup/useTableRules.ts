@@ -19,7 +19,7 @@ const inForce = (settings: CampaignSettings): CampaignSettings => ({
 export function useTableRules() {
   const cf = useCfStore();
   const kept = inForce(useCf(({ t }) => t.campaign.settings));
-  const { fields, change, forget } = useDraft(kept);
+  const { fields, change, forget } = useDraft(kept, `rules ${cf.getState().ctl.campaignId}`);
 
   async function save(): Promise<boolean> {
     const isSaved = await changeCampaign(cf, { settings: fields });

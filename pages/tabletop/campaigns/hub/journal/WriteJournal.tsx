@@ -1,4 +1,4 @@
-import { useMemo, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { useStore } from "zustand";
 import { useShallow } from "zustand/react/shallow";
 import { Button } from "../../../../foundation/controls/Button";
@@ -15,6 +15,7 @@ export function WriteJournal() {
   const cf = useCfStore();
   const hub = useHubCopy();
   const [desk] = useState(() => createJournalDesk(cf, hub));
+  useEffect(() => desk.follow(), [desk]);
   const hasWritten = useStore(desk.store, (now) => unsavedIds(now).length > 0);
   return (
     <div className={styles.journal} data-written={hasWritten}>

@@ -23,7 +23,7 @@ export function SessionEdit({ session, onDeleted }: Props) {
   const cf = useCfStore();
   const hub = useHubCopy();
   const loaded = { title: session.title, when: localValue(session.startsAt), isBad: false };
-  const { fields, change, forget } = useDraft(loaded);
+  const { fields, change, forget } = useDraft(loaded, `session ${session.id}`);
   const { title, when, isBad } = fields;
   const [isSaving, save] = useBusy();
   const path = `/campfire/sessions/${session.id}`;

@@ -18,7 +18,7 @@ export function useStory(hub: HubCopy) {
   /** It stays in its box once it is told. */
   const [soFar, setSoFar] = useState("");
   const loaded: Story = { ...NEW_STORY, ...(kept && storyIn(kept)), name, soFar };
-  const { fields, change, forget } = useDraft(loaded);
+  const { fields, change, forget } = useDraft(loaded, `story ${cf.getState().ctl.campaignId}`);
   function write(changes: Partial<Story>): void {
     change(changes);
     // What is emptied again before the hub has loaded would empty that too.
