@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { goHome, passWelcome, startInConstellation } from "./support/constellation";
 import { messageRow, openChat } from "./support/conversation";
 import { expectAccessible, expectAccessibleDayAndNight, journey } from "./support/journey";
-import { button, expectFocusOn, status } from "./support/steps";
+import { button, expectFocusOn } from "./support/steps";
 import { holdNext } from "./support/waits";
 
 journey("invites lead me to constellations, from chats, friends and links", async (stage) => {
@@ -36,7 +36,7 @@ journey("invites lead me to constellations, from chats, friends and links", asyn
   await card.getByRole("button", { name: "Open" }).waitFor();
 
   const [newts, owls] = [found("Newts"), found("Owls")];
-  const popup = status(page, "Constellation invite");
+  const popup = page.getByRole("dialog", { name: "Suki invited you to" });
   const box = page.getByRole("textbox", { name: "Message Suki" });
   await box.fill("Half a thou");
   await holdNext(page, "invitePopup");

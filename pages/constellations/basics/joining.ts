@@ -63,6 +63,19 @@ export const useAsked = sessionStore((): ReadonlySet<string> => new Set());
 
 export const forgetRequests = () => useAsked.setState(new Set(), true);
 
+/** What such a list tells of those that I had asked by then is newer: a moderator may have refused me. */
+export async function knowingRequests<List>(
+  asking: Promise<ApiResult<List>>,
+  entriesOf: (list: List) => readonly DirectoryEntry[],
+): Promise<ApiResult<List>> {
+  const before = useAsked.getState();
+  const answer = await asking;
+  const told = new Set(answer.ok ? entriesOf(answer.data).map(({ id }) => id) : []);
+  const isNewer = (id: string) => told.has(id) && before.has(id);
+  useAsked.setState((ids) => new Set([...ids].filter((id) => !isNewer(id))), true);
+  return answer;
+}
+
 interface Ways {
   /** For whoever lets people in. */
   note?: string;

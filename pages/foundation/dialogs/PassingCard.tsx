@@ -13,12 +13,23 @@ interface Props {
   buttons: ReactNode;
   /** The name of its cross. */
   closeLabel?: string;
+  /** For one that asks something: it is a dialog by this name, and leaves the focus where it is. */
+  question?: string;
   onClose: () => void;
 }
 
 /** News that may call for an answer soon. */
 export function PassingCard(props: Props) {
-  const { shownMs, face, title, children, buttons, closeLabel = "Dismiss", onClose } = props;
+  const {
+    shownMs,
+    face,
+    title,
+    children,
+    buttons,
+    closeLabel = "Dismiss",
+    question,
+    onClose,
+  } = props;
   const close = useEffectEvent(onClose);
   useEffect(() => {
     if (shownMs === undefined) return;
@@ -26,8 +37,11 @@ export function PassingCard(props: Props) {
     return () => clearTimeout(timer);
   }, [shownMs]);
 
+  const told = question
+    ? { role: "dialog", "aria-label": question, "aria-live": "polite" as const }
+    : { role: "status" };
   return (
-    <div role="status" className={styles.card}>
+    <div {...told} className={styles.card}>
       {face}
       <p className={styles.words}>
         {title && (

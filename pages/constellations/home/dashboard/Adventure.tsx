@@ -3,6 +3,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { api } from "../../basics/client";
 import { StarIcon } from "../../basics/icons";
+import { knowingRequests } from "../../basics/joining";
 import { CONSTELLATION_TYPES } from "../../basics/kinds";
 import { useCards } from "../../basics/lists";
 import styles from "./Adventure.module.css";
@@ -14,7 +15,11 @@ import type { Search } from "./useDirectory";
 export function Adventure({ onBrowse }: { onBrowse: (search: Partial<Search>) => void }) {
   const cards = useCards();
   // Whoever has joined or left one is offered others.
-  const { answer } = useAnswerTo({ cardCount: cards.length }, api.discover, 0);
+  const { answer } = useAnswerTo(
+    { cardCount: cards.length },
+    () => knowingRequests(api.discover(), ({ suggestions }) => suggestions),
+    0,
+  );
   const { tags = [], suggestions = [] } = answer ?? {};
   const fresh = suggestions.filter(
     ({ id, joined }) => !joined && !cards.some((card) => card.id === id),

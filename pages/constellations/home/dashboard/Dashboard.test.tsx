@@ -114,6 +114,20 @@ test("each constellation can be joined once at a time, and opens for who still w
   expect(useConstellationsPhase.getState().place?.constellationId).toBe("id-Aspen");
 });
 
+test("whom a moderator has refused can ask again, once the list knows it", async () => {
+  const { answer } = await openDashboard();
+  await search("a");
+  await answer("GET /directory?q=a", page("Ash"));
+  await press("Join");
+  await search("as");
+  await answer("POST /id-Ash/join", ok({ requested: true }));
+  await answer("GET /directory?q=as", page("Ash"));
+  expect(screen.getByRole("button", { name: "Asked to join" })).toBeTruthy();
+  await search("ash");
+  await answer("GET /directory?q=ash", page("Ash"));
+  expect(joinButtons()).toEqual([false]);
+});
+
 test("a drag saves the cards as they show, with one that has come meanwhile", async () => {
   const { answer, request, server } = await openDashboard("Ash", "Birch", "Cedar");
   const cards = () => useCards.getState().map(({ name }) => name);

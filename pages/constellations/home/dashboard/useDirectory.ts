@@ -1,6 +1,7 @@
 import type { DirectoryEntry } from "../../../../bridge/records/constellations/Joining";
 import { useAnswerTo, withPage } from "../../../foundation/answers/useAnswerTo";
 import { api } from "../../basics/client";
+import { knowingRequests } from "../../basics/joining";
 
 const PAUSE_MS = 250;
 
@@ -32,7 +33,11 @@ const ask = ({ words, type, tag }: Search, offset?: number) =>
 export function useDirectory(search: Search) {
   const words = search.words.trim();
   const question = isSearch(search) ? { ...search, words } : null;
-  const { answer, answerTo, problem, addPage } = useAnswerTo(question, ask, PAUSE_MS);
+  const { answer, answerTo, problem, addPage } = useAnswerTo(
+    question,
+    (question) => knowingRequests(ask(question), ({ results }) => results),
+    PAUSE_MS,
+  );
 
   return {
     results: answer?.results,

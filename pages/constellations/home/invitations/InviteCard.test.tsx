@@ -84,6 +84,18 @@ test("the button joins what the card shows, while another code is looked up", as
   expect(document.body.textContent).toContain("Ponds");
 });
 
+test("whoever has turned to the next invite stays there, and can join by it", async () => {
+  const { rerender } = await show("moths1", previewOf("Moths"));
+  const joined = host.holds("constellations.request");
+  await press("Join");
+  host.answers("constellations.request", previewOf("Ponds"));
+  rerender(cardOf("ponds1"));
+  await settle();
+  expect(button("Join").disabled).toBe(false);
+  await joined(ok({ constellation: { id: "Moths" } }));
+  expect(onOpen).not.toHaveBeenCalled();
+});
+
 test("a refusal is told, and the card learns what has become of the invite", async () => {
   await show("moths1", previewOf("Moths"));
   host.answers("constellations.request", GONE);

@@ -44,7 +44,9 @@ export function InviteCard({ code, compact, ...actions }: Props) {
     <div className={compact ? styles.compact : styles.invite}>
       {!lookup && <div className={styles.coming} aria-hidden="true" />}
       {lookup?.ok === false && <DeadCard />}
-      {lookup?.ok && <LiveCard code={shownCode} preview={lookup.preview} {...actions} />}
+      {lookup?.ok && (
+        <LiveCard key={shownCode} code={shownCode} preview={lookup.preview} {...actions} />
+      )}
       {lookup?.ok && !compact && <Origin {...lookup.preview} />}
     </div>
   );
@@ -80,7 +82,9 @@ function LiveCard({ code, preview: { constellation }, onOpen, onProblem }: LiveP
     return answer;
   }
 
-  const join = () => enterBy(ask(), ({ constellation }) => constellation.id, onOpen);
+  /** Whoever has turned to another invite meanwhile stays with that one. */
+  const join = (isWanted: () => boolean) =>
+    enterBy(ask(), ({ constellation }) => (isWanted() ? constellation.id : null), onOpen);
 
   return (
     <div className={`accented ${styles.card}`} style={accentStyle(constellation)}>

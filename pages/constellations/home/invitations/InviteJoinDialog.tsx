@@ -21,7 +21,7 @@ export function InviteJoinDialog({ code, onOpen, onClose }: Props) {
       <div tabIndex={-1} data-autofocus className={styles.head}>
         <DialogTitle id={id}>You're invited</DialogTitle>
       </div>
-      <InviteCard compact code={code} onOpen={onOpen} onProblem={showToast} />
+      <InviteCard key={code} compact code={code} onOpen={onOpen} onProblem={showToast} />
       <DialogActions>
         <Button look="quiet" onClick={onClose}>
           Not now

@@ -42,6 +42,8 @@ export function InvitePopup({ invite, onOpen, onClose }: Props) {
   return (
     <PassingCard
       shownMs={SHOWN_MS}
+      question={`${firstName(by)} invited you to ${name}`}
+      closeLabel="Close"
       face={<ConstellationIcon {...{ name, color, iconVersion }} id={constellationId} size={40} />}
       buttons={
         <>

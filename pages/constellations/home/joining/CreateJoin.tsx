@@ -60,12 +60,13 @@ export function CreateJoin({ firstTab, onClose }: Props) {
   const [picture, setPicture] = useState<Photo | null>(null);
   const invite = useInvite();
   const { problem, tell } = useProblem();
-  const [busy, run] = useBusy();
+  const [isCreating, runCreate] = useBusy();
+  const [isJoining, runJoin] = useBusy();
 
   const { name, description, tags } = wish;
   const isWritten = Boolean(name.trim() || description?.trim() || tags.length > 0 || picture);
   const isPicking = tab === TABS.create && hasDetails;
-  const view = { titleId, problem, busy };
+  const view = { titleId, problem };
 
   const change = (changes: Partial<NewConstellation>) => setWish((old) => ({ ...old, ...changes }));
 
@@ -79,11 +80,10 @@ export function CreateJoin({ firstTab, onClose }: Props) {
     setHasDetails(false);
   }
 
-  const send = (request: () => ReturnType<typeof create>) =>
-    run(() => {
-      tell(null);
-      return enterBy(request(), ({ constellation }) => constellation.id);
-    });
+  function send(request: () => ReturnType<typeof create>): Promise<boolean> {
+    tell(null);
+    return enterBy(request(), ({ constellation }) => constellation.id);
+  }
 
   function join(): void {
     const { code, preview } = invite;
@@ -91,7 +91,7 @@ export function CreateJoin({ firstTab, onClose }: Props) {
       onClose();
       openConstellation(preview.id);
     } else if (code && preview) {
-      void send(() => answerOf(api.joinLink(code), tell));
+      void runJoin(() => send(() => answerOf(api.joinLink(code), tell)));
     }
   }
 
@@ -112,11 +112,12 @@ export function CreateJoin({ firstTab, onClose }: Props) {
     >
       <div id={panelId} role="tabpanel" aria-labelledby={titleId} data-written={isWritten}>
         {tab === TABS.join && (
-          <JoinForm {...view} invite={invite} onCancel={onClose} onJoin={join} />
+          <JoinForm {...view} busy={isJoining} invite={invite} onCancel={onClose} onJoin={join} />
         )}
         {tab === TABS.create && !hasDetails && (
           <DetailsForm
             {...view}
+            busy={isCreating}
             wish={wish}
             onChange={change}
             picture={picture}
@@ -129,10 +130,11 @@ export function CreateJoin({ firstTab, onClose }: Props) {
         {isPicking && (
           <TemplatePicker
             {...view}
+            busy={isCreating}
             value={wish.template}
             onChange={(template) => change({ template })}
             onBack={goBack}
-            onCreate={() => void send(() => create(wish, picture, tell))}
+            onCreate={() => void runCreate(() => send(() => create(wish, picture, tell)))}
           />
         )}
       </div>

@@ -49,6 +49,8 @@ export function JoinForm({ titleId, invite, problem, busy, onCancel, onJoin }: P
               placeholder={constellationLink("AbC123")}
               autoComplete="off"
               spellCheck={false}
+              // What is on its way stays the one that shows.
+              readOnly={busy}
               value={invite.text}
               onChange={invite.setText}
               {...marks}
