@@ -42,6 +42,11 @@ export function Table({ campaignId, onLeave, ...opened }: Props) {
   // It may be opened anew from another call, and stays as it is.
   const { me, callId, placeName } = opened;
   useEffect(() => cf?.setState({ me, callId, placeName }), [cf, me, callId, placeName]);
+  // Edits of sheets that a maintenance pause has kept.
+  useEffect(() => {
+    const { ctl, say } = cf?.getState() ?? {};
+    if (say) ctl?.sheets.takeUp(say);
+  }, [cf]);
   if (cf) {
     return (
       <CfContext value={cf}>

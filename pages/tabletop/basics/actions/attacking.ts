@@ -45,7 +45,7 @@ function whyNot(player: Player, attack: SheetAttack): string | null {
 async function takeAmmo(cf: Cf, characterId: string, attack: SheetAttack): Promise<void> {
   const { ctl, say } = cf.getState();
   let taken: SheetItem | null = null;
-  ctl.sheets.change(
+  ctl.sheets.count(
     characterId,
     ({ inventory, ...sheet }) => {
       taken = ammoStack(inventory, attack);

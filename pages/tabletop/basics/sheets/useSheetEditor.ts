@@ -5,7 +5,7 @@ import { type CfContextValue, useCf, useCfStore } from "../cf";
 import { api } from "../client";
 import { character as readCharacter } from "../shapes/character";
 import { withCharacter } from "../steps";
-import type { SheetChange } from "./edits";
+import type { SheetChange } from "./openEdits";
 import { characterBy, sheetBy } from "./sheetOf";
 
 /** Draws again only when what is picked has changed. */
@@ -24,6 +24,8 @@ export interface SheetEditor {
    * which may have changed since the screen was drawn.
    */
   change: (change: SheetChange) => void;
+  /** The same for what goes by the numbers that are there: it is made anew until it is written. */
+  count: (change: SheetChange) => void;
   /** Writes what waits. False when that failed: then whatever builds on it stops. */
   flush: () => Promise<boolean>;
   /** For what is no part of the sheet. Null when it was refused. */
@@ -43,6 +45,7 @@ export function useSheetEditor(id: string): SheetEditor {
       canEdit,
       lockedField,
       change: (change) => ctl.sheets.change(id, change, say),
+      count: (change) => ctl.sheets.count(id, change, say),
       flush: () => ctl.sheets.flush(id),
       async patchChar(fields) {
         const answer = await ctl.change<Character>(

@@ -3,10 +3,12 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { changeEntry, keyed } from "../../basics/sheets/entries";
+import type { SheetChange } from "../../basics/sheets/openEdits";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { countHitDice } from "../../rules/hitPoints";
 import type { SheetHitDice, SheetResource } from "../../rules/sheet";
 import { InWords } from "../InWords";
+import { spent } from "../spells/slots";
 import { AddResource } from "./AddResource";
 import styles from "./Resources.module.css";
 
@@ -26,7 +28,10 @@ function hitDiceText(pools: readonly SheetHitDice[]): string {
 export function Resources({ characterId }: { characterId: string }) {
   const hitDice = useSheet(characterId, (sheet) => hitDiceText(sheet.hitDice));
   const resources = useSheet(characterId, (sheet) => sheet.resources);
-  const { canEdit, change } = useSheetEditor(characterId);
+  const { canEdit, change, count } = useSheetEditor(characterId);
+  const withEntry =
+    (key: string, make: (newest: SheetResource) => SheetResource | null): SheetChange =>
+    (sheet) => ({ ...sheet, resources: changeEntry(sheet.resources, key, make) });
   return (
     <>
       <h4 className={styles.title}>Class resources</h4>
@@ -43,9 +48,8 @@ export function Resources({ characterId }: { characterId: string }) {
             key={key}
             resource={resource}
             canEdit={canEdit}
-            onChange={(make) =>
-              change((sheet) => ({ ...sheet, resources: changeEntry(sheet.resources, key, make) }))
-            }
+            onSpend={(by) => count(withEntry(key, (newest) => spent(newest, by)))}
+            onRemove={() => change(withEntry(key, () => null))}
           />
         ))}
       </ul>
@@ -84,17 +88,13 @@ function Inspiration({ characterId }: { characterId: string }) {
 interface ResourceProps {
   resource: SheetResource;
   canEdit: boolean;
-  onChange: (make: (newest: SheetResource) => SheetResource | null) => void;
+  onSpend: (by: 1 | -1) => void;
+  onRemove: () => void;
 }
 
 /** A button with nothing left to do only looks so: it keeps the focus. */
-function Resource({ resource, canEdit, onChange }: ResourceProps) {
+function Resource({ resource, canEdit, onSpend, onRemove }: ResourceProps) {
   const { name, max, used, reset } = resource;
-  const spend = (count: number) =>
-    onChange((newest) => ({
-      ...newest,
-      used: Math.max(0, Math.min(newest.max, newest.used + count)),
-    }));
   return (
     <li>
       <strong>
@@ -103,10 +103,14 @@ function Resource({ resource, canEdit, onChange }: ResourceProps) {
       <span className={styles.state}>{`${max - used} of ${max}${REST[reset]}`}</span>
       {canEdit && (
         <span className={styles.tools}>
-          <Tool label={`Use one ${name}`} aria-disabled={used >= max} onClick={() => spend(1)}>
+          <Tool label={`Use one ${name}`} aria-disabled={used >= max} onClick={() => onSpend(1)}>
             Use
           </Tool>
-          <Tool label={`Get one ${name} back`} aria-disabled={used === 0} onClick={() => spend(-1)}>
+          <Tool
+            label={`Get one ${name} back`}
+            aria-disabled={used === 0}
+            onClick={() => onSpend(-1)}
+          >
             +1
           </Tool>
           <Tool
@@ -115,7 +119,7 @@ function Resource({ resource, canEdit, onChange }: ResourceProps) {
               // The next one comes to its place, under the second half of a double click.
               if (detail > 1) return;
               passFocusUp(currentTarget);
-              onChange(() => null);
+              onRemove();
             }}
           >
             <CloseIcon size={10} />

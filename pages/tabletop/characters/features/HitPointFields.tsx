@@ -5,7 +5,7 @@ const MOST = 99_999;
 
 /** Nobody has more of them than their most. */
 export function HitPointFields({ characterId }: { characterId: string }) {
-  const { canEdit, lockedField, change } = useSheetEditor(characterId);
+  const { canEdit, lockedField, change, count } = useSheetEditor(characterId);
   const { max, current } = useSheet(characterId, ({ hp }) => hp);
   return (
     <>
@@ -16,7 +16,7 @@ export function HitPointFields({ characterId }: { characterId: string }) {
         disabled={!canEdit || lockedField}
         value={max}
         onChange={(next) =>
-          change(({ hp, ...sheet }) => ({
+          count(({ hp, ...sheet }) => ({
             ...sheet,
             hp: { ...hp, max: next, current: Math.min(hp.current, next) },
           }))

@@ -1,5 +1,5 @@
-import type { SheetChange } from "../../basics/sheets/edits";
 import { changeEntry } from "../../basics/sheets/entries";
+import type { SheetChange } from "../../basics/sheets/openEdits";
 import type { SheetFeature } from "../../rules/sheet";
 
 /** As the card of a feature has it. */

@@ -1,5 +1,5 @@
 // What a change of the first class does to the rest of the sheet.
-import type { SheetChange } from "../../basics/sheets/edits";
+import type { SheetChange } from "../../basics/sheets/openEdits";
 import { hitDiceOf } from "../../rules/hitPoints";
 import type { CharacterSheet, SheetClass, SheetHitDice, SheetSlot } from "../../rules/sheet";
 import { slotsForClasses, unspent } from "../../rules/spellSlots";

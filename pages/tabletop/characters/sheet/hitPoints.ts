@@ -3,7 +3,7 @@
 import { rollAs } from "../../basics/actions/rolling";
 import { changeHealth } from "../../basics/actions/tokens";
 import type { Cf } from "../../basics/cf";
-import type { SheetChange } from "../../basics/sheets/edits";
+import type { SheetChange } from "../../basics/sheets/openEdits";
 import { nameBy, sheetBy } from "../../basics/sheets/sheetOf";
 import { controls } from "../../basics/who";
 import { applyDamage, heal, mod } from "../../rules/numbers";
@@ -29,10 +29,10 @@ function isBeyondHealing(cf: Cf, id: string): boolean {
   return dead;
 }
 
-/** At once: a blow that falls while it waited would be taken back. */
+/** At once: the others play by these numbers. */
 function write(cf: Cf, id: string, change: SheetChange): void {
   const { ctl, say } = cf.getState();
-  ctl.sheets.change(id, change, say);
+  ctl.sheets.count(id, change, say);
   void ctl.sheets.flush(id);
 }
 
@@ -47,7 +47,11 @@ export async function changeHitPoints(
   if (how !== "temp" && token && controls(cf.getState(), token)) {
     if (await ctl.sheets.flush(id)) await changeHealth(cf, token.id, how, amount);
   } else if (how !== "heal" || !isBeyondHealing(cf, id)) {
-    write(cf, id, ({ hp, ...sheet }) => ({ ...sheet, hp: changedHp(hp, how, amount) }));
+    write(cf, id, (sheet) =>
+      how === "heal" && sheet.deathSaves.dead
+        ? null
+        : { ...sheet, hp: changedHp(sheet.hp, how, amount) },
+    );
   }
 }
 

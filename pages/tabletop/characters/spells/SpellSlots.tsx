@@ -56,7 +56,7 @@ const SlotRow = memo(function SlotRow({ kind, name, slot, editor }: RowProps) {
             isUsed={number <= used}
             hasTip={!isPact}
             disabled={!editor.canEdit}
-            onChange={(by) => editor.change(changeUsed(kind, by))}
+            onChange={(by) => editor.count(changeUsed(kind, by))}
           />
         ))}
       </fieldset>

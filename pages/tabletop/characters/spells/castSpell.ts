@@ -18,7 +18,7 @@ export async function castSpell(cf: Cf, characterId: string, key: string): Promi
   const held = sheet.concentration;
   if (spell.concentration && held && held !== spell.name)
     say(`${held} ends: you concentrate on ${spell.name} now.`);
-  ctl.sheets.change(characterId, () => cast.sheet, say);
+  ctl.sheets.count(characterId, (now) => castFrom(now, spell)?.sheet ?? null, say);
 
   const what = `${spell.name}${cast.words}`;
   if (spell.roll) await rollAs(cf, characterId, spell.roll, what);

@@ -7,7 +7,8 @@ export type SlotKind = number | "pact";
 
 const isFree = ({ max, used }: SheetSlot) => used < max;
 
-const spent = <Slot extends SheetSlot>(slot: Slot, by: 1 | -1): Slot => ({
+/** One more is used, or one comes back. */
+export const spent = <Slot extends SheetSlot>(slot: Slot, by: 1 | -1): Slot => ({
   ...slot,
   used: within(0, slot.used + by, slot.max),
 });
@@ -18,7 +19,6 @@ function withUsed(casting: SheetSpellcasting, kind: SlotKind, by: 1 | -1): Sheet
   return { ...casting, slots: slots.map((slot, at) => (at === kind - 1 ? spent(slot, by) : slot)) };
 }
 
-/** One more is used, or one comes back. */
 export const changeUsed =
   (kind: SlotKind, by: 1 | -1) =>
   (sheet: CharacterSheet): CharacterSheet => ({
