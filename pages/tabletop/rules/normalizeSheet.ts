@@ -133,7 +133,7 @@ function hitDiceOf(value: unknown): SheetHitDice[] {
   return [...new Map(read.map((dice) => [dice.die, dice])).values()];
 }
 
-const attackOf = named(
+export const attackOf = named(
   80,
   (given, name, at): SheetAttack => ({
     id: idOf(given.id, "a", at),
@@ -151,7 +151,7 @@ const attackOf = named(
   }),
 );
 
-const spellOf = named(
+export const spellOf = named(
   80,
   (given, name): SheetSpell => ({
     slug: slugOf(given.slug) ?? null,
@@ -185,7 +185,7 @@ function spellcastingOf(value: unknown): SheetSpellcasting {
   };
 }
 
-const resourceOf = named(
+export const resourceOf = named(
   60,
   (given, name, at): SheetResource => ({
     id: idOf(given.id, "r", at),
@@ -229,7 +229,7 @@ export function itemExtras(raw: unknown): Omit<SheetItem, "id" | "name" | "qty" 
   });
 }
 
-const itemOf = named(
+export const itemOf = named(
   80,
   (given, name, at): SheetItem => ({
     id: idOf(given.id, "i", at),
@@ -240,15 +240,14 @@ const itemOf = named(
   }),
 );
 
-const featuresOf = (value: unknown, most: number, prefix: string): SheetFeature[] =>
-  listOf(
-    value,
-    most,
-    named(100, (given, name, at) => ({
+export const featureOf = (prefix: string) =>
+  named(
+    100,
+    (given, name, at): SheetFeature => ({
       id: idOf(given.id, prefix, at),
       name,
       text: textOf(given.text, 4000),
-    })),
+    }),
   );
 
 function monsterOf(value: unknown): SheetMonster {
@@ -260,10 +259,10 @@ function monsterOf(value: unknown): SheetMonster {
     alignment: textOf(given.alignment, 60),
     senses: textOf(given.senses, 300),
     languages: textOf(given.languages, 300),
-    traits: featuresOf(given.traits, 40, "t"),
-    actions: featuresOf(given.actions, 40, "x"),
-    legendary: featuresOf(given.legendary, 20, "l"),
-    reactions: featuresOf(given.reactions, 20, "e"),
+    traits: listOf(given.traits, 40, featureOf("t")),
+    actions: listOf(given.actions, 40, featureOf("x")),
+    legendary: listOf(given.legendary, 20, featureOf("l")),
+    reactions: listOf(given.reactions, 20, featureOf("e")),
     conditionImmunities: listOf(given.conditionImmunities, CONDITIONS.length, (item) =>
       typeof item === "string" ? textOf(item, 30) : null,
     ),
@@ -338,7 +337,7 @@ export function normalizeSheet(raw: unknown): CharacterSheet {
     vulnerable: damageTypesOf(given.vulnerable),
     immune: damageTypesOf(given.immune),
     inventory: listOf(given.inventory, SHEET_LIMITS.items, itemOf),
-    features: featuresOf(given.features, SHEET_LIMITS.features, "f"),
+    features: listOf(given.features, SHEET_LIMITS.features, featureOf("f")),
     notes: textOf(given.notes, SHEET_LIMITS.notes),
     locked: given.locked === true,
     monster: given.monster ? monsterOf(given.monster) : null,

@@ -97,6 +97,33 @@ test.each<[name: string, edit: Edit, merged: object]>([
   expect(result && patch?.(result)).toEqual(result);
 });
 
+test("an entry that is read under another id than it has is found, and only that one goes", () => {
+  const kept = {
+    inventory: [
+      { id: "srd:dust", name: " " },
+      { id: "srd:staff", name: "Staff" },
+      { id: "srd:robe", name: "Robe" },
+      { id: "srd:rope", name: "Rope" },
+    ],
+    spellcasting: { spells: [{ slug: "srd:hush", name: " Hush " }] },
+    hitDice: [
+      { die: 8, max: 1 },
+      { die: 8, max: 5, used: 1 },
+    ],
+    conditions: ["prone", "prone", "blinded"],
+  };
+  const before = normalizeSheet(kept);
+  const after = structuredClone(before);
+  after.inventory.shift();
+  Object.assign(after.inventory[0] ?? {}, { notes: "Torn" });
+  Object.assign(after.spellcasting.spells[0] ?? {}, { prepared: true });
+  Object.assign(after.hitDice[0] ?? {}, { used: 2 });
+  after.conditions.shift();
+  const patch = sheetPatch(before, after);
+  const once = patch?.(kept) ?? {};
+  expect([normalizeSheet(once), patch?.(once)]).toEqual([after, once]);
+});
+
 test("without a difference there is nothing to write", () => {
   expect(sheetPatch(normalizeSheet(START), normalizeSheet(START))).toBeNull();
 });

@@ -2,6 +2,8 @@
 import { isRecord } from "../../../../bridge/checks";
 import type { Character } from "../../../../bridge/records/tabletop/Character";
 import { isEqual } from "../../../foundation/answers/reuse";
+import { attackOf, featureOf, itemOf, resourceOf, spellOf } from "../../rules/normalizeSheet";
+import { recordOf } from "../../rules/reading";
 import type { CharacterSheet } from "../../rules/sheet";
 import { keyed } from "./entries";
 
@@ -14,40 +16,58 @@ export type SheetPatch = (sheet: RawSheet) => RawSheet;
 
 type Patch = (value: unknown) => unknown;
 type ListPatch = (old: readonly unknown[], next: readonly unknown[]) => Patch;
-/** How the entries of a list are told apart. */
-type KeyOf = (entry: unknown, at: number) => unknown;
+/** Each entry under what it is known by. */
+type EntriesOf = (list: readonly unknown[]) => Map<unknown, unknown>;
 
-const field =
-  (...names: string[]): KeyOf =>
-  (entry) =>
-    isRecord(entry) ? names.map((name) => entry[name]).find(Boolean) : null;
-
-/** Entries without an id are known by their place, as they are when the sheet is read. */
-const id =
-  (prefix: string): KeyOf =>
-  (entry, at) =>
-    field("id")(entry, at) ?? prefix + at;
-
-const word: KeyOf = (entry) => entry;
-
-function listPatch(old: readonly unknown[], next: readonly unknown[], keyOf: KeyOf): Patch {
-  const byKey = (list: readonly unknown[]) => new Map(keyed(list, keyOf));
-  const [before, after] = [byKey(old), byKey(next)];
-  const changes = new Map<string, Patch>();
-  for (const [key, entry] of after) {
-    const change = before.has(key) ? patchOf(before.get(key), entry) : () => entry;
-    if (change) changes.set(key, change);
-  }
-  return (value) => {
-    const newest = byKey(Array.isArray(value) ? value : []);
-    const kept = [...newest].filter(([key]) => after.has(key) || !before.has(key));
-    const added = [...after].filter(([key]) => !before.has(key) && !newest.has(key));
-    return [
-      ...kept.map(([key, entry]) => changes.get(key)?.(entry) ?? entry),
-      ...added.map(([, entry]) => entry),
-    ];
+/**
+ * As the sheet is read: an id that is none gives way to one by the entry's place. That is written down, or
+ * what comes to its place would be taken for it.
+ */
+const withIds =
+  (read: (entry: unknown, at: number) => { id: string } | null): EntriesOf =>
+  (list) => {
+    const ids = list.map((entry, at) => read(entry, at)?.id);
+    const entries = list.map((entry, at) =>
+      ids[at] ? { ...recordOf(entry), id: ids[at] } : entry,
+    );
+    return new Map(keyed(entries, (_, at) => ids[at] ?? ""));
   };
-}
+
+const spells: EntriesOf = (list) =>
+  new Map(
+    keyed(list, (entry, at) => {
+      const { slug, name } = spellOf(entry, at) ?? {};
+      return slug ?? name ?? "";
+    }),
+  );
+
+/** Where the same stands twice, the sheet has it once: as the last one says, in the place of the first. */
+const once =
+  (keyOf: (entry: unknown) => unknown): EntriesOf =>
+  (list) =>
+    new Map(list.map((entry) => [keyOf(entry), entry]));
+
+const words = once((word) => word);
+
+const byEntry =
+  (entriesOf: EntriesOf): ListPatch =>
+  (old, next) => {
+    const [before, after] = [entriesOf(old), entriesOf(next)];
+    const changes = new Map<unknown, Patch>();
+    for (const [key, entry] of after) {
+      const change = before.has(key) ? patchOf(before.get(key), entry) : () => entry;
+      if (change) changes.set(key, change);
+    }
+    return (value) => {
+      const newest = entriesOf(Array.isArray(value) ? value : []);
+      const kept = [...newest].filter(([key]) => after.has(key) || !before.has(key));
+      const added = [...after].filter(([key]) => !before.has(key) && !newest.has(key));
+      return [
+        ...kept.map(([key, entry]) => changes.get(key)?.(entry) ?? entry),
+        ...added.map(([, entry]) => entry),
+      ];
+    };
+  };
 
 /** For a list that is always whole when it is read, however much of it is there. */
 function placesPatch(old: readonly unknown[], next: readonly unknown[]): Patch {
@@ -61,24 +81,19 @@ function placesPatch(old: readonly unknown[], next: readonly unknown[]): Patch {
   };
 }
 
-const byKey =
-  (keyOf: KeyOf): ListPatch =>
-  (old, next) =>
-    listPatch(old, next, keyOf);
-
 /** Whose entries change one by one. Of other lists, the newest counts as a whole. */
 const LISTS = new Map<string, ListPatch>([
-  ["attacks", byKey(id("a"))],
-  ["resources", byKey(id("r"))],
-  ["inventory", byKey(id("i"))],
-  ["features", byKey(id("f"))],
-  ["spells", byKey(field("slug", "name"))],
-  ["hitDice", byKey(field("die"))],
+  ["attacks", byEntry(withIds(attackOf))],
+  ["resources", byEntry(withIds(resourceOf))],
+  ["inventory", byEntry(withIds(itemOf))],
+  ["features", byEntry(withIds(featureOf("f")))],
+  ["spells", byEntry(spells)],
+  ["hitDice", byEntry(once((dice) => recordOf(dice).die ?? dice))],
   ["slots", placesPatch],
-  ["conditions", byKey(word)],
-  ["resist", byKey(word)],
-  ["vulnerable", byKey(word)],
-  ["immune", byKey(word)],
+  ["conditions", byEntry(words)],
+  ["resist", byEntry(words)],
+  ["vulnerable", byEntry(words)],
+  ["immune", byEntry(words)],
 ]);
 
 type Fields = Readonly<Record<string, unknown>>;
