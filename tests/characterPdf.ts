@@ -27,7 +27,8 @@ export async function characterPdf(
       Subtype: "Widget",
       FT: "Tx",
       T: PDFHexString.fromText(name),
-      V: PDFHexString.fromText(text),
+      // As forms break their lines.
+      V: PDFHexString.fromText(text.replaceAll("\n", "\r")),
       Rect: rect,
       P: page.ref,
       AP: { N: context.register(look) },

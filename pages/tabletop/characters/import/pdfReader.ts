@@ -9,6 +9,7 @@ import {
 } from "@cantoo/pdf-lib";
 import { cut } from "../../../foundation/text/cut";
 import type { PdfFields } from "../../rules/pdfFields";
+import { checkPackedObjects } from "./packedObjects";
 
 const FIELDS_MAX = 2000;
 const NAME_MAX = 120;
@@ -38,16 +39,20 @@ function createPauses() {
   };
 }
 
+/** Forms break their lines with a carriage return alone, which counts for nothing elsewhere. */
+const textOf = (text: string, max: number): string => cut(text.replace(/\r\n?/g, "\n"), max);
+
 function readValue(field: PDFField): string | boolean | null {
-  if (field instanceof PDFTextField) return cut(field.getText() ?? "", TEXT_MAX);
+  if (field instanceof PDFTextField) return textOf(field.getText() ?? "", TEXT_MAX);
   if (field instanceof PDFCheckBox) return field.isChecked();
-  if (field instanceof PDFDropdown) return cut(field.getSelected().join(", "), CHOICE_MAX);
+  if (field instanceof PDFDropdown) return textOf(field.getSelected().join(", "), CHOICE_MAX);
   return null;
 }
 
 /** Without those that can't be read. Fails when the whole document can't. */
-export async function fieldsIn(bytes: Uint8Array): Promise<PdfFields> {
+export async function fieldsIn(bytes: Uint8Array<ArrayBuffer>): Promise<PdfFields> {
   if (!isWhole(bytes)) throw new Error("The PDF has no end");
+  await checkPackedObjects(bytes);
   const pdf = await PDFDocument.load(bytes, OPTIONS);
   const pause = createPauses();
   const fields = new Map<string, string | boolean>();
