@@ -1,6 +1,5 @@
 // What a character without hit points rolls to stay alive.
 import { or, shape, text } from "../../../../bridge/shape";
-import { answerOf } from "../../../foundation/answers/session";
 import type { Cf } from "../cf";
 import { api } from "../client";
 import { roll } from "../shapes/table";
@@ -13,9 +12,11 @@ export interface DeathSave {
   total: number;
 }
 
-/** Null when nothing was rolled. */
+/** What is not saved yet goes first: it may have healed them. Null when nothing was rolled. */
 export async function rollDeathSave(cf: Cf, characterId: string): Promise<DeathSave | null> {
-  const path = `/campfire/characters/${characterId}/death-save`;
-  const answer = await answerOf(api.post(path, saved), cf.getState().say);
+  const { ctl, say } = cf.getState();
+  if (!(await ctl.sheets.flush(characterId))) return null;
+  const send = () => api.post(`/campfire/characters/${characterId}/death-save`, saved);
+  const answer = await ctl.change(`character ${characterId}`, { send }, say);
   return answer?.ok ? { outcome: answer.data.outcome, total: answer.data.roll.total } : null;
 }

@@ -1,9 +1,9 @@
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { rollDeathSave } from "../../basics/actions/deathSaves";
 import { useCf, useCfStore } from "../../basics/cf";
 import { characterBy } from "../../basics/sheets/sheetOf";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
+import { useWorkOn } from "../../basics/useWorkOn";
 import { Pips } from "../../table/Pips";
 import styles from "./DeathSaves.module.css";
 import { useFocusUpAtEnd } from "./useFocusUpAtEnd";
@@ -51,18 +51,22 @@ function Saves({ characterId, isDown }: Props & { isDown: boolean }) {
 
 function RollButton({ characterId }: Props) {
   const cf = useCfStore();
-  const { flush } = useSheetEditor(characterId);
-  const [busy, run] = useBusy();
+  const { busy, rests, run } = useWorkOn(characterId);
   const box = useFocusUpAtEnd<HTMLDivElement>();
   const roll = () =>
     run(async () => {
-      const save = (await flush()) && (await rollDeathSave(cf, characterId));
+      const save = await rollDeathSave(cf, characterId);
       if (save) cf.getState().say(`Death save: ${save.outcome}.`);
     });
   return (
     <div ref={box}>
       {/* The second half of a double click would roll once more, after a quick answer. */}
-      <Button small aria-busy={busy} onClick={({ detail }) => detail < 2 && void roll()}>
+      <Button
+        small
+        aria-busy={busy}
+        disabled={rests && !busy}
+        onClick={({ detail }) => detail < 2 && void roll()}
+      >
         Roll a death save
       </Button>
     </div>

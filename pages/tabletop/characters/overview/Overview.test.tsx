@@ -5,6 +5,7 @@ import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
 import { button, field, isShown, press } from "../../../../tests/pages/person";
 import { openSheet } from "../../../../tests/pages/sheetAtTable";
 import { aCharacter, aRoll } from "../../../../tests/tabletopRecords";
+import { DyingCard } from "../../table/attacks/DyingCard";
 import { Overview } from "./Overview";
 import { senseChips } from "./senseChips";
 
@@ -58,6 +59,24 @@ test("rare conditions wait behind the common ones, with the levels of exhaustion
   await press("Deafened");
   expect(button("Deafened").getAttribute("aria-pressed")).toBe("true");
   expect(field("Exhaustion level").value).toBe("3");
+});
+
+test("a death save that is on its way is not rolled again from the table", async () => {
+  const character = aCharacter({ sheet: { hp: { current: 0, max: 9 } }, kind: "pc" });
+  await openSheet(
+    <>
+      <Overview characterId={character.id} rollCheck={vi.fn()} />
+      <DyingCard />
+    </>,
+    character,
+  );
+  const [here, there] = screen.getAllByRole<HTMLButtonElement>("button", { name: ROLL });
+  const answer = host.holds("campfire.request");
+  await settle(() => here?.click());
+  await settle(() => there?.click());
+  expect([deathSaves().length, there?.disabled]).toEqual([1, true]);
+  await answer(ok({ outcome: "success", roll: aRoll() }));
+  expect(there?.disabled).toBe(false);
 });
 
 test("a death save is rolled once, and only after all edits are saved", async () => {

@@ -1,10 +1,12 @@
 import { useEffect } from "react";
+import { Button } from "../../../foundation/controls/Button";
 import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { WorkButton } from "../../../foundation/controls/WorkButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCfStore } from "../../basics/cf";
 import { loadBuilder } from "../../basics/reference";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
+import { useWorkOn } from "../../basics/useWorkOn";
 import { classesLine } from "../../rules/classLine";
 import { LEVEL_MAX, nextLevelXp, totalLevel } from "../../rules/numbers";
 import { OutsideSheet } from "../OutsideSheet";
@@ -68,22 +70,41 @@ function Notes({ characterId }: Pick<Props, "characterId">) {
 }
 
 function Pauses({ characterId, onLevelUp }: Pick<Props, "characterId" | "onLevelUp">) {
-  const cf = useCfStore();
   const { kind } = useWho(characterId);
   const level = useSheet(characterId, ({ classes }) => classes[0]?.level ?? 1);
-  const rest = (length: Rest) => () => takeRest(cf, characterId, length);
   return (
     <div className={styles.pauses}>
       {kind === "pc" && level < LEVEL_MAX && (
         <LevelUpPause characterId={characterId} onLevelUp={onLevelUp} />
       )}
-      <WorkButton look="quiet" small work={rest("short")}>
+      <RestButton characterId={characterId} length="short">
         Short rest
-      </WorkButton>
-      <WorkButton look="quiet" small work={rest("long")}>
+      </RestButton>
+      <RestButton characterId={characterId} length="long">
         Long rest
-      </WorkButton>
+      </RestButton>
     </div>
+  );
+}
+
+interface RestProps extends Pick<Props, "characterId"> {
+  length: Rest;
+  children: string;
+}
+
+function RestButton({ characterId, length, children }: RestProps) {
+  const cf = useCfStore();
+  const { busy, rests, run } = useWorkOn(characterId);
+  return (
+    <Button
+      look="quiet"
+      small
+      disabled={rests}
+      aria-busy={busy}
+      onClick={({ detail }) => detail < 2 && void run(() => takeRest(cf, characterId, length))}
+    >
+      {children}
+    </Button>
   );
 }
 

@@ -1,9 +1,9 @@
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { rollOwn } from "../../basics/actions/fight";
 import { useCf, useCfStore } from "../../basics/cf";
 import { useSheet, useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { signed } from "../../basics/signed";
 import { fighterToken, unrolledOf } from "../../basics/turns";
+import { useWorkOn } from "../../basics/useWorkOn";
 import { countHitDice } from "../../rules/hitPoints";
 import { initiativeBonus, sheetProf } from "../../rules/numbers";
 import type { RollMode } from "../../rules/rollTexts";
@@ -94,7 +94,7 @@ function HitDice({ characterId }: Props) {
   const cf = useCfStore();
   const hitDice = useSheet(characterId, (sheet) => sheet.hitDice);
   const { canEdit } = useSheetEditor(characterId);
-  const [busy, run] = useBusy();
+  const { rests, run } = useWorkOn(characterId);
   const { left, all } = countHitDice(hitDice);
   return (
     <VitalButton
@@ -105,7 +105,7 @@ function HitDice({ characterId }: Props) {
       name={`Hit dice: ${left} of ${all} left. Spend one to heal`}
       title="Spend a hit die (rolls it plus your Constitution and heals that much)"
       disabled={!canEdit || left === 0}
-      busy={busy}
+      busy={rests}
       // The second half of a double click would spend one more, after a quick answer.
       onPress={({ detail }) => detail < 2 && void run(() => spendHitDie(cf, characterId))}
     />

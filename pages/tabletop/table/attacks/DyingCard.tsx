@@ -1,11 +1,11 @@
 import { useId, useState } from "react";
 import type { Character } from "../../../../bridge/records/tabletop/Character";
-import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { rollDeathSave } from "../../basics/actions/deathSaves";
 import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
 import { sheetOf } from "../../basics/sheets/sheetOf";
+import { useWorkOn } from "../../basics/useWorkOn";
 import type { SheetDeathSaves } from "../../rules/sheet";
 import { DieFace } from "../dice/DieFace";
 import { MapCard } from "../MapCard";
@@ -34,7 +34,7 @@ function Dying({ character, saves }: { character: Character; saves: SheetDeathSa
   const cf = useCfStore();
   const [title, text] = [useId(), useId()];
   const [last, setLast] = useState<string | null>(null);
-  const [busy, run] = useBusy();
+  const { busy, rests, run } = useWorkOn(character.id);
   const roll = () =>
     run(async () => {
       const save = await rollDeathSave(cf, character.id);
@@ -71,7 +71,7 @@ function Dying({ character, saves }: { character: Character; saves: SheetDeathSa
       <div className={styles.roll}>
         {/* The second half of a double click would roll once more, after a quick answer. */}
         <Button
-          disabled={busy}
+          disabled={rests}
           aria-busy={busy}
           onClick={({ detail }) => detail < 2 && void roll()}
         >
