@@ -1,5 +1,8 @@
 // What belongs to the character and not to the sheet. It is written at once.
+import { useRef, useState } from "react";
 import { CHARACTER_NAME_MAX } from "../../basics/actions/characters";
+import { useCfStore } from "../../basics/cf";
+import { characterBy } from "../../basics/sheets/sheetOf";
 import { useSheetEditor } from "../../basics/sheets/useSheetEditor";
 import { useWho } from "../useWho";
 import { TextField } from "./fields";
@@ -8,31 +11,54 @@ interface Props {
   characterId: string;
 }
 
-export function NameField({ characterId }: Props) {
+/** What was refused stays in its box, to be mended, until the character has something else there. */
+function useWritten(characterId: string, field: "name" | "ddbUrl") {
+  const cf = useCfStore();
   const { canEdit, patchChar } = useSheetEditor(characterId);
-  const { name } = useWho(characterId);
+  const value = useWho(characterId)[field];
+  const [refused, setRefused] = useState<{ typed: string; instead: typeof value }>();
+  const last = useRef<object>(null);
+
+  async function write(typed: string, changes: Parameters<typeof patchChar>[0]): Promise<void> {
+    last.current = changes;
+    setRefused(undefined);
+    const isTaken = await patchChar(changes);
+    const instead = characterBy(cf.getState().t, characterId)?.[field] ?? null;
+    if (!isTaken && last.current === changes) setRefused({ typed, instead });
+  }
+  const open = refused?.instead === value ? refused.typed : null;
+  return {
+    box: { disabled: !canEdit, value: open ?? value ?? "", "data-written": open !== null },
+    write,
+    forget: () => setRefused(undefined),
+  };
+}
+
+export function NameField({ characterId }: Props) {
+  const { box, write, forget } = useWritten(characterId, "name");
   return (
     <TextField
       label="Name"
       maxLength={CHARACTER_NAME_MAX}
-      disabled={!canEdit}
-      value={name}
-      onChange={(next) => next.trim() && void patchChar({ name: next.trim() })}
+      onChange={(typed) => {
+        const name = typed.trim();
+        if (name) void write(typed, { name });
+        else forget();
+      }}
+      {...box}
     />
   );
 }
 
 export function SheetLinkField({ characterId }: Props) {
-  const { canEdit, patchChar } = useSheetEditor(characterId);
-  const { ddbUrl } = useWho(characterId);
+  const { box, write } = useWritten(characterId, "ddbUrl");
   return (
     <TextField
       label="D&D Beyond link"
       placeholder="https://www.dndbeyond.com/characters/12345678"
       maxLength={300}
-      disabled={!canEdit}
-      value={ddbUrl ?? ""}
-      onChange={(next) => void patchChar({ ddbUrl: next.trim() || null })}
+      onChange={(typed) => void write(typed, { ddbUrl: typed.trim() || null })}
+      {...box}
     />
   );
 }

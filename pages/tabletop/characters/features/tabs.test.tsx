@@ -6,6 +6,7 @@ import { ok } from "../../../../tests/pages/mainScreen";
 import { button, field, press, type } from "../../../../tests/pages/person";
 import { openSheet } from "../../../../tests/pages/sheetAtTable";
 import { aCharacter } from "../../../../tests/tabletopRecords";
+import { hasWritten } from "../../../foundation/layers/ways";
 import { useWritesAtEnd } from "../../basics/sheets/useSheetEditor";
 import { CfWindow } from "../../table/CfWindow";
 import { FeaturesTab } from "./FeaturesTab";
@@ -62,6 +63,22 @@ test.each([
   await settle(close);
   expect(screen.queryByRole("dialog")).toBeNull();
   expect(written()).toMatchObject({ sheet: { notes } });
+});
+
+test("a refused name stays in its box until it is mended, or the character has another", async () => {
+  const character = aCharacter();
+  const { tells } = await openSheet(<NotesTab characterId={id} />, character);
+  async function rename(name: string) {
+    await type("Name", name);
+    await settle(() => fireEvent.blur(field("Name")));
+    return [field("Name").value, hasWritten()];
+  }
+  host.answers("campfire.request", { ok: false, error: "invalid", message: "Not that one." });
+  expect(await rename("Grue")).toEqual(["Grue", true]);
+  expect(await rename(" ")).toEqual(["Bramble", false]);
+  expect(await rename("Grue")).toEqual(["Grue", true]);
+  await tells("campfire:character", { op: "upsert", character: { ...character, name: "Briar" } });
+  expect([field("Name").value, hasWritten()]).toEqual(["Briar", false]);
 });
 
 test("features keep apart, even two with one id, and none loses its name", async () => {
