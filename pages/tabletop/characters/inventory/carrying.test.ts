@@ -49,9 +49,15 @@ test("armor class goes by what is worn, and stays after the last armor", () => {
 
 test("the name beside the armor class is that of the armor, unless it says something else", () => {
   const chain = { name: "Chain", kind: "armor", armor: { base: 13, dex: true }, equipped: true };
-  const noted = (acNote: string) =>
-    after({ ...carrying(chain, mail), acNote }, equipItem("i0 0", false), equipItem("i1 0", true));
-  expect([noted("Chain").acNote, noted("Blessed").acNote]).toEqual(["Mail", "Blessed"]);
+  const noted = (acNote: string, ...steps: ItemStep[]) =>
+    after({ ...carrying(chain, mail), acNote }, ...steps).acNote;
+  const off = equipItem("i0 0", false);
+  expect([
+    noted("Chain", off),
+    noted("Chain", off, equipItem("i0 0", true)),
+    noted("Chain", off, equipItem("i1 0", true)),
+    noted("Blessed", off, equipItem("i1 0", true)),
+  ]).toEqual([undefined, "Chain", "Mail", "Blessed"]);
 });
 
 test("no more than three are attuned, and only then do they count", () => {

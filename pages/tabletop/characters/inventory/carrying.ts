@@ -12,11 +12,15 @@ export type ItemStep = (sheet: CharacterSheet) => Carried | null;
 
 const isSuit = ({ armor, kind }: SheetItem): boolean => armor !== undefined && kind !== "shield";
 
+const wornSuit = (items: readonly SheetItem[]): SheetItem | undefined =>
+  items.find((item) => item.equipped && isSuit(item));
+
 /** Beside the armor class: where it names a suit of armor, it goes by the one that is worn. */
 function noteAfter({ acNote, inventory }: CharacterSheet, carried: readonly SheetItem[]) {
-  const follows = inventory.some((item) => isSuit(item) && item.name === acNote);
-  const suit = carried.find((item) => item.equipped && isSuit(item));
-  return follows && suit ? suit.name : acNote;
+  const suit = wornSuit(carried);
+  const namesOne = inventory.some((item) => isSuit(item) && item.name === acNote);
+  const follows = wornSuit(inventory)?.name === acNote || (suit && namesOne);
+  return follows ? suit?.name : acNote;
 }
 
 /** Armor class goes by what is worn, and stays as it is once nothing worn says anything about it. */
@@ -28,8 +32,10 @@ export function withStep(
   const carried = step(sheet);
   if (!carried) return null;
   const next = { ...sheet, ...carried };
-  const ac = isAcLocked ? null : armorClassFromItems(next);
-  return ac === null ? next : { ...next, ac, acNote: noteAfter(sheet, next.inventory) };
+  if (isAcLocked) return next;
+  const { ac } = sheet;
+  const acNote = noteAfter(sheet, next.inventory);
+  return { ...next, ac: armorClassFromItems(next) ?? ac, acNote };
 }
 
 /** For an item that is still there. */
