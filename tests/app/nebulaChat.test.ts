@@ -1,9 +1,9 @@
 // What is special about the chat of a nebula: what is new in it, who may do what there, and who talks.
 import { expect } from "vitest";
-import { flyIn, nebulaRow, startInConstellation } from "./support/constellation";
+import { flyIn, goHome, nebulaRow, startInConstellation, wayUp } from "./support/constellation";
 import { actOn, messageBox, messageRow, write } from "./support/conversation";
 import { expectAccessible, journey } from "./support/journey";
-import { button, expectFocusOn, menuItem, startAs } from "./support/steps";
+import { button, expectFocusOn, heading, menuItem, startAs } from "./support/steps";
 
 journey("I find where I left off, look up what was said, and join who talks", async (stage) => {
   const { server } = stage;
@@ -82,4 +82,46 @@ journey("two write in a nebula while what they may do there changes", async (sta
   await page.getByRole("heading", { level: 1, name: "general" }).waitFor();
   await page.keyboard.type(" orange feet");
   expect(await messageBox(page).inputValue()).toBe("");
+});
+
+journey("whoever writes goes on where they began, whichever nebulas come and go", async (stage) => {
+  const { server } = stage;
+  const { app, pond, general, sightings } = await startInConstellation(stage);
+  const { page } = app;
+  const show = (nebula: typeof general) =>
+    server.changeNebula(pond, nebula, { visibility: "everyone" });
+  const hide = (nebula: typeof general) =>
+    server.changeNebula(pond, nebula, { visibility: "roles" });
+  const written = () => messageBox(page).inputValue();
+
+  // She comes by no nebula's name, and the one that people talk in first shows later.
+  hide(general);
+  await flyIn(page);
+  await heading(page, "sightings").waitFor();
+  await messageBox(page).pressSequentially("Two");
+  show(general);
+  await nebulaRow(page, "general").waitFor();
+  await page.keyboard.type(" newts");
+  expect(await written()).toBe("Two newts");
+
+  // Where she was last is hidden from her by now, and shows again.
+  await goHome(page);
+  hide(sightings);
+  await wayUp(page).click();
+  await heading(page, "general").waitFor();
+  await messageBox(page).pressSequentially("Good");
+  show(sightings);
+  await nebulaRow(page, "sightings").waitFor();
+  await page.keyboard.type(" evening");
+  expect(await written()).toBe("Good evening");
+
+  // What is meant for a friend stays with him.
+  await page.getByTitle("Your Nimbro chats").hover();
+  await page.getByRole("button", { name: /^Milo, / }).click();
+  const small = page.getByRole("region", { name: "Chat with Milo" }).getByRole("textbox");
+  await small.pressSequentially("Between");
+  server.removeNebula(pond, general);
+  await heading(page, "sightings").waitFor();
+  await page.keyboard.type(" us");
+  expect(await small.inputValue()).toBe("Between us");
 });

@@ -100,6 +100,8 @@ function makeCopy(id: string) {
     coming: Promise.resolve(),
     askedAt: NEVER,
     isForgotten: false,
+    /** I have asked to: that it goes then is no news. */
+    isLeaving: false,
     /** How much shows it now, up there or at home. */
     followers: 0,
     load(): Promise<void> {
@@ -154,6 +156,12 @@ export const useStageIn = (id: string, nebulaId: string) =>
 
 export const loadConstellation = (id: string): Promise<void> => copyOf(id).load();
 
+/** Asks anew. What is known may be older than the nebula. */
+export async function isNebulaThere(id: string, nebulaId: string): Promise<boolean> {
+  await loadConstellation(id);
+  return detailOf(id)?.nebulas.some((nebula) => nebula.id === nebulaId) ?? false;
+}
+
 /** For one that may open soon: once this is done it is known, if it can be. */
 export async function loadAhead(id: string): Promise<void> {
   const copy = copyOf(id);
@@ -176,7 +184,7 @@ export function forgetConstellation(id: string, why?: string): void {
   const copy = copyOf(id);
   const { phase } = useConstellationsPhase.getState();
   const wasShown = isIn(id) || (phase === "home" && copy.followers > 0);
-  if (why && wasShown && !copy.isForgotten) showToast(why);
+  if (why && wasShown && !copy.isForgotten && !copy.isLeaving) showToast(why);
   if (isIn(id)) goTo(null);
   // Heard, so that no answer which is still on its way brings it back.
   copy.hear(() => NOTHING);

@@ -29,10 +29,19 @@ export function useConstellation<Picked>(pick: (detail: Detail) => Picked): Pick
   return useConstellations((all) => pick(all.get(here.constellationId)?.detail ?? here.opened));
 }
 
+/** The nebula that I am in, for as long as it isn't known: it may be new, hidden from me, or gone. */
+export function useAwaitedNebulaId(): string | null {
+  const wanted = useConstellationsPhase(({ nebulaId }) => nebulaId);
+  const isKnown = useConstellation(({ nebulas }) => nebulas.some(({ id }) => id === wanted));
+  return isKnown ? null : wanted;
+}
+
 /** The nebula that shows, if there is any. */
 export function useOpenNebulaId(): string | undefined {
-  const asked = useConstellationsPhase(({ place }) => place?.nebulaId ?? null);
-  return useConstellation((detail) => openNebula(detail, asked)?.id);
+  const wanted = useConstellationsPhase(({ nebulaId }) => nebulaId);
+  const isAwaited = useAwaitedNebulaId() !== null;
+  const openId = useConstellation((detail) => openNebula(detail, wanted)?.id);
+  return isAwaited ? undefined : openId;
 }
 
 /** Of a large constellation not everybody is known. */

@@ -1,9 +1,11 @@
+import { renderHook } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { aConstellationCard } from "../../../tests/constellationRecords";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
+import { useAwaitedJump } from "./jumps";
 import { useCards } from "./lists";
-import { enter, lastPlace, leave, useConstellationsPhase } from "./phase";
+import { enter, goTo, lastPlace, leave, stayIn, useConstellationsPhase } from "./phase";
 
 const POND = { constellationId: "pond", nebulaId: "reeds" };
 const HILL = { constellationId: "hill", nebulaId: null };
@@ -71,4 +73,17 @@ test.each([
   useCards.setState([aConstellationCard({ id: "pond" })], true);
   localStorage.setItem("nimbro.cxLastPlace", stored);
   expect(lastPlace()).toEqual(place);
+});
+
+test.each([
+  ["goes elsewhere", () => goTo(HILL)],
+  ["goes home", leave],
+  ["finds that it has gone", () => stayIn({ ...POND, nebulaId: null })],
+])("nothing waits in a nebula for whoever %s before its message shows", (_, go) => {
+  const waiting = () => renderHook(() => useAwaitedJump(POND.nebulaId)).result.current?.id;
+  useConstellationsPhase.setState({ phase: "space" });
+  goTo({ ...POND, message: { id: "heron" } });
+  const before = waiting();
+  go();
+  expect([before, waiting()]).toEqual(["heron", undefined]);
 });

@@ -12,7 +12,6 @@ import { showToast } from "../../foundation/toast";
 import { hearTrailRead } from "../basics/detailEvents";
 import { isGone } from "../basics/details";
 import { keepWordsOf } from "../basics/goneTrails";
-import { requestJump } from "../basics/jumps";
 import { goTo, isIn } from "../basics/phase";
 import { threads } from "../basics/threads";
 
@@ -135,8 +134,7 @@ export function showMessage(
   nebulaId: string,
   message: Pick<Message, "id" | "threadId">,
 ): void {
-  requestJump(nebulaId, message);
-  goTo({ constellationId, nebulaId });
+  goTo({ constellationId, nebulaId, message });
 }
 
 /** An event knows no viewer. I follow a trail that I answer in; of a signal my own choice stays. */

@@ -22,6 +22,7 @@ import { hasDockFor, openMiniChat } from "../../constellations/basics/miniChats"
 import { hasChat } from "../../constellations/basics/nebulas";
 import {
   type CxPlace,
+  type CxWay,
   enter,
   leave,
   useConstellationsPhase,
@@ -61,7 +62,7 @@ export const lookInside = () =>
 export const wayUpRef = createRef<HTMLButtonElement>();
 
 /** The one way in, from wherever its person is; null leads to the dashboard. The night grows from `from`. */
-export function enterPlace(place: CxPlace | null, from: Element | null = wayUpRef.current): void {
+export function enterPlace(place: CxWay | null, from: Element | null = wayUpRef.current): void {
   if (isRestricted()) return;
   clearTheScreen(() => {
     // The night grows from what lies below the table.

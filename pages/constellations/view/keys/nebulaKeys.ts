@@ -16,10 +16,10 @@ const isUnderSomething = () =>
 
 /** The next in the order of the sidebar, round and round. */
 function nebulaBeside(constellationId: string, step: number, onlyNews: boolean) {
-  const { phase, place } = useConstellationsPhase.getState();
+  const { phase, nebulaId } = useConstellationsPhase.getState();
   const detail = detailOf(constellationId);
   if (!detail || phase === "return") return;
-  const openId = openNebula(detail, place?.nebulaId ?? null)?.id;
+  const openId = openNebula(detail, nebulaId)?.id;
   const nebulas = sidebarOrder(detail);
   const from = nebulas.findIndex(({ id }) => id === openId);
   const isWanted = (nebula: Nebula) => !onlyNews || hasNews(nebula, detail, openId);
