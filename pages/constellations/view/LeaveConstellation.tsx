@@ -2,16 +2,23 @@ import { useBusy } from "../../foundation/answers/useBusy";
 import { ConfirmDialog } from "../../foundation/dialogs/ConfirmDialog";
 import { showToast } from "../../foundation/toast";
 import { api } from "../basics/client";
-import { forgetConstellation } from "../basics/details";
+import { copyOf, forgetConstellation } from "../basics/details";
 import { useConstellation, useHere } from "../basics/here";
 import { cards } from "../basics/lists";
 
 /** Wherever I am by the time of the answer, it is about the one that I have asked to leave. */
 async function leaveConstellation(id: string, name: string): Promise<void> {
-  const answer = await cards.write(api.leave(id), showToast);
+  const copy = copyOf(id);
+  const tellEnd = () => showToast(`You left ${name}.`);
+  copy.isLeaving = true;
+  // The server may have done it long before its answer comes, or fails to.
+  const answer = await cards.write(api.leave(id), (problem) =>
+    copy.isForgotten ? tellEnd() : showToast(problem),
+  );
+  copy.isLeaving = false;
   if (!answer?.ok) return;
   forgetConstellation(id);
-  showToast(`You left ${name}.`);
+  tellEnd();
 }
 
 /** Asks before I go. */
