@@ -8,18 +8,17 @@ import { loadInboxCounts } from "./inbox";
 import { reloadLists } from "./lists";
 import { notificationKeyOf } from "./notify";
 
-/** The small chats that are shown. Two may show the same nebula. */
-const miniChats = perSession(() => new Set<{ nebulaId: string }>());
+/** The nebulas of small chats, which two may share, and the trail or signal that is open: their ids. */
+const shown = perSession(() => new Set<{ id: string }>());
 
-export const isInMiniChat = (nebulaId: string): boolean =>
-  [...miniChats()].some((chat) => chat.nebulaId === nebulaId);
+export const isShown = (id: string): boolean => [...shown()].some((each) => each.id === id);
 
 /** Gives back its end. */
-export function noteMiniChat(nebulaId: string): () => void {
-  const all = miniChats();
-  const chat = { nebulaId };
-  all.add(chat);
-  return () => void all.delete(chat);
+export function noteShown(id: string): () => void {
+  const all = shown();
+  const each = { id };
+  all.add(each);
+  return () => void all.delete(each);
 }
 
 /** For a chat in the main window: the server has taken note that it is read, but for what is newer. */

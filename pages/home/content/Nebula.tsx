@@ -22,7 +22,7 @@ export function Nebula({ me, nebula }: PieceProps & { nebula: OpenNebula }) {
       arrival={arrival}
       onGone={closeNebula}
       onLeave={leaveNebula}
-      onOpenInConstellations={() => enterPlace({ constellationId, nebulaId })}
+      onOpenInConstellations={(message) => enterPlace({ constellationId, nebulaId, message })}
       onViewProfile={viewPerson}
       onReport={reportMessage}
     />

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from "@testing-library/react";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import type { ConstellationDetail } from "../../../../bridge/records/constellations/ConstellationDetail";
 import type { Message } from "../../../../bridge/records/Message";
 import { aConstellation, aNebula } from "../../../../tests/constellationRecords";
@@ -9,6 +9,7 @@ import { host, settle } from "../../../../tests/pages/host";
 import { NOT_REACHED, ok, pass, setFocused } from "../../../../tests/pages/mainScreen";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aFriend, aMessage, anAttachment, aUser } from "../../../../tests/records";
+import { useToast } from "../../../foundation/toast";
 import { detailOf, loadConstellation } from "../../basics/details";
 import { notificationKeyOf } from "../../basics/notify";
 import { NebulaMini } from "./NebulaMini";
@@ -145,10 +146,36 @@ test("a message is lit from when it is there", async () => {
   expect(lit()).toBeUndefined();
 });
 
-test("closes when its nebula goes", async () => {
+const told = () => useToast.getState().toast;
+
+test("closes with a word when its nebula goes, and keeps its writer until then", async () => {
   await open();
-  expect(actions.onClose).not.toHaveBeenCalled();
+  await write("Half a");
+  expect([actions.onClose.mock.calls.length, told()]).toEqual([0, null]);
   knows({ nebulas: [] });
   await settle(() => loadConstellation(POND.id));
-  expect(actions.onClose).toHaveBeenCalledOnce();
+  expect([actions.onClose.mock.calls.length, told(), document.activeElement]).toEqual([
+    1,
+    "That nebula isn't available.",
+    box(),
+  ]);
+});
+
+test("closes with the same word where its nebula is not there for me", async () => {
+  actions.onClose.mockClear();
+  knows({ nebulas: [] });
+  await open();
+  expect([actions.onClose.mock.calls.length, told()]).toEqual([1, "That nebula isn't available."]);
+});
+
+test("leaves the focus to whoever writes elsewhere by the time that it comes", async () => {
+  const answer = host.holds("constellations.request");
+  await open();
+  const letter = document.body.appendChild(document.createElement("textarea"));
+  onTestFinished(() => letter.remove());
+  letter.focus();
+  fireEvent.keyDown(letter, { key: "a" });
+  await answer(ok({ constellation: POND }));
+  screen.getByPlaceholderText(/^Message/);
+  expect(document.activeElement).toBe(letter);
 });

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { clearDesktopNotification } from "../../../desktop/basics/notify";
+import { useAfterChange } from "../../../foundation/useAfterChange";
 import { useHere } from "../../basics/here";
 import { notificationKeyOf } from "../../basics/notify";
 import { useBeside } from "../beside";
@@ -16,9 +17,12 @@ export function Forum({ nebula }: { nebula: Nebula }) {
 
   useEffect(() => {
     onViewing(nebula.conversationId);
-    clearDesktopNotification(notificationKeyOf(nebula.conversationId));
     return () => onViewing(null);
   }, [nebula.conversationId, onViewing]);
+  // News may come while the list, or another signal, is open.
+  useAfterChange(opened?.thread.id, () =>
+    clearDesktopNotification(notificationKeyOf(nebula.conversationId)),
+  );
 
   return (
     <>

@@ -1,7 +1,7 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import type { AppEventOf } from "../../../../bridge/records/AppEvent";
 import type { Message } from "../../../../bridge/records/Message";
-import { aConstellationCard, aNebula } from "../../../../tests/constellationRecords";
+import { aConstellationCard, aNebula, aThread } from "../../../../tests/constellationRecords";
 import { host } from "../../../../tests/pages/host";
 import {
   chatOf,
@@ -17,6 +17,7 @@ import {
 import { aConversation, aFriend, aMessage, anAttachment, aUser } from "../../../../tests/records";
 import { useConversations } from "../../../chat/basics/conversations";
 import { usePins } from "../../../constellations/basics/lists";
+import { noteShown } from "../../../constellations/basics/reading";
 import { setNotificationSettings } from "../../../desktop/basics/gate";
 import { MESSAGE_BUTTONS } from "../../../desktop/basics/notify";
 import { playSound } from "../../../foundation/sounds/playback";
@@ -308,4 +309,20 @@ test("a nebula is silent without an alert, for my own words, and while I look at
   setFocused(false);
   await happens(activity);
   expect([vi.mocked(playSound).mock.calls.length, notified().length]).toEqual([2, 1]);
+});
+
+test("of a forum that I look at, only what comes into the open signal is silent", async () => {
+  await openMainScreen();
+  usePlace.setState({ viewingNebula: "talk" });
+  setFocused(true);
+  onTestFinished(noteShown("open"));
+  const soundsAfter = async (id: string) => {
+    const message = aMessage({ conversationId: "talk", threadId: id });
+    await happens(
+      { type: "thread:message", constellationId: "cx", thread: aThread({ id }), message },
+      { ...activity, alert: "mention" },
+    );
+    return vi.mocked(playSound).mock.calls.length;
+  };
+  expect([await soundsAfter("open"), await soundsAfter("another")]).toEqual([0, 1]);
 });

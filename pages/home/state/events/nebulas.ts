@@ -6,7 +6,7 @@ import { loadCards, loadFolders, loadNews, loadPins } from "../../../constellati
 import { hasChat, nebulaAt } from "../../../constellations/basics/nebulas";
 import { notificationKeyOf } from "../../../constellations/basics/notify";
 import { type CxPlace, useConstellationsPhase } from "../../../constellations/basics/phase";
-import { isInMiniChat } from "../../../constellations/basics/reading";
+import { isShown } from "../../../constellations/basics/reading";
 import { previewsOn, shouldNotify } from "../../../desktop/basics/gate";
 import {
   MESSAGE_BUTTONS,
@@ -15,7 +15,7 @@ import {
   replyHint,
 } from "../../../desktop/basics/notify";
 import { reloadSoon } from "../../../foundation/answers/bursts";
-import { isMe } from "../../../foundation/answers/session";
+import { isMe, perSession } from "../../../foundation/answers/session";
 import { isCovered } from "../../../foundation/layers/stack";
 import { playSound } from "../../../foundation/sounds/playback";
 import type { Press } from "../../features/feature";
@@ -70,7 +70,22 @@ function countAnew(conversationId: string): void {
   if (detailOf(place.constellationId)) void loadConstellation(place.constellationId);
 }
 
+/** By conversation: the trail or signal that was written in last. Null if it was the nebula itself. */
+const writtenIn = perSession(() => new Map<string, string | null>());
+
+/** Of the message that has just been told of. */
+function isOnShow({ conversationId, nebulaId }: NebulaActivity): boolean {
+  const threadId = writtenIn().get(conversationId);
+  if (threadId && !isShown(threadId)) return false;
+  return isOnScreen(conversationId) || (isShown(nebulaId) && !isCovered());
+}
+
 export const nebulaHandlers: Handlers = {
+  "message:new"({ message, nebula }) {
+    if (nebula) writtenIn().set(message.conversationId, null);
+  },
+  "thread:message": ({ thread, message }) =>
+    void writtenIn().set(message.conversationId, thread.id),
   "constellations:changed"() {
     reloadListsSoon();
     reloadSoon(loadFolders);
@@ -96,8 +111,7 @@ export const nebulaHandlers: Handlers = {
     const { conversationId, constellationId, nebulaId } = event;
     nebulaChats().set(conversationId, { constellationId, nebulaId });
     if (!event.alert || isMe(event.senderId) || isRestricted()) return;
-    const isSeen = isOnScreen(conversationId) || (isInMiniChat(nebulaId) && !isCovered());
-    if (isSeen && document.hasFocus()) return;
+    if (isOnShow(event) && document.hasFocus()) return;
     playSound("constellationMessage");
     if (shouldNotify()) notifyActivity(event);
   },
