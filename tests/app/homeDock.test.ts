@@ -49,6 +49,13 @@ journey("I look into nebulas from the edge, and write on where I was", async (st
 
   await page.mouse.move(500, 300);
   await edge(page).hover();
+  // The item that has opened a list closes it, and stays under the pointer.
+  const list = page.getByRole("dialog", { name: "Pond Watch nebulas" });
+  await item(page, /^Pond Watch/).click();
+  await list.waitFor();
+  await item(page, /^Pond Watch/).click();
+  await list.waitFor({ state: "detached" });
+  await expectFocusOn(box);
   await item(page, /^Pond Watch/).click();
   await pickNebula(page, "general");
   await button(page, "Minimize").click();

@@ -31,6 +31,7 @@ export function Bar({ label, raising, isRaised, isDown, isClear, children }: Pro
       inert={isDown}
       onMouseDown={(press) => press.preventDefault()}
       onFocus={raising.raise}
+      onPointerMove={raising.hold}
     >
       <ul
         className={styles.items}

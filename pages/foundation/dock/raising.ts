@@ -26,10 +26,18 @@ const isOver = (bar: HTMLElement, { clientX: x, clientY: y }: PointerEvent) =>
 export function createRaising(dock: Store) {
   let away: ReturnType<typeof setTimeout> | undefined;
   let raised: HTMLElement | undefined;
+  /** The pointer is on the bar. What a press there closes gives the focus back: that is no turning away. */
+  let isHeld = false;
 
   function raise(): void {
     clearTimeout(away);
     if (!dock.getState().isRaised) dock.setState({ isRaised: true });
+  }
+
+  /** For the pointer on the bar, whatever has kept that up until now. */
+  function hold(): void {
+    isHeld = true;
+    raise();
   }
 
   /** For whoever comes by keys: a raised dock goes down again when the focus is elsewhere. */
@@ -40,6 +48,7 @@ export function createRaising(dock: Store) {
 
   function lower(): void {
     clearTimeout(away);
+    isHeld = false;
     dock.setState({ isRaised: false });
   }
 
@@ -61,6 +70,7 @@ export function createRaising(dock: Store) {
     raised = bar;
 
     function onMove(event: PointerEvent): void {
+      isHeld = bar.contains(event.target as Node);
       const isHere = isOver(bar, event) || isInDock(event);
       if (isHere) clearTimeout(away);
       // It may be on its way to a chat that waits aside.
@@ -75,7 +85,7 @@ export function createRaising(dock: Store) {
 
     window.addEventListener("pointermove", onMove, options);
     window.addEventListener("pointerdown", onTurn, options);
-    window.addEventListener("focusin", onTurn, options);
+    window.addEventListener("focusin", (event) => isHeld || onTurn(event), options);
     window.addEventListener("keydown", (event) => isWritingKey(event) && onTurn(event), options);
     document.documentElement.addEventListener("pointerleave", lowerSoon, { signal: life.signal });
     return () => {
@@ -85,5 +95,5 @@ export function createRaising(dock: Store) {
     };
   }
 
-  return { raise, enter, lowerSoon, followLeaving };
+  return { raise, hold, enter, lowerSoon, followLeaving };
 }
