@@ -1,7 +1,7 @@
 // What waits for me in all my constellations, from any of them.
 import { expect } from "vitest";
 import { DAY_MS } from "../../dev/server/world/clock";
-import { flyIn, startInConstellation } from "./support/constellation";
+import { flyIn, goHome, startInConstellation } from "./support/constellation";
 import { messageRow } from "./support/conversation";
 import { expectAccessible, journey } from "./support/journey";
 import { button, expectFocusOn, heading, startAs } from "./support/steps";
@@ -61,3 +61,22 @@ journey(
     await button(elsewhere, "Inbox").waitFor();
   },
 );
+
+journey("the dock's inbox leads up to what no small chat shows", async (stage) => {
+  const { server } = stage;
+  const { app, suki, milo, pond, general } = await startInConstellation(stage);
+  const { page } = app;
+  const forum = server.addNebula(pond, { name: "questions", kind: "forum" });
+  server.say(suki, general.chat, "@wren the stile is new");
+  for (let count = 1; count <= 50; count++) server.say(milo, general.chat, `Newt ${count}`);
+  server.startSignal(suki, pond, forum, { title: "Lost boot", text: "@wren is it yours?" });
+
+  for (const text of ["is it yours?", "the stile is new"]) {
+    await page.getByTitle("Your constellations and pinned nebulas").hover();
+    await page.getByRole("button", { name: /^Inbox/ }).click();
+    const entry = page.getByRole("dialog", { name: "Inbox" }).getByRole("listitem");
+    await entry.filter({ hasText: text }).getByRole("button", { name: "Jump to message" }).click();
+    await messageRow(page, text).and(page.locator("[data-highlighted]")).waitFor();
+    await goHome(page);
+  }
+});

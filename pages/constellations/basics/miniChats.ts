@@ -62,7 +62,8 @@ export function openMiniChat(
     panel: keepsPanel ? panel : null,
     isRaised: true,
   });
-  if (!nebula) void goUpFromForum({ constellationId, nebulaId });
+  // Whoever leads to a message goes up there with it.
+  if (!nebula && !highlight) void goUpFromForum({ constellationId, nebulaId });
 }
 
 /** What opens before its constellation is known may turn out to have no chat. */
@@ -75,9 +76,15 @@ async function goUpFromForum(place: CxPlace & { nebulaId: string }): Promise<voi
   enter(document.activeElement, place);
 }
 
-/** One that waits as a pill. */
+/** One that waits as a pill. The message that it was opened for is no longer what its person comes for. */
 export const expandMiniChat = (expandedId: string) =>
-  useMiniChats.setState({ expandedId, panel: null });
+  useMiniChats.setState(({ open }) => ({
+    open: open.map((each) =>
+      each.nebulaId === expandedId && each.highlight ? { ...each, highlight: null } : each,
+    ),
+    expandedId,
+    panel: null,
+  }));
 
 export const minimizeMiniChat = () => useMiniChats.setState({ expandedId: null });
 

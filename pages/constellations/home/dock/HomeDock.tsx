@@ -5,7 +5,7 @@ import { useWritesInPage } from "../../../foundation/dock/useWritesInPage";
 import { useLinger } from "../../../foundation/motion/useLinger";
 import { useCards } from "../../basics/lists";
 import { followCards, isDockUp, useMiniChats } from "../../basics/miniChats";
-import type { CxPlace } from "../../basics/phase";
+import type { CxWay } from "../../basics/phase";
 import { preloadLastPlace } from "../../basics/preload";
 import { EdgeHint } from "./EdgeHint";
 import { Followed } from "./Followed";
@@ -17,7 +17,7 @@ import { raising } from "./raising";
 interface Props {
   me: User;
   /** Leads up there; without a place to the dashboard. */
-  onEnter: (place: CxPlace | null) => void;
+  onEnter: (place: CxWay | null) => void;
 }
 
 /** My constellations at the lower edge of the main window, with small chats over them. */

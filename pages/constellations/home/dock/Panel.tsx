@@ -8,13 +8,13 @@ import { whereAsked } from "../../../foundation/answers/lateAnswers";
 import { atItem } from "../../../foundation/dock/atItem";
 import { Over } from "../../../foundation/dock/Over";
 import { useLayer } from "../../../foundation/layers/useLayer";
-import { loadInboxCounts, threadOf } from "../../basics/inbox";
-import { requestJump } from "../../basics/jumps";
+import { loadInboxCounts } from "../../basics/inbox";
 import { loadCards, loadPins, useCards } from "../../basics/lists";
 import { closePanel, expandedIn, openMiniChat, useMiniChats } from "../../basics/miniChats";
-import type { CxPlace } from "../../basics/phase";
+import type { CxPlace, CxWay } from "../../basics/phase";
 import { InboxPanel } from "../inbox/InboxPanel";
 import { NebulaList } from "../nebulas/NebulaList";
+import { wayToMessage } from "./messageWay";
 import { VoiceCard } from "./VoiceCard";
 import { useVoice } from "./voice";
 
@@ -25,7 +25,7 @@ interface Props {
   me: User;
   /** A press in there is not outside. */
   dock: HTMLElement | null;
-  onEnter: (place: CxPlace) => void;
+  onEnter: (place: CxWay) => void;
 }
 
 /** What an item of the dock has opened above itself. */
@@ -94,21 +94,18 @@ function Inbox(props: Props) {
   const box = usePanel(props, closeInbox);
 
   async function open(item: InboxItem): Promise<void> {
-    const { kind, constellation, nebula, messageId: id } = item;
+    const { kind, constellation, nebula, messageId } = item;
     if (kind === "event") closeInbox();
     if (!nebula) return;
     const place = { constellationId: constellation.id, nebulaId: nebula.id };
-    if (!id) {
+    if (!messageId) {
       if (kind === "event") props.onEnter(place);
       return;
     }
-    openMiniChat(place, id);
+    openMiniChat(place, messageId);
     const shown = () => expandedIn(useMiniChats.getState());
-    const [threadId, isHere] = await whereAsked(threadOf(item), shown);
-    // No small chat shows trails and signals.
-    if (!threadId || !isHere) return;
-    requestJump(nebula.id, { id, threadId });
-    props.onEnter(place);
+    const [way, isHere] = await whereAsked(wayToMessage(item, place, messageId), shown);
+    if (way && isHere) props.onEnter(way);
   }
 
   return (
