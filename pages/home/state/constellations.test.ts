@@ -22,6 +22,7 @@ import { type OnStage, useOnStage } from "../../constellations/basics/stage/onSt
 import { FIRST_PAUSE_MS } from "../../foundation/answers/tryLater";
 import { addLayer } from "../../foundation/layers/stack";
 import { useDiscarding } from "../../foundation/layers/ways";
+import { isCampfireOpen, noteHome, openCampfire, useCampfire } from "../../tabletop/basics/opening";
 import { openFromCall } from "./calls";
 import {
   enterFromCrosspost,
@@ -84,6 +85,7 @@ test("whose family comes to manage their account is led out, and let in again af
   enterPlace(there);
   await pass(420);
   beInCall(REEDS, "talk");
+  openCampfire({ home: { kind: "nebula", id: "talk" }, callId: null });
   useOnStage.setState(SPEAKING, true);
   expect([phase(), useCards.getState().length]).toEqual(["space", 1]);
 
@@ -93,10 +95,17 @@ test("whose family comes to manage their account is led out, and let in again af
   await manage(true);
   await answer(SERVER);
   expect([phase(), useCards.getState()]).toEqual(["return", []]);
+  const wasLedAway = !isCampfireOpen(useCampfire.getState());
   expect([useCalls.getState().current, useOnStage.getState()]).toEqual([null, null]);
   enterPlace(there);
   await pass(2100);
   expect(phase()).toBe("home");
+  // Joined by its banner.
+  openCampfire({ home: null, callId: null, campaignId: "moths" });
+  const isAtTable = () => isCampfireOpen(useCampfire.getState());
+  expect([wasLedAway, isAtTable()]).toEqual([true, true]);
+  noteHome({ kind: "nebula", id: "talk" });
+  expect(isAtTable()).toBe(false);
 
   host.answers("constellations.request", SERVER);
   await manage(false);

@@ -32,7 +32,7 @@ import { reload } from "../../foundation/answers/bursts";
 import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { perSession, session, sessionStore } from "../../foundation/answers/session";
 import { useMyAccount } from "../../people/basics/account/myAccount";
-import { closeCampfire } from "../../tabletop/basics/opening";
+import { closeCampfire, useCampfire } from "../../tabletop/basics/opening";
 import { isRestricted } from "./account";
 import { useNewInvites } from "./constellationInvites";
 import { clearTheScreen, closeNebula, leaveFor, showNebula, usePlace } from "./place";
@@ -166,11 +166,18 @@ export function startHearingMyVoice(): () => void {
   };
 }
 
+/** One that was joined by its banner tells late whose it is. */
+function leaveTableThere(): void {
+  if (isRestricted() && useCampfire.getState().inNebula) closeCampfire();
+}
+
 /** Whose family comes to manage their account is led out, and keeps nothing of it here. */
-export const startGuard = () =>
-  useMyAccount.subscribe(({ restricted }, before) => {
+export function startGuard(): () => void {
+  const stopAtTable = useCampfire.subscribe(leaveTableThere);
+  const stop = useMyAccount.subscribe(({ restricted }, before) => {
     if (restricted === before.restricted) return;
     if (!restricted) return reloadLists();
+    leaveTableThere();
     leave();
     closeNebula();
     if (useCalls.getState().current?.chat.kind === "nebula") void hangUp();
@@ -180,3 +187,8 @@ export const startGuard = () =>
     news.hear(() => []);
     useNewInvites.setState([], true);
   });
+  return () => {
+    stop();
+    stopAtTable();
+  };
+}

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from "vitest";
+import { host, settle } from "../../../tests/pages/host";
+import { ok } from "../../../tests/pages/mainScreen";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
-import { dismissLit, hearCampfire, openCampfire, useCampfire } from "./opening";
+import { dismissLit, hearCampfire, hearLine, openCampfire, useCampfire } from "./opening";
 
 const CRYPT = "crypt";
 const MOTHS = "moths";
@@ -35,6 +37,29 @@ test.each<[string, () => void, string[]]>([
   light(MOTHS);
   happen();
   expect(lit()).toEqual(then);
+});
+
+test("after the line has dropped, a table shows as lit once the server has said that it still is", async () => {
+  const [still, out, later] = [CRYPT, MOTHS, "road"];
+  const shown = () =>
+    useCampfire.getState().lit.flatMap(({ name, isUnsure }) => (isUnsure ? [] : name));
+  for (const id of [still, out, later]) light(id);
+  hearLine({ connected: false });
+  expect(shown()).toEqual([]);
+
+  const answer = host.holds("campfire.request");
+  hearLine({ connected: true });
+  // Put out and lit again before the answer, which knows nothing of it.
+  tell("closed", out);
+  light(later, "next");
+  await answer(ok({ campaign: { openInCallId: "call" } }));
+  expect(lit()).toEqual(["crypt in call", "road in next"]);
+  expect(shown()).toEqual([still, later]);
+
+  hearLine({ connected: false });
+  host.answers("campfire.request", ok({ campaign: { openInCallId: null } }));
+  await settle(() => hearLine({ connected: true }));
+  expect(lit()).toEqual([]);
 });
 
 test("one that I have dismissed shows again in another call, and nothing of it to the next person", () => {

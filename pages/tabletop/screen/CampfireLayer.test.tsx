@@ -66,6 +66,18 @@ test("a table leads back to where it was opened from", async () => {
   expect([place(), useCampfire.getState().request]).toEqual(["closed", null]);
 });
 
+test("whoever loses the table's group comes home, and not to its start board", async () => {
+  await openBoard([aSummary()]);
+  host.answers("campfire.request", ok(aTable()));
+  await press("Open the table");
+  host.answers("campfire.request", { ok: false, error: "not_found", message: "" });
+  const data = { campaignId: crypt.id, seq: aTable().seq + 1 };
+  await host.sends({ type: "campfire", name: "campfire:state", data });
+  await until(() => expect(alerts()).toEqual(["This campaign isn't available (anymore)."]));
+  await press("Back");
+  expect(useCampfire.getState().request).toBeNull();
+});
+
 test("a new campaign is made once, and opens only for whoever still waits for it", async () => {
   await openBoard([]);
   await press("New campaign");
