@@ -79,7 +79,7 @@ export function ToolMarks({ inputs, panZoom, shown, hear }: Props) {
           scene={scene}
           diagonal={diagonal}
           movement={movement}
-          points={[tokenCenter({ ...token, ...drag.from }, grid), ...drag.path, center]}
+          points={[tokenCenter(token, grid), ...drag.path, center]}
           panZoom={panZoom}
         />
       )}

@@ -55,7 +55,29 @@ test("a token that comes back to its cell has not moved, though others saw it le
   ]);
 });
 
-test("each step of a held key goes on from the last one, also where news of it is late", () => {
+const live = (x: number) => ["live", "wolf", { x, y: 70 }];
+const drop = (x: number, from: number) => [
+  "drop",
+  "wolf",
+  { x, y: 70 },
+  { x: from, y: 70 },
+  undefined,
+];
+
+test.each<[string, (wolf: Element) => unknown, unknown[]]>([
+  ["Escape puts back", () => fireEvent.keyDown(document.body, { key: "Escape" }), live(700)],
+  ["is let go in its old cell", (wolf) => fireEvent.pointerUp(wolf, to(110, 100)), drop(70, 700)],
+  ["the system cancels", (wolf) => fireEvent.pointerCancel(wolf, to(0, 0)), drop(210, 700)],
+])("a token that somebody else has moved meanwhile, and that %s", (_, end, last) => {
+  const { heard, wolf, change } = openMap();
+  fireEvent.pointerDown(wolf, to(100, 100));
+  fireEvent.pointerMove(wolf, to(240, 100));
+  change({ tokens: [aToken({ id: "wolf", name: "Wolf", x: 700 })] });
+  end(wolf);
+  expect(heard.at(-1)).toEqual(last);
+});
+
+test("each step of a held key goes on from the last one, also where news of it is late", async () => {
   const { heard, wolf, change } = openMap();
   const press = (key: string) => fireEvent.keyDown(wolf, { key });
   press("ArrowRight");
@@ -65,10 +87,15 @@ test("each step of a held key goes on from the last one, also where news of it i
   // Another player has moved it.
   change({ tokens: [aToken({ id: "wolf", name: "Wolf", x: 700 })] });
   press("ArrowDown");
+  await act(async () => {});
+  vi.spyOn(performance, "now").mockReturnValue(performance.now() + 300);
+  // Where it lies by now is no late news.
+  press("ArrowDown");
   const steps = [
     [70, 70, 140, 70],
     [140, 70, 210, 70],
     [210, 70, 280, 70],
+    [700, 70, 700, 140],
     [700, 70, 700, 140],
   ];
   expect(heard).toEqual(

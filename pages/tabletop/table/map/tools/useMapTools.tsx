@@ -129,7 +129,11 @@ export function useMapTools(inputs: MapViewInputs, panZoom: PanZoom) {
     },
     onPointerLeave: () => setHoveredId(null),
     onPointerUp: (event: PointerEvent<HTMLElement>) => letGo(event, read("release", event)),
-    onPointerCancel: (event: PointerEvent<HTMLElement>) => letGo(event, null),
+    onPointerCancel(event: PointerEvent<HTMLElement>) {
+      // By the system, anywhere. A token stays where it was last seen; a stroke of fog comes to nothing.
+      const isDrag = hands.current.gesture.kind === "token";
+      letGo(event, isDrag && holder.current ? holder.current.last : null);
+    },
     onLostPointerCapture(event: PointerEvent<HTMLElement>) {
       // A finger is first captured by what it has pressed, and then by this.
       if (event.target === event.currentTarget) letGo(event, holder.current?.last ?? null);
@@ -160,7 +164,7 @@ export function useMapTools(inputs: MapViewInputs, panZoom: PanZoom) {
     onKey,
     /** The token that is dragged. */
     heldId,
-    /** The same with the place where it lay, also for a moment after it was let go. */
+    /** The same, also for a moment after it was let go. */
     lifted,
     /** A creature under the pointer. */
     hoveredId,

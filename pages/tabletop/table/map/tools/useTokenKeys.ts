@@ -11,14 +11,15 @@ const ARROWS: Record<string, Point> = {
   ArrowRight: { x: 1, y: 0 },
 };
 
-/** Steps that follow one another within this time are one walk. */
-const WALK_MS = 1000;
+/** So long after its answer, news of a step may still come. */
+const LATE_MS = 250;
 
 /** Of one token, from where it began to where the last step led. */
 interface Walk {
   id: string;
   places: Point[];
-  at: number;
+  /** Whoever puts the token back later, to where it has been, means it. */
+  until: number;
 }
 
 /** For a token that has the focus. Always the same function: another one would draw all tokens again. */
@@ -32,19 +33,20 @@ export function useTokenKeys(inputs: MapViewInputs) {
    */
   async function step(token: Token, way: Point): Promise<void> {
     const { id, w, h } = token;
-    const now = performance.now();
     const old = walk.current;
     const isOnWalk =
       old?.id === id &&
-      now - old.at < WALK_MS &&
+      performance.now() < old.until &&
       old.places.some(({ x, y }) => x === token.x && y === token.y);
     const places = isOnWalk ? old.places : [{ x: token.x, y: token.y }];
     const from = places.at(-1) ?? token;
     const { grid } = scene;
     const [x, y] = snapToken(from.x + way.x * grid.size, from.y + way.y * grid.size, w, h, grid);
-    walk.current = { id, places: [...places, { x, y }], at: now };
+    const next: Walk = { id, places: [...places, { x, y }], until: Number.POSITIVE_INFINITY };
+    walk.current = next;
     // Refused, it lies where it lay: the next step is the first of another walk.
     if ((await inputs.onDrop(id, { x, y }, from)) === false) walk.current = null;
+    next.until = performance.now() + LATE_MS;
   }
 
   /** A second time it is as a double click, but for an attack that waits for its target. */
