@@ -29,8 +29,14 @@ journey("a game master sets out maps while a player watches", async (stage) => {
   const wolf = { name: "Wolf", x: 70, y: 70, controlledBy: [milo.id] };
   server.placeToken(wren, hall.id, wolf);
   server.placeToken(wren, hall.id, { name: "Goblin", x: 350, y: 350 });
-  await hers.getByLabel("Scene", { exact: true }).selectOption("Hall");
+  const scenes = hers.getByLabel("Scene", { exact: true });
+  await scenes.click();
+  await hers.getByRole("option", { name: "Hall" }).click();
   await bothSee("Hall");
+  // From then on letters are the table's, and on the closed list they send nobody to another map.
+  await expect.poll(() => hers.evaluate(() => document.activeElement?.tagName)).toBe("MAIN");
+  await scenes.press("o");
+  expect(await scenes.inputValue()).toBe(hall.id);
   await hers.getByLabel("Map theme").selectOption("Map theme: Snow");
   await expect.poll(() => hall.theme).toBe("snow");
 

@@ -15,6 +15,9 @@ export function passFocusOn(button: HTMLElement): void {
 export const passFocusUp = (button: HTMLElement) =>
   button.parentElement?.closest<HTMLElement>("[tabindex]")?.focus({ preventScroll: true });
 
+/** The same for a list to choose from, which takes the focus back as it closes. */
+export const passFocusUpFrom = (list: HTMLElement) => setTimeout(() => passFocusUp(list));
+
 /**
  * For a button that takes its own item out of the list at once. The next one comes to its place: neither the
  * second half of a double click nor Enter, held down, takes that as well.

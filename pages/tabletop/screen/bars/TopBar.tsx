@@ -1,5 +1,6 @@
 import { Button } from "../../../foundation/controls/Button";
 import { Select } from "../../../foundation/controls/Select";
+import { passFocusUpFrom } from "../../../foundation/rows/passFocus";
 import { activateScene, setTheme } from "../../basics/actions/scenes";
 import { useCf, useCfStore } from "../../basics/cf";
 import { CfIcon } from "../../basics/icons";
@@ -16,7 +17,7 @@ const THEME_CHOICES = MAP_THEMES.map((value) => ({
   label: `Map theme: ${THEMES[value].label}`,
 }));
 
-/** What the map shows, over the map. */
+/** What the map shows, over the map. That has the keyboard again once something is chosen. */
 export function TopBar() {
   const runsScene = useCf(({ t, isGm }) => isGm && t.scene !== null);
   const hasRadius = useCf(({ tool }) => tool === "template");
@@ -53,7 +54,11 @@ function SceneChoice() {
         title="Scene"
         options={scenes.map(({ id, name }) => ({ value: id, label: name }))}
         value={activeId ?? ""}
-        onChange={(id) => void activateScene(cf, id)}
+        actsAtOnce
+        onChange={(id, list) => {
+          passFocusUpFrom(list);
+          void activateScene(cf, id);
+        }}
       />
     </div>
   );
@@ -78,7 +83,11 @@ function ThemeChoice() {
         title="Map theme"
         options={THEME_CHOICES}
         value={theme}
-        onChange={(next) => setTheme(cf, next)}
+        actsAtOnce
+        onChange={(next, list) => {
+          passFocusUpFrom(list);
+          setTheme(cf, next);
+        }}
       />
     </div>
   );
@@ -97,7 +106,11 @@ function RadiusChoice() {
         title="Radius"
         options={RADII}
         value={radius}
-        onChange={(templateFt) => cf.setState({ templateFt })}
+        actsAtOnce
+        onChange={(templateFt, list) => {
+          passFocusUpFrom(list);
+          cf.setState({ templateFt });
+        }}
       />
     </div>
   );

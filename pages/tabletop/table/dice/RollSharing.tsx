@@ -25,6 +25,7 @@ export function RollSharing() {
         options={modes(isGm)}
         value={mode}
         disabled={isFixed}
+        actsAtOnce
         onChange={(next) => setShare({ ...share, mode: next })}
       />
       {mode === "whisper" && <Recipients to={share.to} onChange={(to) => setShare({ mode, to })} />}

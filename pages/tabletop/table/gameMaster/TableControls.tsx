@@ -2,6 +2,7 @@ import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Select } from "../../../foundation/controls/Select";
+import { passFocusUpFrom } from "../../../foundation/rows/passFocus";
 import { giveSpotlight, lockTokens, moveEveryone } from "../../basics/actions/steering";
 import { useCf, useCfStore } from "../../basics/cf";
 import { PanelPart } from "../PanelPart";
@@ -66,7 +67,11 @@ function Spotlight() {
           id={id}
           options={[{ value: "", label: "No spotlight" }, ...options]}
           value={chosen ?? ""}
-          onChange={(userId) => void giveSpotlight(cf, userId || null)}
+          actsAtOnce
+          onChange={(userId, list) => {
+            passFocusUpFrom(list);
+            void giveSpotlight(cf, userId || null);
+          }}
         />
       )}
     </Labelled>

@@ -4,7 +4,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { Select } from "../../../foundation/controls/Select";
 import { CloseIcon } from "../../../foundation/icons/editing";
-import { passFocusUp } from "../../../foundation/rows/passFocus";
+import { passFocusUp, passFocusUpFrom } from "../../../foundation/rows/passFocus";
 import { counted } from "../../../foundation/text/counted";
 import {
   changeHealthOfPicked,
@@ -75,7 +75,11 @@ function Bar({ count, canHide, isHidden, isLocked }: ReturnType<typeof shownOf>)
         aria-label="Roll a save for each"
         options={SAVES}
         value=""
-        onChange={(ability) => ability && void rollSaves(cf, ability)}
+        actsAtOnce
+        onChange={(ability, list) => {
+          passFocusUpFrom(list);
+          if (ability) void rollSaves(cf, ability);
+        }}
       />
       <AddCondition />
       <div className={styles.presses}>

@@ -103,6 +103,7 @@ function Bar({ id, place, name, bar }: Props) {
           title={`Who sees ${name}`}
           options={VIEWERS}
           value={bar.show}
+          actsAtOnce
           onChange={(show) => change({ show })}
         />
       )}

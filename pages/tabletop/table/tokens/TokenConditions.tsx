@@ -64,6 +64,7 @@ function Timers({ token: { id, conditions, conditionTimers } }: TokenProps) {
               aria-label={`How long ${condition} lasts`}
               options={roundsTo(rounds)}
               value={rounds}
+              actsAtOnce
               onChange={(next) => void editToken(cf, id, setRounds(condition, next))}
             />
           </div>

@@ -35,6 +35,7 @@ export function TokenSettings({ token }: TokenProps) {
           aria-label="Layer"
           options={LAYERS}
           value={layer}
+          actsAtOnce
           onChange={(next) => edit(() => ({ layer: next }))}
         />
       </Row>
