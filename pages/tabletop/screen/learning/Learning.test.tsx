@@ -48,6 +48,16 @@ test("a player's first tour goes to and fro, and anew after the help", async () 
   expect([openName(), ...marks()]).toEqual([undefined, null, "done"]);
 });
 
+test.each(["help", "practice"])(
+  "over the table, the %s tells what that waits for",
+  async (cover) => {
+    const { cf, tells } = await open();
+    await settle(() => cf.setState({ [cover]: true }));
+    await tells("campfire:notice", { text: "We begin in 5 minutes" });
+    expect(isShown("We begin in 5 minutes")).toBe(true);
+  },
+);
+
 test("who goes back to the first step by its button can go on by keys", async () => {
   await open();
   await press("Next");

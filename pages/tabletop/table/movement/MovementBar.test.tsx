@@ -76,6 +76,15 @@ test.each<[string, TableState, isShown: boolean]>([
   expect(screen.queryByRole("region")).toBe(null);
 });
 
+test.each(["player", "gm"] as const)("a pause is for players: %s", async (myRole) => {
+  const { tells } = await openAtTable(<MovementBar />, tableInFight({}, { myRole }));
+  await press("Height: ground");
+  await tells("campfire:live", { live: { paused: { by: idOf(9), message: "" }, spotlight: null } });
+  const rests = myRole === "player";
+  expect(screen.getByRole("region", { hidden: true }).matches("[inert]")).toBe(rests);
+  expect(screen.queryByRole("menu") === null).toBe(rests);
+});
+
 test("a dash that waits until the turn is over is not the next one's", async () => {
   const { cf } = await openAtTable(<MovementBar />, tableInFight({}));
   const answer = host.holds("campfire.request");

@@ -4,6 +4,7 @@ import { Dialog } from "../../../../foundation/dialogs/Dialog";
 import { useCf } from "../../../basics/cf";
 import { CfIcon } from "../../../basics/icons";
 import { creditFor, rulesOf } from "../../../rules/rulesSets";
+import { TableNews } from "../../../table/TableNews";
 import styles from "./HowCampfireWorks.module.css";
 import { FOR_GM, OPENING, SECTIONS } from "./sections";
 
@@ -45,6 +46,7 @@ export function HowCampfireWorks({ onClose, onTour, onPractice }: Props) {
         </Button>
         <Button onClick={onPractice}>Open the practice table</Button>
       </footer>
+      <TableNews />
     </Dialog>
   );
 }
