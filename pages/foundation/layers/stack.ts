@@ -114,8 +114,9 @@ function hearsFrom(panel: Layer | undefined, layer: Layer): boolean {
 /** Below another screen. */
 const rests = ({ element, options }: Layer) => options().covered || element?.closest("[inert]");
 
+/** While the list of a select is open, one of its options has the focus. */
 const TEXT_FIELDS =
-  "textarea, select, [contenteditable], input:not([type=checkbox], [type=radio], [type=range])";
+  "textarea, select, option, [contenteditable], input:not([type=checkbox], [type=radio], [type=range])";
 
 /** Somebody writes, or chooses from a list: the letters are for that. */
 export const isInField = () => document.activeElement?.matches(TEXT_FIELDS) === true;

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { host, settle } from "../../../tests/pages/host";
 import { signIn } from "../../../tests/pages/signIn";
 import { openAtTable } from "../../../tests/pages/tabletop";
-import { aFriend, aUser } from "../../../tests/records";
+import { aCurrentCall, aFriend, aUser } from "../../../tests/records";
 import { aTable } from "../../../tests/tabletopRecords";
 import * as calls from "../../calls/basics/actions";
 import { useCalls } from "../../calls/basics/store";
@@ -34,7 +34,7 @@ async function open({ holds = true } = {}) {
   });
   const table = await openAtTable(<TableReady onLeave={() => {}} />, aTable({ myRole: "gm" }));
   await settle(() => {
-    useCalls.setState({ room: aRoom() });
+    useCalls.setState({ room: aRoom(), current: aCurrentCall() });
     table.cf.setState({ whisperTo: FRIEND.id });
   });
   return table;
@@ -137,10 +137,29 @@ test("a whisper begins under an open window too", async () => {
   expect(heardBy).toEqual([FRIEND.id]);
 });
 
-test("V is a letter where somebody writes, and pastes with Ctrl", async () => {
+test("V is a letter where somebody writes or chooses from an open list, and pastes with Ctrl", async () => {
   await open();
   await press({ ctrlKey: true });
   screen.getByRole("textbox", { name: "Roll: dice like 2d6+3" }).focus();
   await press();
+  const option = document.createElement("option");
+  option.tabIndex = 0;
+  document.body.append(option);
+  option.focus();
+  await press();
+  option.remove();
   expect(heardBy).toEqual([]);
+});
+
+test.each<[string, (table: Table) => unknown]>([
+  ["at the practice table", ({ cf }) => cf.setState({ practice: true })],
+  [
+    "in a call with others",
+    () => useCalls.setState({ current: aCurrentCall({ conversationId: "elsewhere" }) }),
+  ],
+])("%s nobody whispers", async (_, go) => {
+  const table = await open();
+  await settle(() => go(table));
+  await press();
+  expect([heardBy, told()]).toEqual([[], []]);
 });

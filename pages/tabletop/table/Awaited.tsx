@@ -5,8 +5,9 @@ import styles from "./Awaited.module.css";
 import { dyingOf } from "./attacks/DyingCard";
 
 function awaitedOf(cf: CfContextValue): string {
-  const { t, isGm, asPlayer, me, live, nameOf } = cf;
+  const { t, isGm, asPlayer, me, live, whispering, whisperTo, nameOf } = cf;
   const { paused, spotlight } = t.campaign.live;
+  if (whispering) return `Whispering to ${nameOf(whisperTo)}`;
   if (live.whisper?.to === me.id) return `${nameOf(live.whisper.from)} is whispering to you`;
   if (live.notice) return live.notice.text;
   if (isGm) return t.pending.length > 0 && !asPlayer ? "Damage waiting for you" : "";

@@ -10,7 +10,7 @@ import { TableNews } from "./TableNews";
 const LYING = { current: 0, max: 9 };
 const whispered = { on: true, from: aFriend().id, to: aUser().id };
 
-test("a window over the table hides nothing that its player should know of", async () => {
+test("a window over the table hides nothing that those at it should know of", async () => {
   signIn();
   const characters = [aCharacter({ sheet: { ...normalizeSheet({ hp: LYING }) } })];
   const { tells, cf } = await openAtTable(<TableNews />, aTable({ characters }));
@@ -24,11 +24,14 @@ test("a window over the table hides nothing that its player should know of", asy
   news.push(said());
   await tells("campfire:notice", { text: "We begin in 30 minutes" });
   news.push(said());
+  act(() => cf.setState({ whispering: true, whisperTo: aFriend().id }));
+  news.push(said());
   expect(news).toEqual([
     "Bramble is down",
     `${cf.getState().nameOf(aFriend().id)} is whispering to you`,
     "The spotlight is on you",
     "We begin in 30 minutes",
+    `Whispering to ${cf.getState().nameOf(aFriend().id)}`,
   ]);
 });
 

@@ -1,6 +1,7 @@
 import { useCalls } from "../../../calls/basics/store";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCf, useCfStore } from "../../basics/cf";
+import { isInCallOf } from "../../basics/sound/whisperKey";
 import { Chip } from "../Chip";
 import { PanelHead } from "../PanelHead";
 import { useOthers } from "../useOthers";
@@ -8,7 +9,8 @@ import styles from "./SoundsPanel.module.css";
 
 /** Whom the whisper key is for. */
 export function WhisperChoice() {
-  const isInCall = useCalls(({ room }) => room !== null);
+  const homeId = useCf(({ t }) => t.campaign.home.id);
+  const isInCall = useCalls(isInCallOf(homeId));
   const isChosen = useCf(({ whisperTo }) => whisperTo !== null);
   const others = useOthers();
   return (
