@@ -305,18 +305,20 @@ test.each<[string, () => unknown, () => unknown, string[]]>([
 
 test("whom a moderator has muted stays so until the moderator lets them talk", async () => {
   await call();
-  await settle(silence);
   const nebula = { constellationId: "pond", nebulaId: "reeds" };
   changeCurrent({ chat: { kind: "nebula", title: "Reeds", people: [], nebula } });
   const mute = (...muted: string[]) => {
     const entry = { nebulaId: "reeds", callId: null, userIds: [], live: false, sharing: [], muted };
     const known = { detail: null, voice: [entry], stages: [] };
-    useConstellations.setState(new Map([["pond", known]]), true);
+    return settle(() => useConstellations.setState(new Map([["pond", known]]), true));
   };
-  mute(aUser().id);
+  // The service has missed a microphone that was still on its way to it.
+  await mute(aUser().id);
+  expect(onAir()).toEqual([]);
   await settle(toggleMic);
   expect(onAir()).toEqual([]);
-  mute();
+  await mute();
+  expect(onAir()).toEqual([]);
   await settle(toggleMic);
   expect(onAir()).toEqual(["microphone"]);
 });

@@ -68,8 +68,8 @@ function hear(id: string, event: AppEvent): void {
   }
 }
 
-/** Loads it, and keeps it current until the end that comes back: for as long as it is shown. */
-export function followConstellation(id: string): () => void {
+/** Loads it, now and when the line is back, and hands on what happens until the end that comes back. */
+function follow(id: string, onEvent: (event: AppEvent) => void): () => void {
   const copy = copyOf(id);
   copy.followers++;
   forgetProblem(id);
@@ -77,16 +77,30 @@ export function followConstellation(id: string): () => void {
   const stop = nimbro.onEvent((event) => {
     // Forgotten while it still shows: there is nothing more to learn of it.
     if (copy.isForgotten) return;
-    // What I mute in another window is told as a change of my chats.
-    const isBehind =
-      event.type === "conversations:changed" || (event.type === "connection" && event.connected);
-    if (isBehind) reload(copy.load);
-    // I may have left it on another computer.
-    else if (event.type === "constellations:changed") reloadSoon(copy.load);
-    else if ("constellationId" in event && event.constellationId === id) hear(id, event);
+    if (event.type === "connection" && event.connected) reload(copy.load);
+    else onEvent(event);
   });
   return () => {
     copy.followers--;
     stop();
   };
 }
+
+const isAbout = (id: string, event: AppEvent) =>
+  "constellationId" in event && event.constellationId === id;
+
+/** Keeps it current for as long as it is shown. */
+export const followConstellation = (id: string) =>
+  follow(id, (event) => {
+    // What I mute in another window is told as a change of my chats.
+    if (event.type === "conversations:changed") reload(copyOf(id).load);
+    // I may have left it on another computer.
+    else if (event.type === "constellations:changed") reloadSoon(copyOf(id).load);
+    else if (isAbout(id, event)) hear(id, event);
+  });
+
+/** Keeps current who talks there, and whom a moderator has muted, for as long as I do. */
+export const followVoice = (id: string) =>
+  follow(id, (event) => {
+    if (event.type === "constellation:voice" && isAbout(id, event)) hear(id, event);
+  });

@@ -82,7 +82,7 @@ function takeFailure(id: string, failure: ApiFailure): void {
     return;
   }
   useLoadProblems.setState(new Map(useLoadProblems.getState()).set(id, failure), true);
-  if (isIn(id) && mayPass(failure)) tryLater(id, copyOf(id).load);
+  if (copyOf(id).followers > 0 && mayPass(failure)) tryLater(id, copyOf(id).load);
 }
 
 function makeCopy(id: string) {
@@ -102,7 +102,7 @@ function makeCopy(id: string) {
     isForgotten: false,
     /** I have asked to: that it goes then is no news. */
     isLeaving: false,
-    /** How much shows it now, up there or at home. */
+    /** How much shows it now, up there or at home. One more while I talk there. */
     followers: 0,
     load(): Promise<void> {
       kept.askedAt = performance.now();

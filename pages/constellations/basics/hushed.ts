@@ -17,6 +17,12 @@ const isMutedIn = (
 
 export const isHushed = () => isMutedIn(myNebula(useCalls.getState()));
 
+/** Acts on all news of constellations after which I am muted, until the end that comes back. */
+export const followHushed = (act: () => void) =>
+  useConstellations.subscribe(() => {
+    if (isHushed()) act();
+  });
+
 /** What the microphone's buttons say then. */
 export function useHushed(): string | undefined {
   const nebula = useCalls(myNebula);

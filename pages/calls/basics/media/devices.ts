@@ -7,7 +7,7 @@ import {
   RoomEvent,
   Track,
 } from "livekit-client";
-import { isHushed } from "../../../constellations/basics/hushed";
+import { followHushed, isHushed } from "../../../constellations/basics/hushed";
 import { audioCapture, getCallPrefs } from "../../../foundation/devices/callPrefs";
 import { isUnplugged, withChosen } from "../../../foundation/devices/withChosen";
 import type { Devices } from "../records";
@@ -161,6 +161,14 @@ export function createDevices(
     wanted[device] = on;
     return carryOut(device);
   }
+
+  // The service can't mute a microphone that is only on its way there.
+  const stopHeeding = followHushed(() => {
+    if (!wanted.microphone) return;
+    noteSwitch("microphone", false);
+    void turn("microphone", false);
+  });
+  life.addEventListener("abort", stopHeeding);
 
   /**
    * A device can go off by itself, as when it is unplugged. Until a press is followed, the next one
