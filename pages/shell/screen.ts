@@ -5,6 +5,7 @@ import type { SignedInUser } from "../../bridge/records/User";
 import { hangUp } from "../calls/basics/leaving";
 import { stopLive } from "../calls/basics/myBroadcast";
 import { removeUnsentFiles } from "../chat/basics/outboxSession";
+import { writeLastWords } from "../foundation/answers/unsavedWork";
 import { nimbro } from "../foundation/bridge";
 import { forgetConnection, forgetExpiry, useConnection } from "../foundation/connection";
 import { longDate } from "../foundation/dates";
@@ -139,7 +140,7 @@ export function mainScreenHandlers(session: number) {
     if (!screen || screen.signingOut) return;
     show({ ...screen, signingOut: true });
     playSound("logout");
-    await Promise.all([removeUnsentFiles(), hangUp(), stopLive()]);
+    await Promise.all([removeUnsentFiles(), hangUp(), stopLive(), writeLastWords()]);
     // The session may have ended by itself meanwhile, and the next one begun.
     if (!shown()) return;
     await nimbro.auth.logout().catch(failedCall);

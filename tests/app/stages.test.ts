@@ -1,4 +1,5 @@
 import type { Page } from "playwright-core";
+import { expect } from "vitest";
 import { callJourney, expectDevices, hearPeople } from "./support/calls";
 import { flyIn, goHome, nebulaRow, startInConstellation } from "./support/constellation";
 import { expectAccessibleDayAndNight } from "./support/journey";
@@ -66,6 +67,8 @@ callJourney("a listener is invited up, speaks, and listens on from anywhere", as
   await expectDevices(theirs, "audio, muted");
   await signOut(theirs);
   await expectDevices(theirs);
+  // At once, and not only when the server misses them.
+  expect(server.stageIn(hall).people.has(suki)).toBe(false);
   server.endStage(suki, server.stageIn(hall));
   await hearPeople(hers, 0);
 });

@@ -5,6 +5,7 @@ import type { AppEvent } from "../../../../bridge/records/AppEvent";
 import type { StagePass } from "../../../../bridge/records/constellations/Stage";
 import { useCalls } from "../../../calls/basics/store";
 import { answerOf, perSession, sessionStore, type Tell } from "../../../foundation/answers/session";
+import { followQuit } from "../../../foundation/answers/unsavedWork";
 import { nimbro } from "../../../foundation/bridge";
 import { showToast } from "../../../foundation/toast";
 import { useConstellations } from "../details";
@@ -58,6 +59,11 @@ const memory = perSession((ended) => {
   };
   const stops = [
     nimbro.onEvent(hear),
+    // The others would see me there until the server misses my pings.
+    followQuit(() => {
+      leaveStage();
+      return mine.leaving;
+    }),
     // Nobody on a stage hears my calls.
     useCalls.subscribe(({ current }, before) => {
       if (current && !before.current) void mine.turnMic(false);
