@@ -43,7 +43,7 @@ export function PinButton({
       label={pinned ? "Unpin from dock" : "Pin to dock"}
       title={pinned ? "Pinned to your dock (click to unpin)" : "Pin to your dock"}
       aria-pressed={pinned}
-      onClick={() => togglePin(constellationId, nebula)}
+      onClick={({ detail }) => detail < 2 && void togglePin(constellationId, nebula)}
     >
       <ListPinIcon size={18} />
     </IconButton>

@@ -53,7 +53,8 @@ export function MyPlace({ stage }: { stage: Stage }) {
   const toggle = (work: () => Promise<unknown>) => ({
     disabled: busy,
     "aria-busy": busy,
-    onClick: () => run(work),
+    // The second half of a double click would take it back.
+    onClick: ({ detail }: MouseEvent) => detail < 2 && void run(work),
   });
 
   function leave({ currentTarget }: MouseEvent<HTMLElement>): void {

@@ -1,13 +1,15 @@
-import { screen, within } from "@testing-library/react";
+import { fireEvent, screen, within } from "@testing-library/react";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { Stage } from "../../../../bridge/records/constellations/Stage";
 import { aConstellation, aMember, aNebula } from "../../../../tests/constellationRecords";
 import { openIn } from "../../../../tests/pages/constellation";
 import { host, settle } from "../../../../tests/pages/host";
-import { ok } from "../../../../tests/pages/mainScreen";
+import { ok, pass } from "../../../../tests/pages/mainScreen";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aFriend, aUser } from "../../../../tests/records";
 import { nimbro } from "../../../foundation/bridge";
+import { useOnStage } from "../../basics/stage/onStage";
+import { stageApi } from "../../basics/stage/stageApi";
 import { StageControls } from "./StageControls";
 import { StageView } from "./StageView";
 
@@ -102,4 +104,49 @@ test("an invitation shows until it is declined or taken back", async () => {
   within(card() as HTMLElement).getByText("A moderator invited you to speak");
   await invite("", false);
   expect(card()).toBeNull();
+});
+
+test("a declined invitation, of which the server goes on telling, stays away until the next one", async () => {
+  vi.useFakeTimers();
+  vi.spyOn(stageApi, "get").mockResolvedValue(ok({ me: { role: "invited", handUp: false } }));
+  const card = () => screen.queryByRole("dialog", { name: "Invited to speak" });
+  const isShown = [];
+  const { unmount } = await open({});
+  await pass(1);
+  isShown.push(card() !== null);
+  await settle(() => screen.getByRole("button", { name: "Stay listening" }).click());
+  unmount();
+  await open({ handCount: 1 });
+  await pass(1);
+  isShown.push(card() !== null);
+  const invitation = { constellationId: "", nebulaId: HALL.id, byName: "Theo", invited: true };
+  await host.sends({ type: "stage:invited", ...invitation });
+  isShown.push(card() !== null);
+  expect(isShown).toEqual([true, false, true]);
+});
+
+test("a double click raises my hand, and leaves it up", async () => {
+  vi.useFakeTimers();
+  const standing = (handUp: boolean) => ok({ me: { role: "listener" as const, handUp } });
+  vi.spyOn(stageApi, "get").mockResolvedValue(standing(false));
+  const hand = vi.spyOn(stageApi, "hand").mockResolvedValue(standing(true));
+  const silence = { micOn: false, speaking: [], muted: [] };
+  useOnStage.setState(
+    {
+      constellationId: aConstellation().id,
+      nebulaId: HALL.id,
+      role: "listener",
+      status: "on",
+      problem: null,
+      ...silence,
+    },
+    true,
+  );
+  await open({});
+  await pass(1);
+  const click = (name: string, detail: number) =>
+    settle(() => fireEvent.click(screen.getByRole("button", { name }), { detail }));
+  await click("Raise hand", 1);
+  await click("Lower hand", 2);
+  expect(hand.mock.calls.map(([, , isUp]) => isUp)).toEqual([true]);
 });

@@ -6,13 +6,15 @@ import { nimbro } from "../../../foundation/bridge";
 import { useHere } from "../../basics/here";
 import { useOnStage } from "../../basics/stage/onStage";
 import { stageApi } from "../../basics/stage/stageApi";
+import { decline, useHasDeclined } from "./declined";
 
 const SOMEBODY = "A moderator";
 
 /** How the server has me on a stage, and who would like me to speak there. */
-export function useStanding({ nebulaId, handCount, speakers }: Stage) {
+export function useStanding({ id, nebulaId, handCount, speakers }: Stage) {
   const { constellationId } = useHere();
   const [inviter, setInviter] = useState<string | null>(null);
+  const hasDeclined = useHasDeclined(nebulaId, id);
   const role = useOnStage((on) => (on?.nebulaId === nebulaId ? on.role : null));
 
   // Else it would be there again for whoever has spoken, and listens again.
@@ -37,16 +39,17 @@ export function useStanding({ nebulaId, handCount, speakers }: Stage) {
   );
 
   const me = answer?.me;
+  const isInvited = me?.role === "invited" && !hasDeclined;
   return {
     handUp: me?.handUp ?? false,
-    isInvited: me?.role === "invited",
+    isInvited,
     /** Null for whoever speaks already, too. */
-    inviter: role === "speaker" ? null : (inviter ?? (me?.role === "invited" ? SOMEBODY : null)),
+    inviter: role === "speaker" ? null : (inviter ?? (isInvited ? SOMEBODY : null)),
     take: (me: StageMe) => change(() => ({ me })),
     /** The server hears nothing of it. */
     stayListening(): void {
       setInviter(null);
-      change(({ me }) => ({ me: { ...me, role } }));
+      decline(nebulaId, id);
     },
   };
 }

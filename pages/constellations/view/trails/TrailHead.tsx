@@ -54,7 +54,13 @@ export function TrailHead({ opened }: { opened: OpenThread }) {
       {/* Once all of it is known. */}
       {createdAt && (
         <>
-          <Button look="quiet" small aria-pressed={following} onClick={() => void toggleFollow()}>
+          <Button
+            look="quiet"
+            small
+            aria-pressed={following}
+            // The second half of a double click would take it back.
+            onClick={({ detail }) => detail < 2 && void toggleFollow()}
+          >
             {following ? "Following" : "Follow"}
           </Button>
           <IconButton label="Trail options" {...opener}>
