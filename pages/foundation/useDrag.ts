@@ -3,6 +3,7 @@ import type { Point } from "./layers/placement";
 
 interface Hold {
   pointerId: number;
+  pressed: EventTarget;
   from: Point;
   /** Where in the box it was taken hold of. */
   grip: Point;
@@ -16,7 +17,8 @@ interface Drag {
   /** Both are told where the upper left corner of the box is to lie in the window. */
   onMove: (corner: Point, box: Element) => void;
   onDrop: (corner: Point, box: Element) => void;
-  onPress?: () => void;
+  /** Told what of the box was pressed. */
+  onPress?: (pressed: EventTarget) => void;
   onCancel?: () => void;
 }
 
@@ -40,7 +42,8 @@ export function useDrag({ least, onMove, onDrop, onPress, onCancel }: Drag) {
       if (hold.current || button !== 0 || isOnButton(target)) return;
       const { left, top } = currentTarget.getBoundingClientRect();
       currentTarget.setPointerCapture(pointerId);
-      hold.current = { pointerId, from: { x, y }, grip: { x: x - left, y: y - top } };
+      const grip = { x: x - left, y: y - top };
+      hold.current = { pointerId, pressed: target, from: { x, y }, grip };
     },
     onPointerMove({ currentTarget, pointerId, clientX: x, clientY: y }: PointerEvent) {
       const { current } = hold;
@@ -53,7 +56,7 @@ export function useDrag({ least, onMove, onDrop, onPress, onCancel }: Drag) {
     onPointerUp(event: PointerEvent) {
       const held = letGo(event);
       if (held?.corner) onDrop(held.corner, event.currentTarget);
-      else if (held) onPress?.();
+      else if (held) onPress?.(held.pressed);
     },
     onPointerCancel(event: PointerEvent) {
       if (letGo(event)) onCancel?.();

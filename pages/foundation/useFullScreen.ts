@@ -1,4 +1,13 @@
-import { type RefObject, useEffect, useMemo, useState } from "react";
+import { type RefObject, useEffect, useMemo, useState, useSyncExternalStore } from "react";
+
+function subscribe(listener: () => void): () => void {
+  document.addEventListener("fullscreenchange", listener);
+  return () => document.removeEventListener("fullscreenchange", listener);
+}
+
+/** The part of the page that fills the screen, if one does: nothing outside it shows then. */
+export const useFullScreenElement = () =>
+  useSyncExternalStore(subscribe, () => document.fullscreenElement ?? null);
 
 /** One element as the whole screen. The system ends that too, on Escape for one. */
 export function useFullScreen(element: RefObject<HTMLElement | null>) {

@@ -38,7 +38,9 @@ callJourney("a group that talks comes together at a table", async (stage) => {
   await button(hers, "Start video call").click();
   await button(his, "Answer with video").click();
   for (const page of [hers, his]) await seePictures(page, 2);
+  const float = hers.getByRole("region", { name: "Your call with Hikers" });
   await button(hers, CAMPFIRE).click();
+  await float.waitFor();
   await button(hers, "New campaign").click();
   await expectAccessible(hers);
   await hers.getByLabel("Campaign name").fill("The Sunken Crypt");
@@ -46,6 +48,14 @@ callJourney("a group that talks comes together at a table", async (stage) => {
   await button(hers, "Skip setup").click();
   await table(hers).waitFor();
   expect(server.requestsTo("POST /campfire/campaigns")).toHaveLength(1);
+
+  // Her own table has a sign of the call. What stands in its place has none.
+  await float.waitFor({ state: "detached" });
+  await button(hers, "Campaign hub").click();
+  await float.waitFor();
+  await button(hers, "Back to the table").click();
+  await button(hers, "Turn camera off").click();
+  await seePictures(his, 1);
 
   // Once he has said no, it may be lit anew in that call: only the next one asks him again.
   await lit(his).getByText("The Sunken Crypt").waitFor();

@@ -62,9 +62,12 @@ callJourney("a listener is invited up, speaks, and listens on from anywhere", as
   await goHome(hers);
   await hearPeople(hers, 1);
 
-  await goHome(theirs);
+  await button(theirs, "All your constellations").click();
   await button(theirs, "Mute yourself on stage").click();
   await expectDevices(theirs, "audio, muted");
+  await goHome(theirs);
+  await button(theirs, "Unmute yourself on stage").click();
+  await expectDevices(theirs, "audio");
   await signOut(theirs);
   await expectDevices(theirs);
   // At once, and not only when the server misses them.

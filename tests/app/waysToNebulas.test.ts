@@ -111,6 +111,9 @@ callJourney(
     const strip = page.getByRole("region", { name: "Your call", exact: true });
     await strip.getByRole("button", { name: /Reeds/ }).click();
     await seeNebula(page, "Reeds");
+    await button(page, "All your constellations").click();
+    await page.getByRole("region", { name: "Your call with Reeds" }).click();
+    await seeNebula(page, "Reeds");
 
     server.startCall(milo, withMilo);
     await button(page, "Answer").click();

@@ -1,14 +1,12 @@
 import { keepFocus } from "../../chat/basics/keepFocus";
 import { LinkButton } from "../../foundation/controls/Button";
-import { IconButton } from "../../foundation/controls/IconButton";
-import { FullFrameIcon } from "../../foundation/icons/layouts";
 import { moveHere } from "../basics/actions";
 import type { CurrentCall, ElsewhereCall } from "../basics/records";
 import { useCalls } from "../basics/store";
-import { HangUpButton, MicButton } from "./buttons";
+import { HangUpButton, MicButton, ShowFloatButton, StopSharingButton } from "./buttons";
 import styles from "./CallStrip.module.css";
 import { CallWords } from "./CallWords";
-import { keyOf, setFloatHidden, useFloatHidden } from "./floatHidden";
+import { keyOf, useFloatHidden } from "./floatHidden";
 
 interface Props {
   openChatId: string | null;
@@ -38,13 +36,10 @@ function MyCall({ current, onOpenChat }: Pick<Props, "onOpenChat"> & { current: 
       </button>
       <MicButton />
       {isFloatHidden && (
-        <IconButton
-          label="Show the floating video"
-          title="Show video"
-          onClick={() => setFloatHidden(null)}
-        >
-          <FullFrameIcon size={18} />
-        </IconButton>
+        <>
+          <StopSharingButton />
+          <ShowFloatButton />
+        </>
       )}
       <HangUpButton />
     </section>

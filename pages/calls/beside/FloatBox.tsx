@@ -5,16 +5,19 @@ import { useDrag } from "../../foundation/useDrag";
 import styles from "./CallFloat.module.css";
 import { moveFloat, storeFloatPos, useFloatPlace } from "./floatPlace";
 
-interface Props {
-  label: string;
-  onPress: () => void;
-  children: ReactNode;
+/** For the pointer, all of a section is the button in it that leads on. */
+function followWay(pressed: EventTarget): void {
+  if (!(pressed instanceof Element)) return;
+  pressed.closest("section")?.querySelector<HTMLElement>("[data-way]")?.click();
 }
 
-/** Lies over the window, and can be dragged. What is in it is not drawn again meanwhile. */
-export function FloatBox({ label, onPress, children }: Props) {
+/**
+ * Lies over the window, and can be dragged. It holds sections, each with what goes on and a button marked
+ * `data-way` that leads there, and shows while there are any. They are not drawn again meanwhile.
+ */
+export function FloatBox({ children }: { children: ReactNode }) {
   const box = useRef<HTMLElement>(null);
-  const drag = useDrag({ least: 5, onMove: moveFloat, onDrop: storeFloatPos, onPress });
+  const drag = useDrag({ least: 5, onMove: moveFloat, onDrop: storeFloatPos, onPress: followWay });
   const at = useFloatPlace((place) => place.at);
 
   useEffect(() => {
@@ -22,8 +25,13 @@ export function FloatBox({ label, onPress, children }: Props) {
       const { at } = useFloatPlace.getState();
       if (at && box.current) moveFloat(at, box.current);
     }
+    const sizes = new ResizeObserver(pullBack);
+    if (box.current) sizes.observe(box.current);
     window.addEventListener("resize", pullBack);
-    return () => window.removeEventListener("resize", pullBack);
+    return () => {
+      sizes.disconnect();
+      window.removeEventListener("resize", pullBack);
+    };
   }, []);
 
   return (
@@ -31,8 +39,7 @@ export function FloatBox({ label, onPress, children }: Props) {
       ref={box}
       className={`${above.float} ${styles.float}`}
       style={at ? { left: at.x, top: at.y, right: "auto", bottom: "auto" } : undefined}
-      aria-label={label}
-      title="Drag to move · click to go back to the call"
+      title="Drag to move · click to go there"
       data-pressable
       onMouseDown={keepFocus}
       {...drag}

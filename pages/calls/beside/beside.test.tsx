@@ -1,4 +1,4 @@
-import { createEvent, fireEvent, render, screen } from "@testing-library/react";
+import { createEvent, fireEvent, render, screen, within } from "@testing-library/react";
 import type { RemoteParticipant, Room } from "livekit-client";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { Call, CallMember } from "../../../bridge/records/Call";
@@ -13,6 +13,7 @@ import { countTick, useCalls } from "../basics/store";
 import { CallFloat } from "./CallFloat";
 import { CallStrip } from "./CallStrip";
 import { CallButtons } from "./ChatCalls";
+import { FloatBox } from "./FloatBox";
 import { FloatPicture, shownId } from "./FloatPicture";
 import { setFloatHidden } from "./floatHidden";
 import { useFloatPlace } from "./floatPlace";
@@ -115,12 +116,9 @@ function showFloat(changes?: Partial<CurrentCall>) {
   const both = (openChatId: string | null, covered = false) => (
     <>
       <CallStrip openChatId={openChatId} onOpenChat={onOpenChat} />
-      <CallFloat
-        openChatId={openChatId}
-        covered={covered}
-        showsVoice={covered}
-        onOpenChat={onOpenChat}
-      />
+      <FloatBox>
+        <CallFloat openChatId={openChatId} covered={covered} onOpenChat={onOpenChat} />
+      </FloatBox>
     </>
   );
   const { rerender } = render(both(null));
@@ -145,23 +143,33 @@ test("a hidden float comes back on request, with the next call, or after a visit
   await hide();
   await settle(() => useCalls.setState({ current: current({ call: aCall({ id: "next" }) }) }));
   expect(float()).not.toBeNull();
+});
 
-  const { chat } = current();
-  await settle(() =>
-    useCalls.setState({ current: current({ chat: { ...chat, kind: "nebula" } }) }),
-  );
+test("under a screen that hides the strip, only the picture of a call can be put away", async () => {
+  const { goTo } = showFloat();
   goTo(null, true);
+  const buttons = () =>
+    within(float() as HTMLElement)
+      .getAllByRole("button")
+      .map((each) => each.getAttribute("aria-label"));
+  await press("Hide the floating video");
+  const controls = ["Turn camera on", "Mute microphone", "Hang up"];
+  expect(buttons()).toEqual([null, "Show the floating video", ...controls]);
+  await settle(() => useCalls.setState({ sharing: true }));
+  expect(buttons()).toContain("Stop sharing your screen");
+  goTo(null);
   expect(float()).toBeNull();
 });
 
 test("the float is dragged within the window, and a press that hardly moves opens the chat", () => {
   const { onOpenChat } = showFloat();
-  const box = float() as HTMLElement;
+  const section = float() as HTMLElement;
+  const box = section.parentElement as HTMLElement;
   const size = { width: 300, height: 220 };
   box.setPointerCapture = () => {};
   box.getBoundingClientRect = () =>
     new DOMRect(parseFloat(box.style.left) || 0, parseFloat(box.style.top) || 0, 300, 220);
-  const point = (type: "Down" | "Move" | "Up" | "Cancel", x = 0, y = 0, on: Element = box) =>
+  const point = (type: "Down" | "Move" | "Up" | "Cancel", x = 0, y = 0, on: Element = section) =>
     fireEvent(
       on,
       Object.assign(createEvent[`pointer${type}`](on), {

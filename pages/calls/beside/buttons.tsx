@@ -5,14 +5,17 @@ import {
   HangUpIcon,
   MicIcon,
   MicOffIcon,
+  StopShareIcon,
   VideoIcon,
   VideoOffIcon,
 } from "../../foundation/icons/calls";
-import { toggleCamera, toggleMic } from "../basics/actions";
+import { FullFrameIcon } from "../../foundation/icons/layouts";
+import { stopSharing, toggleCamera, toggleMic } from "../basics/actions";
 import { hangUp } from "../basics/leaving";
 import { isCameraOn, isMicOn, isRoomOpen } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import styles from "./buttons.module.css";
+import { setFloatHidden } from "./floatHidden";
 
 export function CameraButton() {
   const canFilm = useCalls(isRoomOpen);
@@ -44,6 +47,30 @@ export function MicButton() {
     </IconButton>
   );
 }
+
+/** While the others see my screen. */
+export function StopSharingButton() {
+  const isSharing = useCalls(({ sharing }) => sharing);
+  return (
+    isSharing && (
+      <span className={styles.sharing}>
+        <IconButton label="Stop sharing your screen" onClick={stopSharing}>
+          <StopShareIcon size={18} />
+        </IconButton>
+      </span>
+    )
+  );
+}
+
+export const ShowFloatButton = () => (
+  <IconButton
+    label="Show the floating video"
+    title="Show video"
+    onClick={() => setFloatHidden(null)}
+  >
+    <FullFrameIcon size={18} />
+  </IconButton>
+);
 
 export function HangUpButton() {
   const isGroup = useCalls(({ current }) => current?.chat.kind === "group");

@@ -2,6 +2,7 @@ import { useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { keepUnsent } from "../../chat/basics/unsentTexts";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { PhoneIcon, VideoIcon } from "../../foundation/icons/calls";
+import { useFullScreenElement } from "../../foundation/useFullScreen";
 import { firstName } from "../../people/basics/names";
 import type { IncomingCallInfo } from "../basics/records";
 import { Answers } from "./Answers";
@@ -9,7 +10,6 @@ import { CallerScene } from "./CallerScene";
 import styles from "./IncomingCall.module.css";
 import { Replies } from "./Replies";
 import { RingingDialog } from "./RingingDialog";
-import { useHasFullScreen } from "./useHasFullScreen";
 
 interface Props {
   info: IncomingCallInfo;
@@ -25,7 +25,7 @@ export function IncomingCall({ info, busy, onAnswer, onDecline }: Props) {
   const [isReplying, setReplying] = useState(false);
   const [text, setText] = useState("");
   const hasReplied = useRef(false);
-  const hasFullScreen = useHasFullScreen();
+  const full = useFullScreenElement();
 
   const end = useEffectEvent(() => {
     // It has stopped ringing in the middle of a reply, which waits in its chat then.
@@ -47,7 +47,7 @@ export function IncomingCall({ info, busy, onAnswer, onDecline }: Props) {
   return (
     <RingingDialog
       // It moves there and back, or would stay in a part that has gone.
-      key={hasFullScreen ? "full screen" : "window"}
+      key={full ? "full screen" : "window"}
       aria-label={`Incoming ${kind} call from ${who}`}
       onClose={() => (isReplying ? setReplying(false) : onDecline())}
     >

@@ -1,7 +1,7 @@
 // My own broadcast: its beginning, and what can be done while it runs.
+import { useLiveDialogs } from "../../calls/basics/liveDialogs";
 import { showToast } from "../../foundation/toast";
 import { useLoaded } from "../../foundation/useLoaded";
-import { useLiveDialogs } from "../state/liveDialogs";
 
 const loadGoLive = () => import("../../calls/live/GoLiveDialog");
 const loadPanel = () => import("../../calls/live/LivePanel");

@@ -1,5 +1,5 @@
 import { onCallUpdate, syncActive } from "../../calls/basics/updates";
-import { IncomingRing, OtherChatFloat } from "../dialogs/calls";
+import { FloatOverPage, IncomingRing } from "../dialogs/calls";
 import { watchShortcuts } from "../shortcuts/watchShortcuts";
 import { OtherChatCall } from "../sidebar/OtherChatCall";
 import { startCallsHere, takeCallPress } from "../state/calls";
@@ -16,7 +16,7 @@ export const calls: Feature = {
   },
   takePress: takeCallPress,
 
-  layers: { callFloat: OtherChatFloat, incomingCall: IncomingRing },
+  layers: { callFloat: FloatOverPage, incomingCall: IncomingRing },
   sidebar: { callStrip: OtherChatCall },
   shortcuts: watchShortcuts,
 };

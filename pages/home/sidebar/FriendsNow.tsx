@@ -1,14 +1,18 @@
+import { useLiveDialogs } from "../../calls/basics/liveDialogs";
+import { useSign } from "../../calls/basics/signs";
 import { SocialActions } from "../../people/social/SocialActions";
 import { SocialStrip } from "../../people/social/SocialStrip";
 import { callFriend, openChatWith } from "../state/chats/actions";
-import { useLiveDialogs } from "../state/liveDialogs";
 import { openBroadcast, usePlace } from "../state/place";
 
 const goLive = () => useLiveDialogs.setState({ goingLive: true });
 const manageLive = () => useLiveDialogs.setState({ managingLive: true });
 
 /** What I can tell and show my friends just now. */
-export const MyMoment = () => <SocialActions onGoLive={goLive} onManageLive={manageLive} />;
+export function MyMoment() {
+  useSign("broadcast");
+  return <SocialActions onGoLive={goLive} onManageLive={manageLive} />;
+}
 
 /** What friends are up to just now. */
 export const FriendsNow = () => (

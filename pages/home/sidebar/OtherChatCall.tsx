@@ -1,3 +1,4 @@
+import { useSign } from "../../calls/basics/signs";
 import { useCalls } from "../../calls/basics/store";
 import { useOnStage } from "../../constellations/basics/stage/onStage";
 import { giveRoom } from "../../foundation/giveRoom";
@@ -18,6 +19,7 @@ export function OtherChatCall() {
   const isOnStage = useOnStage((on) => on !== null);
   const { CallStrip } = useLoaded(loadCallStrip, isThere);
   const { StageBar } = useLoaded(loadStageBar, isOnStage);
+  useSign("stage");
   return (
     <div ref={keepClear} className={styles.call}>
       <div ref={giveRoom}>

@@ -7,7 +7,7 @@ export function keepClear(element: HTMLElement | null) {
   const scroller = element?.closest<HTMLElement>("[data-searching]");
   if (!element || !scroller) return;
   const sizes = new ResizeObserver(() => {
-    scroller.style.scrollPaddingTop = `${element.offsetHeight}px`;
+    scroller.style.scrollPaddingTop = `calc(var(--above-call, 0px) + ${element.offsetHeight}px)`;
   });
   sizes.observe(element);
   return () => {

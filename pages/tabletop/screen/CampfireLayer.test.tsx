@@ -34,7 +34,8 @@ const pressEscape = () => settle(() => fireEvent.keyDown(document.body, { key: "
 async function openBoard(campaigns: CampaignSummary[], rest: object = { canCreate: true }) {
   host.answers("campfire.request", ok({ campaigns, ...rest }));
   openCampfire({ home, callId: "call" });
-  render(<CampfireLayer me={aUser()} onShow={() => () => {}} dock={<p>My chats</p>} />);
+  const beside = { dock: <p>My chats</p>, float: <p>My call</p> };
+  render(<CampfireLayer me={aUser()} onShow={() => () => {}} {...beside} />);
   await settle();
 }
 
@@ -47,11 +48,12 @@ test("a table leads back to where it was opened from", async () => {
   await openBoard([aSummary()]);
   host.answers("campfire.request", ok(aTable()));
   await press(button("Open the table").textContent ?? "");
-  expect([place(), isShown("My chats")]).toEqual(["table", true]);
+  const isBeside = () => ["My chats", "My call"].map(isShown);
+  expect([place(), isBeside()]).toEqual(["table", [true, true]]);
   await pressEscape();
   expect(place()).toBe("table");
   await press("Leave table");
-  expect([place(), isShown("My chats")]).toEqual(["start board", false]);
+  expect([place(), isBeside()]).toEqual(["start board", [false, true]]);
 
   await settle(() => openCampfire({ home: null, callId: "call", campaignId: crypt.id }));
   expect(place()).toBe("table");

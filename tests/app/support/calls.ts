@@ -4,6 +4,7 @@ import { expect } from "vitest";
 import { HOUR_MS } from "../../../dev/server/world/clock";
 import { type Journey, journey } from "./journey";
 import type { StartOptions } from "./stage";
+import { button } from "./steps";
 
 /** The media service's client asks for a newer way in first, and Chromium writes that there is none. */
 const NEWER_WAY_IN = /\/rtc\/v1/;
@@ -102,3 +103,12 @@ export const callPanel = (page: Page) => page.getByRole("region", { name: "Call"
 
 export const tile = (page: Page, label: string) =>
   callPanel(page).getByRole("figure", { name: label, exact: true });
+
+/** With the first screen of those to choose from. */
+export async function goLive(page: Page, title = ""): Promise<void> {
+  await button(page, "Go live").click();
+  const dialog = page.getByRole("dialog", { name: "Go live" });
+  await dialog.getByRole("radio").first().waitFor();
+  await dialog.getByLabel("What are you sharing? (optional)").fill(title);
+  await dialog.getByRole("button", { name: "Go live" }).click();
+}

@@ -1,6 +1,8 @@
+import { layDemoTable } from "../../../dev/server/demoWorld/campfire/demoTable";
 import { liveAmongFriends } from "../../../dev/server/demoWorld/life";
 import { openChat } from "../../app/support/conversation";
 import { button, signIn, startAs } from "../../app/support/steps";
+import { joinTable } from "../../app/support/tabletop";
 import { talkToJuniper } from "../inCall";
 import type { Props, Scenes } from "../scene";
 
@@ -45,6 +47,14 @@ export const scenes: Scenes = {
     await scenes["call-beside-voice"]?.(props);
     await button(props.page, "Hide the floating video").click();
     await button(props.page, "Show the floating video").waitFor();
+  },
+
+  async "call-over-table"(props) {
+    const { page, server, me } = props;
+    const { milo, suki } = (await talkToJuniper(props)).people;
+    const chat = server.addChat({ members: [me, milo, suki], name: "Lanterns" });
+    await joinTable(props, page, me, layDemoTable(server, me, chat, [milo, suki]));
+    await button(page, "Hide the floating video").waitFor();
   },
 
   async "call-join-bar"(props) {

@@ -1,9 +1,11 @@
+import { useSign } from "../../../calls/basics/signs";
 import { useConstellation } from "../../basics/here";
 import { type CxPlace, goTo } from "../../basics/phase";
 import { useBeside } from "../beside";
 import { EventsChip } from "../events/EventsChip";
 import { StageBar } from "../stage/StageBar";
 import { ConstellationHead } from "./ConstellationHead";
+import { LiveBar } from "./LiveBar";
 import styles from "./NebulaSidebar.module.css";
 import { OwnBar } from "./OwnBar";
 import { SidebarList } from "./SidebarList";
@@ -18,6 +20,8 @@ function goToStage(place: CxPlace): void {
 /** The nebulas of a constellation, and who is in them. Each piece reads what it shows. */
 export function NebulaSidebar() {
   const name = useConstellation((detail) => detail.name);
+  useSign("stage");
+  useSign("broadcast");
   return (
     <nav className={`nebulas ${styles.sidebar}`} aria-label={`${name} nebulas`}>
       <OwnBar />
@@ -26,6 +30,7 @@ export function NebulaSidebar() {
       <SidebarList />
       <VoiceBar />
       <StageBar onOpen={goToStage} />
+      <LiveBar />
     </nav>
   );
 }

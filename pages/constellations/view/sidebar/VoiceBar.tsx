@@ -1,4 +1,5 @@
 import { hangUp } from "../../../calls/basics/leaving";
+import { useSign } from "../../../calls/basics/signs";
 import { useCalls } from "../../../calls/basics/store";
 import { CallWords } from "../../../calls/beside/CallWords";
 import { IconButton } from "../../../foundation/controls/IconButton";
@@ -14,6 +15,7 @@ export function VoiceBar() {
   const constellation = useConstellation(({ name }) => name);
   const nebula = useNebula(useMyVoice(constellationId));
   const isConnected = useCalls(({ current }) => current?.phase === "connected");
+  useSign("call", nebula !== undefined);
   if (!nebula) return null;
   const { id, name } = nebula;
   return (

@@ -41,6 +41,7 @@ function Bar({ mine, onOpen }: Props & { mine: Omit<OnStage, "speaking" | "muted
         type="button"
         className={styles.stage}
         title="Go to the stage"
+        data-way
         onClick={() => onOpen({ constellationId, nebulaId })}
       >
         <CallWords title={nebula ?? ""}>

@@ -9,7 +9,7 @@ import { type CfContextValue, useCf, useCfStore } from "../../basics/cf";
 import { FlameIcon } from "../../basics/FlameIcon";
 import { CfIcon } from "../../basics/icons";
 import { PlayMusicButton } from "../../table/sound/PlayMusicButton";
-import { MicButton } from "./MicButton";
+import { CallHere } from "./CallHere";
 import { PeopleAtTable } from "./PeopleAtTable";
 import styles from "./TableHead.module.css";
 
@@ -39,7 +39,7 @@ export function TableHead({ onLeave }: { onLeave: () => void }) {
         </p>
       </div>
       <PeopleAtTable />
-      <MicButton />
+      <CallHere />
       <PlayMusicButton />
       <PutOutButton />
       <ChatsButton />

@@ -1,4 +1,4 @@
-import { useEffect, useId } from "react";
+import { type ReactNode, useEffect, useId } from "react";
 import type { AppEvent } from "../../../../bridge/records/AppEvent";
 import type { CampaignHome } from "../../../../bridge/records/tabletop/Campaign";
 import { followChanges } from "../../../foundation/answers/followChanges";
@@ -20,6 +20,8 @@ interface Props {
   onPick: (campaignId: string) => void;
   /** With a new one. */
   onMade: (campaignId: string) => void;
+  /** Lies over it. */
+  children: ReactNode;
 }
 
 const WORDS = {
@@ -41,7 +43,7 @@ const concerns = (event: AppEvent) =>
   event.type === "campfire" && CONCERNED.some((name) => event.name === `campfire:${name}`);
 
 /** By the fire: the campaigns of a group or a voice nebula, and who I am in them. */
-export function StartBoard({ home, onPick, onMade }: Props) {
+export function StartBoard({ home, onPick, onMade, children }: Props) {
   const place = keyOf(home);
   const { data, problem: notLoaded } = useCampaigns(place);
   const { problem: refusal, tell } = useProblem();
@@ -97,6 +99,7 @@ export function StartBoard({ home, onPick, onMade }: Props) {
           </footer>
         </div>
       </div>
+      {children}
     </div>
   );
 }
