@@ -49,6 +49,8 @@ function copyIn<Data>(
     ...copy,
     data: () => store.getState().data,
     problem: () => store.getState().problem,
+    /** For whoever tells of the next failure, be it the same. */
+    forgetProblem: () => keep({ problem: null }),
   };
 }
 

@@ -127,6 +127,17 @@ async function open(state = aState()) {
 
 beforeEach(() => void signIn());
 
+test("a page that can't be loaded says so each time that it is opened", async () => {
+  await loadAhead(load);
+  await openSettingsAt("delete");
+  host.answers("constellations.request", OFFLINE);
+  for (const page of ["AutoMod", "Overview", "AutoMod"]) {
+    useToast.setState({ toast: null });
+    await press(page);
+    expect(useToast.getState().toast).toBe(page === "AutoMod" ? OFFLINE.message : null);
+  }
+});
+
 test("a word turns blocking on, the next can follow at once, and a refused one comes back", async () => {
   await open();
   await press("+ Add a word");

@@ -42,9 +42,11 @@ export const useCopyOf = <Data>(copy: PageCopy<Data>, constellationId: string | 
 export const useQuietCopy = <Data>(copy: PageCopy<Data>): Data | null =>
   useCopyOf(copy, useHere().constellationId);
 
-/** Null until it is there; a failure is told once. */
+/** Null until it is there; a failure is told once for as long as the page is open. */
 export function usePageCopy<Data>(copy: PageCopy<Data>): Data | null {
-  const { data, problem } = useCurrent(copy, useHere().constellationId);
+  const { constellationId } = useHere();
+  useEffect(() => copy.of(constellationId).forgetProblem(), [copy, constellationId]);
+  const { data, problem } = useCurrent(copy, constellationId);
   useAfterChange(problem, (isFirst) => {
     if (problem && !isFirst) showToast(problem);
   });
