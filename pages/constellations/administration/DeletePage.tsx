@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { answerOf } from "../../foundation/answers/session";
+import { answerOf, inSession } from "../../foundation/answers/session";
 import { useBusy } from "../../foundation/answers/useBusy";
 import { Button } from "../../foundation/controls/Button";
 import { Field } from "../../foundation/controls/Field";
@@ -7,7 +7,7 @@ import { Note } from "../../foundation/controls/Note";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
 import { showToast } from "../../foundation/toast";
 import { useProblem } from "../../foundation/useProblem";
-import { forgetConstellation } from "../basics/details";
+import { detailOf, forgetConstellation, loadConstellation } from "../basics/details";
 import { useConstellation, useHere } from "../basics/here";
 import { reloadLists } from "../basics/lists";
 import { adminApi } from "./basics/adminApi";
@@ -21,11 +21,16 @@ export function DeletePage() {
   const { problem, tell } = useProblem();
   const [busy, run] = useBusy();
 
+  const isStillThere = () =>
+    inSession(loadConstellation(constellationId).then(() => detailOf(constellationId) !== null));
+
   const remove = () =>
     run(async () => {
       tell(null);
       const answer = await answerOf(adminApi.remove(constellationId, typed.trim()), tell);
-      if (!answer?.ok) return;
+      if (!answer) return;
+      // The server may do it all the same when it was too slow to say so.
+      if (!answer.ok && (await isStillThere()) !== false) return;
       forgetConstellation(constellationId);
       reloadLists();
       showToast(`${name} was deleted.`);

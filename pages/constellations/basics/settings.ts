@@ -28,7 +28,10 @@ interface OpenSettings {
 /** A new object each time. They end with the view of their constellation. */
 export const useOpenSettings = sessionStore(() => ({ open: null as OpenSettings | null }));
 
-export const openSettings = (constellationId: string, page: SettingsPage) =>
-  useOpenSettings.setState({ open: { constellationId, page } });
+/** "moderation" is another name for the mod log. */
+export const openSettings = (constellationId: string, page: SettingsPage | "moderation") =>
+  useOpenSettings.setState({
+    open: { constellationId, page: page === "moderation" ? "modlog" : page },
+  });
 
 export const closeSettings = () => useOpenSettings.setState({ open: null });
