@@ -13,6 +13,8 @@ export interface DialogFormProps {
   /** It can't be undone. */
   danger?: boolean;
   busy: boolean;
+  /** Something would be lost with it. */
+  isWritten?: boolean;
   /** Something is still missing. */
   incomplete?: boolean;
   /** Why it was refused. */
@@ -28,12 +30,13 @@ export interface DialogFormProps {
 /** Below a dialog's title. It can be closed while the request is out. */
 export function DialogForm(props: DialogFormProps & { aboutId: string }) {
   const { form, aboutId, about, words, danger, busy, incomplete, problem, more } = props;
-  const { onSubmit, onClose, children } = props;
+  const { isWritten, onSubmit, onClose, children } = props;
   return (
     <form
       ref={form}
       className={styles.form}
       noValidate
+      data-written={isWritten}
       onSubmit={(event) => {
         event.preventDefault();
         onSubmit();

@@ -1,4 +1,5 @@
 import { type RefObject, type SubmitEvent, useEffect, useRef, useState } from "react";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { Button } from "../../../foundation/controls/Button";
 import { Hinted } from "../../../foundation/controls/Hint";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
@@ -51,14 +52,18 @@ interface FormProps extends Props {
 /** Stays open for the next word. */
 function WordForm({ words, onEscape, onLeave }: FormProps) {
   const { constellationId } = useHere();
-  const [typed, setTyped] = useState("");
+  const { fields, change, whileSending } = useDraft(
+    { typed: "" },
+    `blocked word of ${constellationId}`,
+  );
+  const { typed } = fields;
   const [isRefused, setRefused] = useState(false);
   const field = useRef<HTMLInputElement>(null);
   const isBlank = !typed.trim();
   useEffect(() => field.current?.focus(), []);
 
   function write(text: string): void {
-    setTyped(text);
+    change({ typed: text });
     setRefused(false);
   }
 
@@ -70,17 +75,19 @@ function WordForm({ words, onEscape, onLeave }: FormProps) {
       setRefused(true);
       return;
     }
+    if (!words.includes(word)) void block(word);
     // What is typed from now on is the next word.
     write("");
-    if (!words.includes(word)) void block(word);
   }
 
   async function block(word: string): Promise<void> {
-    const isBlocked = await changeAutomod(constellationId, (old) => ({
-      words: [...old.words.filter((each) => each !== word), word],
-      wordsOn: true,
-    }));
-    if (!isBlocked) setTyped((now) => now || typed);
+    const isBlocked = await whileSending(
+      changeAutomod(constellationId, (old) => ({
+        words: [...old.words.filter((each) => each !== word), word],
+        wordsOn: true,
+      })),
+    );
+    if (!isBlocked) change((now) => ({ typed: now.typed || typed }));
   }
 
   return (

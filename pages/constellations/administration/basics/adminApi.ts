@@ -17,7 +17,7 @@ import type { ForumDraft } from "../../basics/forum/forumDraft";
 import { ask, nebulaPath } from "../../basics/request";
 
 /** What the server keeps for a forum, of which new tags have no ids yet. */
-type SentForum = Omit<ForumDraft, "guidelines"> & { guidelines: string | null };
+type SentForum = Omit<ForumDraft, "guidelines" | "newTag"> & { guidelines: string | null };
 
 export type ConstellationChanges = Partial<
   Pick<

@@ -1,5 +1,6 @@
 import { useId, useMemo, useState } from "react";
 import type { Category } from "../../../../bridge/records/constellations/ConstellationDetail";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
@@ -85,7 +86,7 @@ function CategoryItem({ category, isFirst, isLast, isOpen, onToggle }: ItemProps
   return (
     <li>
       <div className={styles.category}>
-        <CategoryName category={category} />
+        <CategoryName category={category} place="among categories" />
         <span className={styles.count}>{counted(count, "nebula")}</span>
         <MoveButtons {...{ category, isFirst, isLast }} />
         <LinkButton aria-expanded={isOpen} aria-controls={gateId} onClick={onToggle}>
@@ -107,11 +108,10 @@ function AddCategory() {
   const addCategory = useNewCategory();
   const isBusy = useIsBusy();
   const [isAdding, once] = useBusy();
-  const [name, setName] = useState("");
-  const add = () =>
-    once(async () => {
-      if (await addCategory(name)) setName((now) => (now === name ? "" : now));
-    });
+  const { constellationId } = useHere();
+  const draft = useDraft({ name: "" }, `new category of ${constellationId}`);
+  const { name } = draft.fields;
+  const add = () => once(() => draft.whileSending(addCategory(name)));
   return (
     <form
       className={styles.add}
@@ -122,11 +122,12 @@ function AddCategory() {
     >
       <Field
         label="New category"
+        data-written={draft.isWritten}
         autoComplete="off"
         maxLength={CATEGORY_NAME_MAX}
         placeholder="Gaming"
         value={name}
-        onChange={setName}
+        onChange={(name) => draft.change({ name })}
       />
       <Button type="submit" look="quiet" disabled={isBusy || !name.trim()} aria-busy={isAdding}>
         Add category

@@ -5,9 +5,16 @@ import { adminApi } from "../basics/adminApi";
 import { useNameField } from "../basics/useNameField";
 import styles from "./CategoryName.module.css";
 
-export function CategoryName({ category: { id, name } }: { category: Category }) {
+interface Props {
+  category: Category;
+  /** Its name can be changed in two places of the page. */
+  place: "over its nebulas" | "among categories";
+}
+
+export function CategoryName({ category: { id, name }, place }: Props) {
   const { constellationId } = useHere();
   const { write, ...field } = useNameField({
+    about: `category ${id} ${place}`,
     name,
     isThere: ({ categories }) => categories.some((category) => category.id === id),
     rename: (name) => adminApi.renameCategory(constellationId, id, name),

@@ -35,7 +35,7 @@ export const GroupHead = memo(function GroupHead(props: Props) {
     >
       {category && mayEdit ? (
         <div className={styles.head}>
-          <CategoryName category={category} />
+          <CategoryName category={category} place="over its nebulas" />
           <MoveButtons category={category} />
           <RemoveCategory {...category} />
         </div>

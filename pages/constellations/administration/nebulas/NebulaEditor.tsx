@@ -1,6 +1,5 @@
-import { useRef, useState } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
-import { withoutSent } from "../../../foundation/answers/drafts";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Checkbox } from "../../../foundation/controls/Checkbox";
@@ -18,7 +17,7 @@ import { ForumSettingsFields } from "../../view/forum/ForumSettingsFields";
 import { adminApi } from "../basics/adminApi";
 import { useChanges, useIsBusy } from "../basics/changes";
 import styles from "./NebulaEditor.module.css";
-import { changesFrom, type NebulaDraft, nebulaDraftOf } from "./nebulaDraft";
+import { changesFrom, nebulaDraftOf } from "./nebulaDraft";
 import { WhoCanSee } from "./WhoCanSee";
 
 const TRAIL_STARTERS = [
@@ -40,28 +39,20 @@ export function NebulaEditor({ nebula, onClose }: Props) {
   const { run } = useChanges();
   const isBusy = useIsBusy();
   const [isSaving, once] = useBusy();
-  const [touched, setTouched] = useState<Partial<NebulaDraft>>({});
-  /** For an answer that comes while somebody types on. */
-  const latest = useRef(touched);
-  const draft = { ...nebulaDraftOf(nebula), ...touched };
-
-  function touch(next: Partial<NebulaDraft>): void {
-    latest.current = next;
-    setTouched(next);
-  }
-  const change = (changes: Partial<NebulaDraft>) => touch({ ...latest.current, ...changes });
+  const written = useDraft(nebulaDraftOf(nebula), `nebula ${id}`);
+  const { fields: draft, change } = written;
 
   const save = () =>
     once(async (isWanted) => {
-      const sent = latest.current;
-      const hasWorked = await run(({ nebulas }) => {
+      const sent = written.touched();
+      const saving = run(({ nebulas }) => {
         const newest = nebulas.find((each) => each.id === id) ?? nebula;
         const changes = changesFrom(newest, { ...nebulaDraftOf(newest), ...sent });
         return adminApi.updateNebula(constellationId, id, changes);
       });
-      if (!hasWorked || !isWanted()) return;
-      if (latest.current === sent) onClose();
-      else touch(withoutSent(latest.current, sent));
+      const hasWorked = await written.whileSending(saving);
+      // Whoever has typed on stays.
+      if (hasWorked && isWanted() && Object.keys(written.touched()).length === 0) onClose();
     });
 
   const closeDays = (what: "trails" | "signals") => (
@@ -76,6 +67,7 @@ export function NebulaEditor({ nebula, onClose }: Props) {
     <form
       ref={reveal}
       className={styles.editor}
+      data-written={written.isWritten}
       onSubmit={(event) => {
         event.preventDefault();
         void save();
@@ -141,7 +133,7 @@ export function NebulaEditor({ nebula, onClose }: Props) {
       {isChatty(nebula) && (
         <FollowingList constellation={{ id: constellationId }} nebula={nebula} />
       )}
-      <WhoCanSee what="nebula" gate={draft} onChange={(changesOf) => change(changesOf(draft))} />
+      <WhoCanSee what="nebula" gate={draft} onChange={change} />
       <footer className={styles.foot}>
         <Button small look="quiet" onClick={onClose}>
           Cancel

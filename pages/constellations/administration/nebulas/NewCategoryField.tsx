@@ -1,10 +1,11 @@
-import { useState } from "react";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { CloseIcon } from "../../../foundation/icons/editing";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
+import { useHere } from "../../basics/here";
 import { CATEGORY_NAME_MAX } from "../../basics/kinds";
 import { useIsBusy } from "../basics/changes";
 import styles from "./NewNebula.module.css";
@@ -20,12 +21,14 @@ export function NewCategoryField({ onAdded, onClose }: Props) {
   const addCategory = useNewCategory();
   const isBusy = useIsBusy();
   const [isAdding, once] = useBusy();
-  const [name, setName] = useState("");
+  const { constellationId } = useHere();
+  const draft = useDraft({ name: "" }, `category of a new nebula of ${constellationId}`);
+  const { name } = draft.fields;
   const isReady = !isBusy && name.trim() !== "";
 
   const add = () =>
     once(async (isWanted) => {
-      const id = await addCategory(name);
+      const id = await draft.whileSending(addCategory(name));
       if (!id || !isWanted()) return;
       onAdded(id);
       onClose();
@@ -41,8 +44,9 @@ export function NewCategoryField({ onAdded, onClose }: Props) {
         autoComplete="off"
         maxLength={CATEGORY_NAME_MAX}
         placeholder="Gaming"
+        data-written={draft.isWritten}
         value={name}
-        onChange={setName}
+        onChange={(name) => draft.change({ name })}
         onKeyDown={(event) => {
           if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
           event.preventDefault();

@@ -1,6 +1,6 @@
 // What somebody edits of a nebula.
 import type { Gate, Nebula } from "../../../../bridge/records/constellations/Nebula";
-import { type ForumDraft, forumDraftOf } from "../../basics/forum/forumDraft";
+import { type ForumDraft, forumDraftOf, withTag } from "../../basics/forum/forumDraft";
 import type { NebulaChanges } from "../basics/adminApi";
 
 export interface NebulaDraft
@@ -29,7 +29,7 @@ export const nebulaDraftOf = (nebula: Nebula): NebulaDraft => ({
 export function changesFrom({ kind }: Pick<Nebula, "kind">, draft: NebulaDraft): NebulaChanges {
   const { name, topic, readOnly, visibility, roleIds } = draft;
   const { threadsStaffOnly, threadCloseDays, stageSpeakerLimit } = draft;
-  const { guidelines, requireTag, sort, tags } = draft;
+  const { guidelines, requireTag, sort, tags, newTag } = draft;
   return {
     ...{ name, readOnly, visibility, roleIds },
     topic: topic.trim() || null,
@@ -40,7 +40,7 @@ export function changesFrom({ kind }: Pick<Nebula, "kind">, draft: NebulaDraft):
       forum: {
         guidelines: guidelines.trim() || null,
         ...{ requireTag, sort },
-        tags: tags.filter((tag) => tag.name.trim()),
+        tags: withTag(tags, newTag).filter((tag) => tag.name.trim()),
       },
     }),
   };

@@ -69,6 +69,7 @@ function Cover({ isAtEnd, children }: { isAtEnd: boolean; children: ReactNode })
 }
 
 function Asked({ busy, onFinish }: { busy: boolean; onFinish: (picks: Picks) => void }) {
+  const { constellationId } = useHere();
   const questions = useConstellation(({ onboarding }) => onboarding?.questions);
   const earlier = useConstellation(({ me }) => me.onboarding?.answers);
   return (
@@ -76,6 +77,7 @@ function Asked({ busy, onFinish }: { busy: boolean; onFinish: (picks: Picks) => 
       questions={questions ?? []}
       earlier={earlier ?? {}}
       busy={busy}
+      about={`answers in ${constellationId}`}
       onFinish={onFinish}
     />
   );

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type ReactNode, type SubmitEvent, useState } from "react";
 import type { OnboardingQuestion } from "../../../../bridge/records/constellations/Onboarding";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { Button } from "../../../foundation/controls/Button";
 import { StepDots } from "../../../foundation/controls/StepDots";
 import { useStepFocus } from "../../../foundation/layers/useStepFocus";
@@ -14,12 +15,15 @@ interface Props {
   /** Stands where the way back does later. */
   way?: ReactNode;
   busy?: boolean;
+  /** Tells these answers from all others, where they count. */
+  about?: string;
   onFinish: (picks: Picks) => void;
 }
 
 /** The questions, one at a time. Whoever writes them may change them meanwhile. */
-export function Questions({ questions, earlier, way, busy = false, onFinish }: Props) {
-  const [changed, setChanged] = useState<Picks>({});
+export function Questions(props: Props) {
+  const { questions, earlier, way, busy = false, about, onFinish } = props;
+  const { fields: changed, change } = useDraft<Picks>({}, about);
   const [place, setPlace] = useState({ index: 0, id: questions[0]?.id });
   const picks = withoutGone(questions, { ...earlier, ...changed });
   const last = questions.length - 1;
@@ -61,7 +65,7 @@ export function Questions({ questions, earlier, way, busy = false, onFinish }: P
           index={index}
           count={questions.length}
           picked={picks[question.id] ?? []}
-          onPick={(picked) => setChanged((old) => ({ ...old, [question.id]: picked }))}
+          onPick={(picked) => change({ [question.id]: picked })}
         />
       </div>
       <footer className={styles.ways}>

@@ -24,14 +24,14 @@ import { useMayEdit } from "./useSetting";
 /** What a constellation is. What shows at once stands between the fields that are saved together. */
 export function OverviewPage() {
   const about = useAbout();
-  const { fields, change, isChanged, save } = about;
+  const { fields, change, isChanged, isWritten, save } = about;
   const mayEdit = useMayEdit();
   useAfterChange(isChanged, () => {
     // The button that comes into sight may lie over what is being written.
     if (isChanged) reveal(document.activeElement);
   });
   return (
-    <div className={styles.page} data-written={isChanged}>
+    <div className={styles.page} data-written={isWritten}>
       <Sections>
         <div className={styles.face}>
           <Icon />
@@ -69,7 +69,7 @@ export function OverviewPage() {
   );
 }
 
-function JoinSection({ about: { fields, change } }: { about: About }) {
+function JoinSection({ about: { fields, change, setTyping } }: { about: About }) {
   const { visibility, type, tags } = fields;
   const mayEdit = useMayEdit();
   return (
@@ -95,7 +95,7 @@ function JoinSection({ about: { fields, change } }: { about: About }) {
           <fieldset className={styles.tags}>
             <legend>Genre tags</legend>
             {mayEdit ? (
-              <TagInput tags={tags} onChange={(tags) => change({ tags })} />
+              <TagInput tags={tags} onChange={(tags) => change({ tags })} onTyping={setTyping} />
             ) : (
               <p>
                 <EmojiText text={tags.map((tag) => `#${tag}`).join(" ") || "None"} />

@@ -11,7 +11,7 @@ import { useMayEdit } from "./useSetting";
 const takeFocus = (input: HTMLElement | null) => input?.focus();
 
 export function RulesSection() {
-  const { rows, isChanged, write, add, remove, save } = useRules();
+  const { rows, isChanged, isWritten, write, add, remove, save } = useRules();
   const mayEdit = useMayEdit();
   const adds = useRef<HTMLButtonElement>(null);
 
@@ -27,7 +27,7 @@ export function RulesSection() {
       about="New members agree to these before they post. Leave it empty for no rules."
     >
       {rows.length > 0 && (
-        <ol className={styles.rules} data-written={isChanged}>
+        <ol className={styles.rules} data-written={isWritten}>
           {rows.map(({ id, text, isNew }, at) => (
             <li key={id}>
               <span aria-hidden="true">{at + 1}</span>

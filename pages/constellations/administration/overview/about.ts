@@ -1,6 +1,8 @@
 // What a constellation is, as a form that somebody fills in while others may change it too.
+
+import { useState } from "react";
 import { useDraft } from "../../../foundation/answers/drafts";
-import { isEqual, reuse } from "../../../foundation/answers/reuse";
+import { isEqual } from "../../../foundation/answers/reuse";
 import type { Detail } from "../../basics/details";
 import { useConstellation, useHere } from "../../basics/here";
 import { adminApi } from "../basics/adminApi";
@@ -40,7 +42,10 @@ export function useAbout() {
   const { run } = useChanges();
   const busy = useIsBusy();
   const loaded = fieldsOf(useTold());
-  const { fields, change, forget } = useDraft(loaded);
+  const draft = useDraft(loaded, `overview of ${constellationId}`);
+  const { fields, change, forget, whileSending } = draft;
+  /** A genre tag becomes one once its field is left, which the press on "Save changes" does. */
+  const [isTyping, setTyping] = useState(false);
   const told = toldBy(loaded);
   const mine = Object.entries(toldBy(fields)).filter(
     ([name, value]) => !isEqual(told[name as keyof Told], value),
@@ -49,22 +54,25 @@ export function useAbout() {
   return {
     fields,
     change(changes: Partial<typeof fields>): void {
-      change(reuse(loaded, changes));
+      change(changes);
       // What is put back as it was is no wish of mine, unless it undoes what is being saved.
       if (!busy) forget(loaded);
     },
-    isChanged: mine.length > 0,
+    setTyping,
+    isChanged: mine.length > 0 || isTyping,
+    isWritten: mine.length > 0 && draft.isWritten,
     /** Tells whether it has worked. */
-    async save(): Promise<boolean> {
-      const isSaved = await run((newest) =>
-        adminApi.update(constellationId, {
-          ...toldBy(fieldsOf(newest)),
-          ...Object.fromEntries(mine),
-        }),
-      );
-      if (isSaved) forget(fields);
-      return isSaved;
-    },
+    save: async (): Promise<boolean> =>
+      // What was typed may be no tag.
+      mine.length > 0 &&
+      whileSending(
+        run((newest) =>
+          adminApi.update(constellationId, {
+            ...toldBy(fieldsOf(newest)),
+            ...Object.fromEntries(mine),
+          }),
+        ),
+      ),
   };
 }
 

@@ -1,5 +1,5 @@
 // The list of house rules while somebody writes it.
-import { useState } from "react";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { isEqual } from "../../../foundation/answers/reuse";
 import { useConstellation, useHere } from "../../basics/here";
 import { adminApi } from "../basics/adminApi";
@@ -29,25 +29,34 @@ export function useRules() {
   const { constellationId } = useHere();
   const { run } = useChanges();
   const rules = useConstellation((detail) => detail.rules);
-  const [draft, setDraft] = useState<Draft | null>(null);
+  const written = useDraft<{ draft: Draft | null }>({ draft: null }, `rules of ${constellationId}`);
+  const { draft } = written.fields;
   const isMine = draft && !isEqual(rulesIn(draft.rows), draft.from);
   const rows = draft && (isMine || isEqual(draft.from, rules)) ? draft.rows : rowsOf(rules);
-  const edit = (next: readonly RuleRow[]) => setDraft({ rows: next, from: rules });
+  const edit = (next: readonly RuleRow[]) => written.change({ draft: { rows: next, from: rules } });
+  const isChanged = !isEqual(rulesIn(rows), rules);
 
   return {
     rows,
-    isChanged: !isEqual(rulesIn(rows), rules),
+    isChanged,
+    isWritten: isChanged && written.isWritten,
     write: (id: number, text: string) =>
       edit(rows.map((row) => (row.id === id ? { ...row, text } : row))),
     add: () =>
       edit([...rows, { id: 1 + Math.max(-1, ...rows.map(({ id }) => id)), text: "", isNew: true }]),
     remove: (id: number) => edit(rows.filter((row) => row.id !== id)),
     /** Tells whether it has worked. */
-    async save(): Promise<boolean> {
+    save: (): Promise<boolean> => {
       const sent = rulesIn(rows);
-      const isSaved = await run(() => adminApi.update(constellationId, { rules: sent }));
-      if (isSaved) setDraft((now) => now && { ...now, from: sent });
-      return isSaved;
+      const saving = run(() => adminApi.update(constellationId, { rules: sent }));
+      return written.whileSending(
+        saving.then((isSaved) => {
+          // The rows stay the same, for whoever is in one of them.
+          if (isSaved)
+            written.change(({ draft }) => ({ draft: draft && { ...draft, from: sent } }));
+          return isSaved;
+        }),
+      );
     },
   };
 }

@@ -13,6 +13,7 @@ interface Props {
 export function RoleName({ role: { id, name }, disabled }: Props) {
   const { constellationId } = useHere();
   const { write, ...field } = useNameField({
+    about: `role ${id}`,
     name,
     isThere: ({ roles }) => roles.some((role) => role.id === id),
     rename: (name) => adminApi.updateRole(constellationId, id, { name }),

@@ -13,6 +13,8 @@ export type DraftTag = Omit<ForumTag, "id"> & { id?: string };
 export interface ForumDraft extends Omit<ForumSettings, "guidelines" | "tags"> {
   guidelines: string;
   tags: DraftTag[];
+  /** Typed, and not yet among them. */
+  newTag: string;
 }
 
 /** Of a new forum. */
@@ -27,6 +29,7 @@ export const forumDraftOf = (nebula: Pick<Nebula, "forum">): ForumDraft => ({
   requireTag: nebula.forum?.requireTag ?? false,
   sort: nebula.forum?.sort ?? "activity",
   tags: tagsOf(nebula).map((tag) => ({ ...tag })),
+  newTag: "",
 });
 
 /** The next one is of the next colour. No two have the same name. */

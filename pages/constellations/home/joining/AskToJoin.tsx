@@ -1,5 +1,6 @@
-import { type SubmitEvent, useId, useState } from "react";
+import { type SubmitEvent, useId } from "react";
 import type { DirectoryEntry } from "../../../../bridge/records/constellations/Joining";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { TextArea } from "../../../foundation/controls/Field";
@@ -20,13 +21,14 @@ interface Props {
 /** For a constellation where a moderator lets people in. */
 export function AskToJoin({ entry, onClose }: Props) {
   const titleId = useId();
-  const [note, setNote] = useState("");
+  const draft = useDraft({ note: "" }, `request to join ${entry.id}`);
+  const { note } = draft.fields;
   const { problem, tell } = useProblem();
   const [busy, run] = useBusy();
 
   function submit(event: SubmitEvent): void {
     event.preventDefault();
-    void run(() => joinConstellation(entry, { note: note.trim(), tell }));
+    void run(() => draft.whileSending(joinConstellation(entry, { note: note.trim(), tell })));
   }
 
   return (
@@ -43,12 +45,12 @@ export function AskToJoin({ entry, onClose }: Props) {
             label="Note"
             rows={4}
             data-autofocus
-            data-written={note.trim() !== ""}
+            data-written={draft.isWritten}
             maxLength={JOIN_REQUEST_NOTE_MAX}
             // What is on its way can't be written on.
             readOnly={busy}
             value={note}
-            onChange={setNote}
+            onChange={(note) => draft.change({ note })}
           />
         </div>
         <footer className={styles.foot}>

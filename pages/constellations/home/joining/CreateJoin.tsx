@@ -1,4 +1,5 @@
 import { useId, useState } from "react";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { answerOf, inSession, type Tell } from "../../../foundation/answers/session";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { TabBar } from "../../../foundation/controls/TabBar";
@@ -56,7 +57,8 @@ export function CreateJoin({ firstTab, onClose }: Props) {
   const panelId = useId();
   const [tab, setTab] = useState(TABS[firstTab]);
   const [hasDetails, setHasDetails] = useState(false);
-  const [wish, setWish] = useState(UNTOUCHED);
+  const draft = useDraft(UNTOUCHED, "new constellation");
+  const { fields: wish, change } = draft;
   const [picture, setPicture] = useState<Photo | null>(null);
   const invite = useInvite();
   const { problem, tell } = useProblem();
@@ -64,11 +66,10 @@ export function CreateJoin({ firstTab, onClose }: Props) {
   const [isJoining, runJoin] = useBusy();
 
   const { name, description, tags } = wish;
-  const isWritten = Boolean(name.trim() || description?.trim() || tags.length > 0 || picture);
+  const hasWords = Boolean(name.trim() || description?.trim() || tags.length > 0);
+  const isWritten = (hasWords && draft.isWritten) || (picture !== null && !isCreating);
   const isPicking = tab === TABS.create && hasDetails;
   const view = { titleId, problem };
-
-  const change = (changes: Partial<NewConstellation>) => setWish((old) => ({ ...old, ...changes }));
 
   function turnTo(next: typeof tab): void {
     tell(null);
@@ -134,7 +135,9 @@ export function CreateJoin({ firstTab, onClose }: Props) {
             value={wish.template}
             onChange={(template) => change({ template })}
             onBack={goBack}
-            onCreate={() => void runCreate(() => send(() => create(wish, picture, tell)))}
+            onCreate={() =>
+              void runCreate(() => send(() => draft.whileSending(create(wish, picture, tell))))
+            }
           />
         )}
       </div>

@@ -1,10 +1,11 @@
-import { type KeyboardEvent, useState } from "react";
+import type { KeyboardEvent } from "react";
 import type {
   LiveAlert,
   LiveAlertsView,
 } from "../../../../bridge/records/constellations/LiveAlerts";
 import { ALERT_SITES, type AlertSite } from "../../../../bridge/records/MessageCards";
 import { alertSiteName } from "../../../chat/basics/alertSites";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { Field } from "../../../foundation/controls/Field";
 import { Segmented } from "../../../foundation/controls/Segmented";
 import { useHere } from "../../basics/here";
@@ -15,7 +16,7 @@ import { useSheet } from "../sheets/useSheet";
 import type { During } from "../sheets/useSheets";
 import styles from "./AlertSheet.module.css";
 import { changeAlerts, liveAlertsApi } from "./liveAlerts";
-import { PostFields, usePost } from "./PostFields";
+import { PostFields, useFirstPost } from "./PostFields";
 import { DEFAULT_LIVE_MESSAGE, DEFAULT_VIDEO_MESSAGE, LIVE_ALERT_CHANNEL_MAX } from "./templates";
 import { sampleAddress } from "./words";
 
@@ -33,15 +34,19 @@ export function AlertSheet({ view, alert, during = (call) => call, onClose }: Pr
   const { sites, canPingEveryone } = view;
   const { constellationId } = useHere();
   const [firstVoice] = useNebulasOf("voice");
-  const [site, setSite] = useState<AlertSite>(
-    () => alert?.site ?? ALERT_SITES.find((each) => sites[each]) ?? "youtube",
+  const firstSite: AlertSite = alert?.site ?? ALERT_SITES.find((each) => sites[each]) ?? "youtube";
+  const draft = useDraft(
+    {
+      ...useFirstPost(alert ?? null),
+      site: firstSite,
+      channel: "",
+      watchNebulaId: alert ? alert.watchNebulaId : (firstVoice?.id ?? null),
+    },
+    `live alert ${alert?.id ?? `of ${constellationId}`}`,
   );
-  const [channel, setChannel] = useState("");
-  const [post, setPost] = usePost(alert ?? null);
-  const [watchNebulaId, setWatch] = useState(
-    alert ? alert.watchNebulaId : (firstVoice?.id ?? null),
-  );
-  const { problem, busy, send } = useSheet(onClose);
+  const { fields, change } = draft;
+  const { site, channel, watchNebulaId, ...post } = fields;
+  const { problem, busy, send } = useSheet(onClose, draft);
   const isVideo = site === "youtube";
   const typed = channel.trim();
 
@@ -77,6 +82,7 @@ export function AlertSheet({ view, alert, during = (call) => call, onClose }: Pr
       title={alert ? `${alert.channelName} on ${alertSiteName(site)}` : "Add a channel"}
       words={alert ? { send: "Save" } : { send: "Add", sending: "Finding it…" }}
       busy={busy}
+      isWritten={draft.isWritten}
       incomplete={!post.nebulaId || (!alert && typed.length < 2)}
       problem={problem}
       onSubmit={save}
@@ -95,7 +101,7 @@ export function AlertSheet({ view, alert, during = (call) => call, onClose }: Pr
                   : `${alertSiteName(value)} isn't set up on this server yet`,
               }))}
               value={site}
-              onChange={setSite}
+              onChange={(site) => change({ site })}
             />
           </div>
           <Field
@@ -104,16 +110,15 @@ export function AlertSheet({ view, alert, during = (call) => call, onClose }: Pr
             maxLength={LIVE_ALERT_CHANNEL_MAX}
             spellCheck={false}
             data-autofocus
-            data-written={typed !== ""}
             value={channel}
-            onChange={setChannel}
+            onChange={(channel) => change({ channel })}
             onKeyDown={onChannelKey}
           />
         </>
       )}
       <PostFields
         post={post}
-        onChange={setPost}
+        onChange={change}
         canEveryone={canPingEveryone}
         usual={isVideo ? DEFAULT_VIDEO_MESSAGE : DEFAULT_LIVE_MESSAGE}
       />
@@ -126,7 +131,7 @@ export function AlertSheet({ view, alert, during = (call) => call, onClose }: Pr
           label='Offer "Watch together" in'
           none="Don't offer it"
           value={watchNebulaId}
-          onChange={setWatch}
+          onChange={(watchNebulaId) => change({ watchNebulaId })}
         />
       )}
     </Sheet>

@@ -1,11 +1,12 @@
 import type { LiveAlertsView } from "../../../../bridge/records/constellations/LiveAlerts";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { Button } from "../../../foundation/controls/Button";
 import { useHere } from "../../basics/here";
 import { Sheet } from "../sheets/Sheet";
 import { useSheet } from "../sheets/useSheet";
 import type { During } from "../sheets/useSheets";
 import { changeAlerts, liveAlertsApi } from "./liveAlerts";
-import { PostFields, usePost } from "./PostFields";
+import { PostFields, useFirstPost } from "./PostFields";
 import { DEFAULT_LIVE_MESSAGE } from "./templates";
 
 interface Props {
@@ -18,8 +19,9 @@ interface Props {
 export function MembersSheet({ view, during, onClose }: Props) {
   const { members, canPingEveryone } = view;
   const { constellationId } = useHere();
-  const [post, setPost] = usePost(members);
-  const { problem, busy, send } = useSheet(onClose);
+  const draft = useDraft(useFirstPost(members), `alerts of members of ${constellationId}`);
+  const { fields: post, change } = draft;
+  const { problem, busy, send } = useSheet(onClose, draft);
   const save = (wish: Parameters<typeof liveAlertsApi.setMembers>[1]) =>
     send(() =>
       during(changeAlerts(constellationId, liveAlertsApi.setMembers(constellationId, wish))),
@@ -36,6 +38,7 @@ export function MembersSheet({ view, during, onClose }: Props) {
       }
       words={{ send: members ? "Save" : "Turn on" }}
       busy={busy}
+      isWritten={draft.isWritten}
       incomplete={!post.nebulaId}
       problem={problem}
       more={
@@ -50,7 +53,7 @@ export function MembersSheet({ view, during, onClose }: Props) {
     >
       <PostFields
         post={post}
-        onChange={setPost}
+        onChange={change}
         canEveryone={canPingEveryone}
         usual={DEFAULT_LIVE_MESSAGE}
       />

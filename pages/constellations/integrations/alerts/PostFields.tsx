@@ -1,4 +1,3 @@
-import { useState } from "react";
 import type { AlertPost } from "../../../../bridge/records/constellations/LiveAlerts";
 import { Field } from "../../../foundation/controls/Field";
 import { useNebulasOf } from "../sheets/choices";
@@ -8,18 +7,18 @@ import { PingSelect } from "./PingSelect";
 import { LIVE_ALERT_MESSAGE_MAX } from "./templates";
 
 /** What a sheet starts with: as it is set, or the first nebula to write in. */
-export function usePost(kept: AlertPost | null) {
+export function useFirstPost(kept: AlertPost | null): AlertPost {
   const [first] = useNebulasOf("text");
-  return useState<AlertPost>({
+  return {
     nebulaId: kept?.nebulaId ?? first?.id ?? null,
     ping: kept?.ping ?? null,
     message: kept?.message ?? "",
-  });
+  };
 }
 
 interface Props {
   post: AlertPost;
-  onChange: (post: AlertPost) => void;
+  onChange: (changes: Partial<AlertPost>) => void;
   canEveryone: boolean;
   /** What an alert says without words of its own. */
   usual: string;
@@ -27,19 +26,17 @@ interface Props {
 
 /** Where an alert goes, whom it calls and what it says. */
 export function PostFields({ post, onChange, canEveryone, usual }: Props) {
-  const [first] = useState(post.message);
-  const change = (changes: Partial<AlertPost>) => onChange({ ...post, ...changes });
   return (
     <>
       <div className={styles.pair}>
         <NebulaSelect
           label="Post in"
           value={post.nebulaId}
-          onChange={(nebulaId) => change({ nebulaId })}
+          onChange={(nebulaId) => onChange({ nebulaId })}
         />
         <PingSelect
           value={post.ping}
-          onChange={(ping) => change({ ping })}
+          onChange={(ping) => onChange({ ping })}
           canEveryone={canEveryone}
         />
       </div>
@@ -47,9 +44,8 @@ export function PostFields({ post, onChange, canEveryone, usual }: Props) {
         label="Message"
         placeholder={usual}
         maxLength={LIVE_ALERT_MESSAGE_MAX}
-        data-written={post.message !== first}
         value={post.message}
-        onChange={(message) => change({ message })}
+        onChange={(message) => onChange({ message })}
       />
     </>
   );

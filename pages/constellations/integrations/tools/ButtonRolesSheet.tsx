@@ -1,19 +1,19 @@
-import { useDraft } from "../../../foundation/answers/drafts";
 import { Field } from "../../../foundation/controls/Field";
 import { SmallPrint } from "../../../foundation/rows/Section";
 import { useConstellation, useHere } from "../../basics/here";
 import { ToggleChips } from "../sheets/ToggleChips";
 import { saveTool } from "./changes";
 import { ROLE_BUTTONS_MAX, TOOL_TEXT_MAX } from "./limits";
-import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
+import { ToolSheet, type ToolSheetProps, useToolDraft } from "./ToolSheet";
 
 export function ButtonRolesSheet({ tools: { buttonRoles }, ...sheet }: ToolSheetProps) {
   const { constellationId } = useHere();
   const roles = useConstellation((detail) => detail.roles);
-  const { fields, change } = useDraft({
+  const draft = useToolDraft("buttonRoles", buttonRoles.settings?.nebulaId, {
     text: buttonRoles.settings?.text ?? "Pick your roles:",
     roleIds: buttonRoles.settings?.roleIds ?? [],
   });
+  const { fields, change } = draft;
   const choices = roles
     .filter(({ kind, selfAssign }) => kind === "custom" && selfAssign)
     .map(({ id, name }) => ({ id, label: name }));
@@ -23,9 +23,9 @@ export function ButtonRolesSheet({ tools: { buttonRoles }, ...sheet }: ToolSheet
   return (
     <ToolSheet
       {...sheet}
+      draft={draft}
       title="Button roles"
       about="A message with buttons that give and take roles members can pick themselves (labels only, never permissions)."
-      savedNebulaId={buttonRoles.settings?.nebulaId}
       action="Post"
       incomplete={roleIds.length === 0}
       done="The role buttons are posted."

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { Field } from "../../../foundation/controls/Field";
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { NumberField } from "../../../foundation/controls/NumberField";
@@ -10,7 +9,8 @@ import { Choice } from "../sheets/Choice";
 import styles from "../sheets/pair.module.css";
 import { startGiveaway } from "./changes";
 import { GIVEAWAY_HOURS, PRIZE_MAX, WINNERS_MAX } from "./limits";
-import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
+import { ToolSheet, type ToolSheetProps, useToolDraft } from "./ToolSheet";
+import type { NewGiveaway } from "./tools";
 
 const LENGTHS = GIVEAWAY_HOURS.map((hours) => ({
   value: hours,
@@ -20,27 +20,26 @@ const LENGTHS = GIVEAWAY_HOURS.map((hours) => ({
 export function GiveawaySheet({ tools: { giveaways }, ...sheet }: ToolSheetProps) {
   const { constellationId } = useHere();
   const roles = useConstellation((detail) => detail.roles);
-  const [prize, setPrize] = useState("");
-  const [winners, setWinners] = useState(1);
-  const [hours, setHours] = useState(72);
-  const [roleId, setRoleId] = useState<string | null>(null);
+  const draft = useToolDraft<Omit<NewGiveaway, "nebulaId">>("giveaways", undefined, {
+    prize: "",
+    winners: 1,
+    hours: 72,
+    roleId: null,
+  });
+  const { fields, change } = draft;
+  const { prize, winners, hours, roleId } = fields;
 
   return (
     <ToolSheet
       {...sheet}
+      draft={draft}
       title="Start a giveaway"
       about="Members press Enter; winners are picked at random when it ends and announced in the nebula."
       action="Start giveaway"
       incomplete={!prize.trim()}
       done="The giveaway is up."
       onSend={(nebulaId) =>
-        startGiveaway(constellationId, giveaways.enabled, {
-          nebulaId,
-          prize,
-          winners,
-          hours,
-          roleId,
-        })
+        startGiveaway(constellationId, giveaways.enabled, { ...fields, nebulaId })
       }
     >
       <Field
@@ -49,7 +48,7 @@ export function GiveawaySheet({ tools: { giveaways }, ...sheet }: ToolSheetProps
         placeholder="Rocket League Fennec"
         maxLength={PRIZE_MAX}
         value={prize}
-        onChange={setPrize}
+        onChange={(prize) => change({ prize })}
       />
       <div className={styles.pair}>
         <Labelled label="Winners">
@@ -60,12 +59,19 @@ export function GiveawaySheet({ tools: { giveaways }, ...sheet }: ToolSheetProps
               max={WINNERS_MAX}
               empty={null}
               value={winners}
-              onChange={(next) => setWinners(next ?? 1)}
+              onChange={(next) => change({ winners: next ?? 1 })}
             />
           )}
         </Labelled>
         <Labelled label="Ends in">
-          {(id) => <Select id={id} options={LENGTHS} value={hours} onChange={setHours} />}
+          {(id) => (
+            <Select
+              id={id}
+              options={LENGTHS}
+              value={hours}
+              onChange={(hours) => change({ hours })}
+            />
+          )}
         </Labelled>
       </div>
       <Choice
@@ -75,7 +81,7 @@ export function GiveawaySheet({ tools: { giveaways }, ...sheet }: ToolSheetProps
         // One that has gone must not open it to everyone.
         unlisted="a role"
         value={roleId}
-        onChange={setRoleId}
+        onChange={(roleId) => change({ roleId })}
       />
     </ToolSheet>
   );

@@ -1,8 +1,7 @@
-import { useState } from "react";
 import { useHere } from "../../basics/here";
 import { ToggleChips } from "../sheets/ToggleChips";
 import { saveTool } from "./changes";
-import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
+import { ToolSheet, type ToolSheetProps, useToolDraft } from "./ToolSheet";
 
 const LOGGED = [
   { id: "joins", label: "Joins and leaves" },
@@ -13,17 +12,17 @@ const LOGGED = [
 
 export function LoggingSheet({ tools: { logging }, ...sheet }: ToolSheetProps) {
   const { constellationId } = useHere();
-  const [touched, setTouched] = useState<readonly string[] | null>(null);
   const saved = LOGGED.flatMap(({ id }) => (logging.settings?.[id] === false ? [] : [id]));
-  const picked: readonly string[] = touched ?? saved;
+  const draft = useToolDraft("logging", logging.settings?.nebulaId, { picked: saved as string[] });
+  const { picked } = draft.fields;
 
   return (
     <ToolSheet
       {...sheet}
+      draft={draft}
       title="Logging"
       about="Copies what happens to a staff nebula. Never the text of messages."
       where="Log to"
-      savedNebulaId={logging.settings?.nebulaId}
       action="Save"
       done="Saved."
       onSend={(nebulaId) =>
@@ -36,7 +35,12 @@ export function LoggingSheet({ tools: { logging }, ...sheet }: ToolSheetProps) {
         })
       }
     >
-      <ToggleChips label="What to log" choices={LOGGED} picked={picked} onChange={setTouched} />
+      <ToggleChips
+        label="What to log"
+        choices={LOGGED}
+        picked={picked}
+        onChange={(picked) => draft.change({ picked })}
+      />
     </ToolSheet>
   );
 }

@@ -1,5 +1,4 @@
 import type { ToolSettings } from "../../../../bridge/records/constellations/BuiltInTools";
-import { useDraft } from "../../../foundation/answers/drafts";
 import { Field } from "../../../foundation/controls/Field";
 import { useConstellation, useHere } from "../../basics/here";
 import { isGiven } from "../../basics/rights";
@@ -7,20 +6,21 @@ import { Choice } from "../sheets/Choice";
 import styles from "../sheets/pair.module.css";
 import { saveTool } from "./changes";
 import { TICKET_LABEL_MAX, TOOL_TEXT_MAX } from "./limits";
-import { ToolSheet, type ToolSheetProps } from "./ToolSheet";
+import { ToolSheet, type ToolSheetProps, useToolDraft } from "./ToolSheet";
 
 export function TicketsSheet({ tools: { tickets }, ...sheet }: ToolSheetProps) {
   const { constellationId } = useHere();
   const categories = useConstellation((detail) => detail.categories);
   const roles = useConstellation((detail) => detail.roles);
   const { nebulaId: savedNebulaId, ...saved } = tickets.settings ?? {};
-  const { fields, change } = useDraft<Omit<ToolSettings["tickets"], "nebulaId">>({
+  const draft = useToolDraft<Omit<ToolSettings["tickets"], "nebulaId">>("tickets", savedNebulaId, {
     staffRoleId: null,
     categoryId: null,
     label: "Open a ticket",
     text: "Need help from staff? Open a private ticket.",
     ...saved,
   });
+  const { fields, change } = draft;
   const staff = roles.filter((role) => isGiven(role) && !role.selfAssign);
   // Whoever can take a role by themselves would read every ticket.
   const staffRoleId = staff.find(({ id }) => id === fields.staffRoleId)?.id ?? null;
@@ -28,13 +28,13 @@ export function TicketsSheet({ tools: { tickets }, ...sheet }: ToolSheetProps) {
   return (
     <ToolSheet
       {...sheet}
+      draft={draft}
       wide
       title="Tickets"
       about={
         'An "Open a ticket" button in a nebula you pick. Each ticket is a private nebula for that member and your staff.'
       }
       where="Post the button in"
-      savedNebulaId={savedNebulaId}
       action="Post the button"
       done="The ticket button is posted."
       onSend={(nebulaId) =>

@@ -1,6 +1,8 @@
-import { type ReactNode, useState } from "react";
-import type { ToolsView } from "../../../../bridge/records/constellations/BuiltInTools";
+import type { ReactNode } from "react";
+import type { ToolId, ToolsView } from "../../../../bridge/records/constellations/BuiltInTools";
+import { type DraftOf, useDraft } from "../../../foundation/answers/drafts";
 import { showToast } from "../../../foundation/toast";
+import { useHere } from "../../basics/here";
 import { useNebulasOf } from "../sheets/choices";
 import { NebulaSelect } from "../sheets/NebulaSelect";
 import { Sheet } from "../sheets/Sheet";
@@ -16,14 +18,29 @@ interface Opened {
 /** What the sheet of each tool takes. */
 export interface ToolSheetProps extends Pick<ToolsView, "tools">, Opened {}
 
+interface Place {
+  nebulaId: string | null;
+}
+
+/** What is written in the sheet of a tool: until then `loaded`, and the nebula of last time. */
+export function useToolDraft<Fields extends object>(
+  tool: ToolId,
+  savedNebulaId: string | undefined,
+  loaded: Fields,
+) {
+  const { constellationId } = useHere();
+  const first = useNebulasOf("text")[0]?.id;
+  const place: Place = { nebulaId: savedNebulaId ?? first ?? null };
+  return useDraft({ ...loaded, ...place }, `${tool} of ${constellationId}`);
+}
+
 interface Props extends Opened {
+  draft: Pick<DraftOf<Place>, "fields" | "change" | "isWritten" | "whileSending">;
   wide?: boolean;
   title: string;
   about: string;
   /** Over the choice of a nebula. */
   where?: string;
-  /** What was chosen there last time. */
-  savedNebulaId?: string;
   /** On the button that sends it. */
   action: string;
   /** Something is still missing beside the nebula. */
@@ -36,12 +53,10 @@ interface Props extends Opened {
 
 /** Sets a tool up. Each posts in some nebula. */
 export function ToolSheet(props: Props) {
-  const { wide, title, about, where = "Post in", savedNebulaId, action, incomplete, done } = props;
+  const { draft, wide, title, about, where = "Post in", action, incomplete, done } = props;
   const { onSend, during, onClose, children } = props;
-  const first = useNebulasOf("text")[0]?.id;
-  const [picked, setPicked] = useState<string | null>(null);
-  const nebulaId = picked ?? savedNebulaId ?? first ?? null;
-  const { problem, busy, send } = useSheet(onClose);
+  const { nebulaId } = draft.fields;
+  const { problem, busy, send } = useSheet(onClose, draft);
 
   const submit = (to: string) =>
     send(async () => {
@@ -57,12 +72,17 @@ export function ToolSheet(props: Props) {
       about={<p>{about}</p>}
       words={{ send: action }}
       busy={busy}
+      isWritten={draft.isWritten}
       incomplete={!nebulaId || incomplete}
       problem={problem}
       onSubmit={() => nebulaId && submit(nebulaId)}
       onClose={onClose}
     >
-      <NebulaSelect label={where} value={nebulaId} onChange={setPicked} />
+      <NebulaSelect
+        label={where}
+        value={nebulaId}
+        onChange={(nebulaId) => draft.change({ nebulaId })}
+      />
       {children}
     </Sheet>
   );

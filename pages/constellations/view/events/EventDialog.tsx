@@ -45,7 +45,8 @@ export function EventDialog({ editing, onClose }: Props) {
   const event = usePlans((events) => events.find(({ id }) => id === editing?.id)) ?? editing;
   const [usual] = useState(() => newFields(openId, voices));
   const loaded = event ? fieldsOf(event) : usual;
-  const { fields, change } = useDraft(loaded);
+  const draft = useDraft(loaded, `event ${editing?.id ?? `of ${constellationId}`}`);
+  const { fields, change, whileSending } = draft;
   const { title, description, day, time, hours } = fields;
   // A nebula that has gone can't be chosen any more.
   const nebulaId = (places.find(({ id }) => id === fields.nebulaId) ?? places[0])?.id ?? "";
@@ -65,7 +66,7 @@ export function EventDialog({ editing, onClose }: Props) {
       const call = editing
         ? community.updateEvent(constellationId, editing.id, values)
         : community.createEvent(constellationId, { nebulaId, ...values });
-      const answer = await changePlans(constellationId, call, tell);
+      const answer = await whileSending(changePlans(constellationId, call, tell));
       if (!answer?.ok || !isWanted()) return;
       onClose();
       const { messageId } = answer.data.event;
@@ -91,12 +92,7 @@ export function EventDialog({ editing, onClose }: Props) {
       }
       onClose={onClose}
     >
-      <form
-        noValidate
-        className={styles.form}
-        data-written={title !== loaded.title || description !== loaded.description}
-        onSubmit={submit}
-      >
+      <form noValidate className={styles.form} data-written={draft.isWritten} onSubmit={submit}>
         <Field
           required
           data-autofocus

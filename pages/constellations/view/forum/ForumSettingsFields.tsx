@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
 import { Checkbox } from "../../../foundation/controls/Checkbox";
 import { TextArea } from "../../../foundation/controls/Field";
@@ -31,7 +30,7 @@ interface Props {
 
 /** What a forum asks of its signals, and the tags that it has for them. */
 export function ForumSettingsFields({ draft, onChange }: Props) {
-  const { guidelines, requireTag, sort, tags } = draft;
+  const { guidelines, requireTag, sort, tags, newTag } = draft;
   return (
     <div className={styles.fields}>
       <TextArea
@@ -54,7 +53,11 @@ export function ForumSettingsFields({ draft, onChange }: Props) {
           ))}
         </ul>
         {tags.length < FORUM_TAGS_MAX && (
-          <NewTag onAdd={(name) => onChange({ tags: withTag(tags, name) })} />
+          <NewTag
+            name={newTag}
+            onType={(newTag) => onChange({ newTag })}
+            onAdd={() => onChange({ tags: withTag(tags, newTag), newTag: "" })}
+          />
         )}
       </fieldset>
       <Checkbox checked={requireTag} onChange={(requireTag) => onChange({ requireTag })}>
@@ -110,33 +113,30 @@ function TagRow({ tag, onChange, onRemove }: TagProps) {
   );
 }
 
-/** The form around these fields may have a button of its own, which Enter must not press. */
-function NewTag({ onAdd }: { onAdd: (name: string) => void }) {
-  const [name, setName] = useState("");
-
-  function add(): void {
-    onAdd(name);
-    setName("");
-  }
-
-  return (
-    <div className={styles.add}>
-      <input
-        className={styles.name}
-        aria-label="New tag"
-        placeholder="New tag"
-        maxLength={FORUM_TAG_NAME_MAX}
-        value={name}
-        onChange={({ target }) => setName(target.value)}
-        onKeyDown={(event) => {
-          if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
-          event.preventDefault();
-          add();
-        }}
-      />
-      <Button small look="quiet" onClick={add}>
-        + Add a tag
-      </Button>
-    </div>
-  );
+interface NewTagProps {
+  name: string;
+  onType: (name: string) => void;
+  onAdd: () => void;
 }
+
+/** The form around these fields may have a button of its own, which Enter must not press. */
+const NewTag = ({ name, onType, onAdd }: NewTagProps) => (
+  <div className={styles.add}>
+    <input
+      className={styles.name}
+      aria-label="New tag"
+      placeholder="New tag"
+      maxLength={FORUM_TAG_NAME_MAX}
+      value={name}
+      onChange={({ target }) => onType(target.value)}
+      onKeyDown={(event) => {
+        if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
+        event.preventDefault();
+        onAdd();
+      }}
+    />
+    <Button small look="quiet" onClick={onAdd}>
+      + Add a tag
+    </Button>
+  </div>
+);

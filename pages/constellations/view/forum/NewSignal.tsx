@@ -1,6 +1,7 @@
-import { type SubmitEvent, useId, useRef, useState } from "react";
+import { type SubmitEvent, useId, useRef } from "react";
 import { flushSync } from "react-dom";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Field, TextArea } from "../../../foundation/controls/Field";
@@ -20,6 +21,12 @@ import { TagChip } from "./TagChip";
 const THREAD_TITLE_MAX = 100;
 const TEXT_MAX = 4000;
 
+interface Fields {
+  title: string;
+  tagIds: readonly string[];
+  text: string;
+}
+
 interface Props {
   nebula: Nebula;
   onClose: () => void;
@@ -30,9 +37,9 @@ export function NewSignal({ nebula, onClose }: Props) {
   const { constellationId } = useHere();
   const amStaff = useConstellation(isStaff);
   const titleId = useId();
-  const [title, setTitle] = useState("");
-  const [tagIds, setTagIds] = useState<readonly string[]>([]);
-  const [text, setText] = useState("");
+  const draft = useDraft<Fields>({ title: "", tagIds: [], text: "" }, `signal in ${nebula.id}`);
+  const { change } = draft;
+  const { title, tagIds, text } = draft.fields;
   const { problem, tell } = useProblem();
   const [busy, run] = useBusy();
   /** Of whoever is led elsewhere while it is on its way: they go once it is there. */
@@ -56,7 +63,7 @@ export function NewSignal({ nebula, onClose }: Props) {
     void run(async (isWanted) => {
       tell(null);
       const written = { title, tagIds, text: text.trim() };
-      const signal = await sendSignal(constellationId, nebula, written, tell);
+      const signal = await draft.whileSending(sendSignal(constellationId, nebula, written, tell));
       const goOn = wayOut.current;
       wayOut.current = null;
       if (!signal || !isWanted()) return;
@@ -74,11 +81,7 @@ export function NewSignal({ nebula, onClose }: Props) {
       onClose={close}
       onLeave={busy ? leaveLater : undefined}
     >
-      <form
-        className={styles.form}
-        data-written={!busy && !!(title.trim() || text.trim())}
-        onSubmit={submit}
-      >
+      <form className={styles.form} data-written={draft.isWritten} onSubmit={submit}>
         <DialogTitle id={titleId}>
           <EmojiText text={`New signal in #${nebula.name}`} />
         </DialogTitle>
@@ -95,7 +98,7 @@ export function NewSignal({ nebula, onClose }: Props) {
           data-autofocus
           readOnly={busy}
           value={title}
-          onChange={setTitle}
+          onChange={(title) => change({ title })}
         />
         {tags.length > 0 && (
           <fieldset className={styles.tags} disabled={busy}>
@@ -108,7 +111,9 @@ export function NewSignal({ nebula, onClose }: Props) {
                 tag={tag}
                 on={tagIds.includes(tag.id)}
                 locked={tag.staffOnly && !amStaff}
-                onClick={() => setTagIds((old) => toggled(old, tag.id).slice(0, POST_TAGS_MAX))}
+                onClick={() =>
+                  change((now) => ({ tagIds: toggled(now.tagIds, tag.id).slice(0, POST_TAGS_MAX) }))
+                }
               />
             ))}
           </fieldset>
@@ -119,7 +124,7 @@ export function NewSignal({ nebula, onClose }: Props) {
           maxLength={TEXT_MAX}
           readOnly={busy}
           value={text}
-          onChange={setText}
+          onChange={(text) => change({ text })}
         />
         <p className={styles.note}>Add photos or files in a reply once it's sent.</p>
         {problem && <Note text={problem} />}

@@ -1,4 +1,5 @@
 import { type KeyboardEvent, useState } from "react";
+import { isEqual } from "../../../foundation/answers/reuse";
 import { Chips } from "../../../foundation/controls/Chips";
 import { Field } from "../../../foundation/controls/Field";
 import { cut } from "../../../foundation/text/cut";
@@ -35,6 +36,7 @@ export function IntoEditor({ tile, ...ways }: EditorProps<"into">) {
         autoComplete="off"
         maxLength={TAG_MAX}
         disabled={isFull}
+        data-written={!isEqual(all, tile?.tags ?? [])}
         value={typed}
         onChange={setTyped}
         onKeyDown={add}

@@ -1,5 +1,5 @@
-import { useState } from "react";
 import type { BanAppeal } from "../../../../../bridge/records/constellations/NightWatch";
+import { useDraft } from "../../../../foundation/answers/drafts";
 import { answerOf } from "../../../../foundation/answers/session";
 import { Tag } from "../../../../foundation/controls/Badge";
 import { Button } from "../../../../foundation/controls/Button";
@@ -54,13 +54,14 @@ export function AppealCard({ appeal, onDone }: Props) {
 
 function Answer({ appeal, onDone }: Props) {
   const { constellationId, me } = useHere();
-  const [reply, setReply] = useState("");
+  const draft = useDraft({ reply: "" }, `reply to appeal ${appeal.id}`);
+  const { reply } = draft.fields;
   const { once, busy } = useOnce();
 
   const deciding = (decision: Decision["decision"]) =>
     once(async (isWanted) => {
       const call = nightWatchApi.decide(constellationId, appeal.id, decision, reply);
-      const answer = await answerOf(call, showToast);
+      const answer = await draft.whileSending(answerOf(call, showToast));
       if (!answer?.ok) return;
       if (isWanted()) onDone();
       hearDecision(constellationId, appeal.id, { decision, reply, by: me });
@@ -72,12 +73,12 @@ function Answer({ appeal, onDone }: Props) {
         label={<span className={heads.groupHead}>REPLY (OPTIONAL, THEY SEE IT)</span>}
         rows={2}
         placeholder="Welcome back, spoiler tags please."
-        data-written={reply.trim() !== ""}
+        data-written={draft.isWritten}
         maxLength={REPLY_MAX}
         // What is on its way can't be written on.
         readOnly={busy}
         value={reply}
-        onChange={setReply}
+        onChange={(reply) => draft.change({ reply })}
       />
       <div className={styles.actions}>
         <Button small {...deciding("accept")} aria-busy={busy}>

@@ -1,5 +1,6 @@
-import { useId, useState } from "react";
+import { useId } from "react";
 import type { MyBan } from "../../../../../bridge/records/constellations/NightWatch";
+import { useDraft } from "../../../../foundation/answers/drafts";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { TextArea } from "../../../../foundation/controls/Field";
@@ -23,13 +24,15 @@ interface Props {
 /** Asks those who have banned me to think again. */
 export function WriteAppeal({ ban: { constellation, reason }, onClose }: Props) {
   const titleId = useId();
-  const [text, setText] = useState("");
+  const draft = useDraft({ text: "" }, `appeal to ${constellation.id}`);
+  const { text } = draft.fields;
   const { problem, tell } = useProblem();
   const [busy, run] = useBusy();
 
   const send = () =>
     run(async (isWanted) => {
-      const answer = await myBans.write(nightWatchApi.appeal(constellation.id, text), tell);
+      const call = nightWatchApi.appeal(constellation.id, text);
+      const answer = await draft.whileSending(myBans.write(call, tell));
       if (!answer?.ok) return;
       // What shows below the dialog is then true when it goes.
       await myBans.load();
@@ -50,12 +53,12 @@ export function WriteAppeal({ ban: { constellation, reason }, onClose }: Props) 
         label={<span className={heads.groupHead}>YOUR APPEAL</span>}
         rows={4}
         data-autofocus
-        data-written={text.trim() !== ""}
+        data-written={draft.isWritten}
         maxLength={APPEAL_MAX}
         // What is on its way can't be written on.
         readOnly={busy}
         value={text}
-        onChange={setText}
+        onChange={(text) => draft.change({ text })}
       />
       <SmallPrint>
         One appeal per ban (another 30 days after a “no”). Moderators see your name and this message

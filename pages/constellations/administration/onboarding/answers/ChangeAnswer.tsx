@@ -1,5 +1,5 @@
-import { useState } from "react";
 import type { OnboardingQuestion } from "../../../../../bridge/records/constellations/Onboarding";
+import { useDraft } from "../../../../foundation/answers/drafts";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { DialogActions } from "../../../../foundation/dialogs/Dialog";
@@ -25,9 +25,9 @@ export function ChangeAnswer({ question, onEnd }: Props) {
     ({ onboarding }) => onboarding?.questions.findIndex((each) => each.id === id) ?? 0,
   );
   const earlier = useConstellation(({ me }) => me.onboarding?.answers[id]);
-  const [changed, setChanged] = useState<string[] | null>(null);
+  const { fields, change } = useDraft({ picked: earlier ?? [] }, `answer to ${id}`);
   const [busy, run] = useBusy();
-  const picks: Picks = withoutGone([question], { [id]: changed ?? earlier ?? [] });
+  const picks: Picks = withoutGone([question], { [id]: fields.picked });
 
   const save = () =>
     run(async (isWanted) => {
@@ -46,7 +46,7 @@ export function ChangeAnswer({ question, onEnd }: Props) {
           index={index}
           count={count}
           picked={picks[id] ?? []}
-          onPick={setChanged}
+          onPick={(picked) => change({ picked })}
         />
       </div>
       <DialogActions>

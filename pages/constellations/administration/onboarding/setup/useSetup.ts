@@ -1,6 +1,6 @@
 import { useState } from "react";
 import type { OnboardingQuestion } from "../../../../../bridge/records/constellations/Onboarding";
-import { useDraft, withoutSent } from "../../../../foundation/answers/drafts";
+import { useDraft } from "../../../../foundation/answers/drafts";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { showToast } from "../../../../foundation/toast";
 import { sendChange } from "../../../basics/detailChanges";
@@ -16,17 +16,19 @@ export function useSetup() {
   const roles = useConstellation((detail) => detail.roles);
   const nebulas = useConstellation((detail) => detail.nebulas);
   const browse = useConstellation((detail) => detail.browse);
-  const { fields, change, forget } = useDraft({
+  const loaded = {
     enabled: onboarding?.enabled ?? false,
     questions: withFitRoles({ roles }, onboarding?.questions ?? []),
-  });
-  const { enabled, questions } = fields;
-  const [choices, setChoices] = useState<Choices>({});
-  const [state, setState] = useState<"as it was" | "edited" | "sent" | "saved">("as it was");
+  };
+  const draft = useDraft(loaded, `onboarding of ${here.constellationId}`);
+  const { enabled, questions } = draft.fields;
+  const rooms = useDraft<Choices>({}, `optional nebulas of ${here.constellationId}`);
+  const choices = rooms.fields;
+  const [state, setState] = useState<"edited" | "sent" | "saved">("edited");
   const [busy, run] = useBusy();
 
-  function edit(changes: Partial<typeof fields>): void {
-    change(changes);
+  function edit(changes: Partial<typeof loaded>): void {
+    draft.change(changes);
     setState("edited");
   }
 
@@ -38,17 +40,17 @@ export function useSetup() {
     }
     void run(async () => {
       setState("sent");
-      const answer = await sendChange(here.constellationId, ({ detail }) =>
+      const sending = sendChange(here.constellationId, ({ detail }) =>
         adminApi.saveOnboarding(
           here.constellationId,
           toSend(detail ?? here.opened, enabled, questions, choices),
         ),
       );
-      if (answer?.ok) {
+      const [answer] = await Promise.all([
+        rooms.whileSending(sending),
         // An answer without questions would take away those that it has just kept.
-        if (answer.data.constellation.onboarding) forget(fields);
-        setChoices((now) => withoutSent(now, choices));
-      }
+        draft.whileSending(sending.then((each) => each?.ok && each.data.constellation.onboarding)),
+      ]);
       setState((now) => (now === "sent" && answer?.ok ? "saved" : "edited"));
     });
   }
@@ -63,12 +65,12 @@ export function useSetup() {
     turn: (enabled: boolean) => edit({ enabled }),
     write: (questions: OnboardingQuestion[]) => edit({ questions }),
     makeOptional(nebulaId: string, isOptional: boolean): void {
-      setChoices((old) => ({ ...old, [nebulaId]: isOptional }));
+      rooms.change({ [nebulaId]: isOptional });
       setState("edited");
     },
     save,
     busy,
     isSaved: state === "saved",
-    isWritten: state === "edited" || state === "sent",
+    isWritten: state !== "saved" && (draft.isWritten || rooms.isWritten),
   };
 }

@@ -1,4 +1,5 @@
-import { useMemo, useReducer, useState } from "react";
+import { useMemo, useState } from "react";
+import { useDraft } from "../../../../foundation/answers/drafts";
 import type { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { counted } from "../../../../foundation/text/counted";
@@ -20,8 +21,6 @@ interface Props {
   onClose: () => void;
 }
 
-const withMore = (old: Picks, more: Picks): Picks => new Map([...old, ...more]);
-
 export function PairStep({ linked, busy, run, onBridged, onClose }: Props) {
   const { constellationId } = useHere();
   const nebulas = useConstellation((detail) => detail.nebulas);
@@ -31,7 +30,9 @@ export function PairStep({ linked, busy, run, onBridged, onClose }: Props) {
     () => openIn({ nebulas, categories }, linked),
     [nebulas, categories, linked],
   );
-  const [picks, pick] = useReducer(withMore, open, guessPicks);
+  const [guessed] = useState(() => Object.fromEntries(guessPicks(open)));
+  const { fields, change } = useDraft(guessed, `channels for ${constellationId}`);
+  const picks: Picks = new Map(Object.entries(fields));
   /** Stays in sight as it was, while one channel after the other is paired. */
   const [sent, setSent] = useState<Plan | null>(null);
   const plan = sent ?? planOf(open, picks, mayMake);
@@ -53,7 +54,7 @@ export function PairStep({ linked, busy, run, onBridged, onClose }: Props) {
   return (
     <>
       <div className={styles.sides}>
-        <Channels plan={plan} busy={busy} onPick={pick} />
+        <Channels plan={plan} busy={busy} onPick={(more) => change(Object.fromEntries(more))} />
         <NebulasAfter nebulas={plan.after} />
       </div>
       <footer>
