@@ -57,6 +57,6 @@ export async function changePicture(
   send: () => Promise<ApiResult<unknown>>,
 ): Promise<void> {
   const copy = copyOf(id);
-  const answer = await copy.change(place, { send, tell: showToast });
+  const answer = await copy.change(place, { send, tell: showToast, takesLong: true });
   if (answer?.ok) await copy.load();
 }

@@ -66,10 +66,15 @@ export async function loadFriendLink(): Promise<void> {
 
 /** Replaces the code. Answers why that failed, or null. */
 export async function resetFriendLink(): Promise<string | null> {
+  let fresh: FriendLink | null = null;
   const result = await myLink.change("code", {
-    show: (link) => link,
-    send: () => nimbro.friends.resetLink(),
-    take: (_, link) => link,
+    // Whatever has been loaded meanwhile, the old one leads nowhere.
+    show: (link) => fresh ?? link,
+    async send() {
+      const answer = await nimbro.friends.resetLink();
+      if (answer.ok) fresh = answer.data;
+      return answer;
+    },
   });
   return result && !result.ok ? result.message : null;
 }

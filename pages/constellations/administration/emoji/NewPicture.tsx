@@ -37,10 +37,10 @@ export function NewPicture({ kind, picture, onClose }: Props) {
     event.preventDefault();
     if (sent === undefined) return;
     void run(async (isWanted) => {
-      const { write, load } = listings.of(constellationId);
+      const { upload, load } = listings.of(constellationId);
       const options = { kind: kind.kind, name: sent, outside, cutout };
       const call = nimbro.constellations.addEmoji(constellationId, data, type, options);
-      const answer = await write(call, showToast);
+      const answer = await upload(call, showToast);
       if (!answer?.ok) return;
       void load();
       if (isWanted()) onClose();

@@ -55,16 +55,11 @@ function change<Answer extends Conversation | null>(
   part: "name" | "members" | "photoVersion",
   ask: () => Promise<ApiResult<Answer>>,
 ) {
-  let asked: Conversation | undefined;
   return chatList.change(`${part}:${id}`, {
-    show: (list) => list,
-    send(newest) {
-      asked = newest.byId.get(id);
-      return ask();
-    },
+    send: ask,
+    takesLong: part === "photoVersion",
     take(list, answer) {
-      // What has been loaded since the question may be newer. The list then loads once more.
-      if (!answer || list.byId.get(id)?.[part] !== asked?.[part]) return list;
+      if (!answer) return list;
       const { name, members, memberCount } = answer;
       const fields = part === "name" ? { name } : { members, memberCount };
       return withRaised(withPatches(list, [[id, fields]]), new Set([id]));
