@@ -91,12 +91,18 @@ async function aThousandMessages(stage: Journey): Promise<void> {
   });
   await expectCounts(60, 0);
 
-  // The line is cut. These go by themselves when it is back.
+  // The line is cut. These go by themselves when it is back, before what is written by then.
   server.cutOff();
-  await writeNumbers(page, 61, 200);
-  await expectCounts(60, 140);
+  await writeNumbers(page, 61, 190);
+  await expectCounts(60, 130);
+  const first = server.hold(SEND);
   await putLineBack(server, page, wren);
+  await first.arrived;
+  await writeNumbers(page, 191, 200);
+  first.release();
   await expectCounts(200, 0);
+  const sinceCut = stored().slice(60);
+  expect(sinceCut.map(({ body }) => body)).toEqual(range(61, 200).map(numbered));
 
   // The server is busy at first.
   for (const _ of range(1, 100)) server.answerOnce(SEND, 409);

@@ -1,6 +1,6 @@
 import { renderHook } from "@testing-library/react";
 import { beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
-import type { ApiError } from "../../../bridge/records/ApiResult";
+import { type ApiError, REFUSED } from "../../../bridge/records/ApiResult";
 import { host, settle } from "../../../tests/pages/host";
 import { aMessage, anAttachment } from "../../../tests/records";
 import { useConnection } from "../../foundation/connection";
@@ -110,6 +110,73 @@ test("when the line is back only what it cut off goes again, and an echo settles
 
   await echo(cutOff);
   expect(allUnsent()).toEqual([{ ...refused, failed: true, offline: false }]);
+});
+
+describe("what was written without a line", () => {
+  const say = (body: string) => write({ body });
+
+  /** Answers the oldest send that waits for it, and gives what has gone out by then. */
+  function holdEach() {
+    const waiting: ((answer: typeof SENT | ReturnType<typeof failure>) => void)[] = [];
+    const before = host.calls(SEND).length;
+    host.replies(SEND, () => new Promise((resolve) => waiting.push(resolve)));
+    return async (answer?: Parameters<(typeof waiting)[number]>[0]) => {
+      if (answer) await settle(() => waiting.shift()?.(answer));
+      const sent = host.calls(SEND).slice(before);
+      return sent.map(([, body]) => body).join("");
+    };
+  }
+
+  beforeEach(async () => {
+    host.answers(SEND, REFUSED);
+    say("r");
+    await pass();
+    host.answers(SEND, failure("unreachable"));
+    for (const body of "12") say(body);
+    await pass();
+  });
+
+  test.each([
+    ["the line is back", retryOffline],
+    ["its person asks for the newest", () => retry(CHAT, allUnsent().at(-1)?.tempId ?? "")],
+    ["they write on", () => {}],
+  ])("goes in its order when %s, before all that is newer", async (_, begin) => {
+    const answered = holdEach();
+    begin();
+    for (const body of "34") say(body);
+    expect(await answered()).toBe("1");
+    expect(await answered(failure("invalid"))).toBe("12");
+    expect(await answered(SENT)).toBe("123");
+    expect(await answered(SENT)).toBe("1234");
+    for (const body of "56") say(body);
+    expect(await answered()).toBe("123456");
+    expect(allUnsent().map(({ body, failed }) => body + Number(failed))).toEqual([
+      "r1",
+      "11",
+      "40",
+      "50",
+      "60",
+    ]);
+  });
+
+  test("fails at once with all behind it when the line fails again", async () => {
+    const answered = holdEach();
+    retryOffline();
+    say("3");
+    expect(states()).toEqual(["failed", "sending", "sending", "sending"]);
+    expect(await answered(failure("unreachable"))).toBe("1");
+    expect(states()).toEqual(Array(4).fill("failed"));
+  });
+
+  test("goes again where the old line has swallowed it", async () => {
+    clearOutbox();
+    const answered = holdEach();
+    say("1");
+    retryOffline();
+    say("2");
+    expect(await answered(failure("unreachable"))).toBe("11");
+    expect(await answered(SENT)).toBe("112");
+  });
 });
 
 test("a trail's reply goes to its nebula, and only its answer settles it", async () => {

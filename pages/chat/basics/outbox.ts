@@ -1,7 +1,7 @@
 // Holds every message that the user sends until the server has it. There is one queue for the whole
 // page, so a message goes on its way when its chat is closed.
 import { create } from "zustand";
-import { type ApiFailure, REFUSED } from "../../../bridge/records/ApiResult";
+import { type ApiFailure, type ApiResult, REFUSED } from "../../../bridge/records/ApiResult";
 import type { AppEvent } from "../../../bridge/records/AppEvent";
 import type { Attachment } from "../../../bridge/records/Attachment";
 import type { Message, SendOptions } from "../../../bridge/records/Message";
@@ -42,10 +42,13 @@ export interface OutboxItem extends UnsentMessage {
   tempId: string;
   failed: boolean;
   slow: boolean;
-  /** It failed because the server could not be reached. */
+  /** It was written without a line, and has no answer yet: what comes after it waits. */
   offline?: boolean;
 }
 
+type Answer = ApiResult<Message>;
+/** Null for one that has left the queue by then. */
+type Answering = Promise<Answer | null>;
 type SentListener = (item: OutboxItem, message: Message) => void;
 type FailedListener = (item: OutboxItem, message: string) => void;
 
@@ -54,7 +57,10 @@ const NO_ITEMS: readonly OutboxItem[] = [];
 const useQueues = create<ReadonlyMap<string, readonly OutboxItem[]>>(() => new Map());
 const sentListeners = new Set<SentListener>();
 const failedListeners = new Set<FailedListener>();
+/** What is on its way or waits for its turn, by `tempId`. */
+const answering = new Map<string, Answering>();
 let itemsSoFar = 0;
+let linesSoFar = 0;
 let stopEchoes: (() => void) | null = null;
 
 export const threadKey = (conversationId: string, threadId: string) =>
@@ -135,8 +141,12 @@ function handleSent({ conversationId, tempId }: OutboxItem, message: Message): v
   if (item) for (const listener of sentListeners) listener(item, message);
 }
 
-function handleFailure(item: OutboxItem, { error, message }: ApiFailure): void {
-  const failed = mark(item, { failed: true, slow: false, offline: error === "unreachable" });
+const isUnreached = (answer: Answer | null): answer is ApiFailure =>
+  answer?.ok === false && answer.error === "unreachable";
+
+function handleFailure(item: OutboxItem, answer: ApiFailure): void {
+  const { message } = answer;
+  const failed = mark(item, { failed: true, slow: false, offline: isUnreached(answer) });
   if (failed) for (const listener of failedListeners) listener(failed, message);
 }
 
@@ -168,24 +178,57 @@ function send(item: OutboxItem) {
   return nimbro.conversations.send(to, item.body, item.replyTo?.id ?? null, attachmentIds, options);
 }
 
-async function deliver(item: OutboxItem, attempt = 0): Promise<void> {
-  if (!find(item.conversationId, item.tempId)) return;
-  const slowTimer = setTimeout(() => mark(item, { slow: true }), SLOW_AFTER_MS);
+async function ask(item: OutboxItem, conflicts = 0): Promise<Answer | null> {
+  const waiting = find(item.conversationId, item.tempId);
+  if (!waiting) return null;
+  if (waiting.failed) mark(item, { failed: false });
+  const line = linesSoFar;
   // Even a call that throws must leave a message that can be tried again.
-  const result = await send(item).catch(() => REFUSED);
-  clearTimeout(slowTimer);
+  const answer = await send(item).catch(() => REFUSED);
+  // The line that lost it has come back since.
+  if (isUnreached(answer) && line !== linesSoFar) return ask(item, conflicts);
+  if (answer.ok || answer.error !== "conflict" || conflicts === CONFLICT_RETRIES) return answer;
+  mark(item, { slow: true });
+  await new Promise((resolve) => setTimeout(resolve, CONFLICT_WAIT_MS));
+  return ask(item, conflicts + 1);
+}
 
-  if (result.ok) {
-    handleSent(item, result.data);
-  } else if (result.error === "conflict" && attempt < CONFLICT_RETRIES) {
-    mark(item, { slow: true });
-    setTimeout(() => deliver(item, attempt + 1), CONFLICT_WAIT_MS);
-  } else {
-    handleFailure(item, result);
+/** Waits for the answers to what goes first. Where the line fails one of those, it fails this one too. */
+async function deliver(item: OutboxItem, first: readonly Answering[]): Promise<Answer | null> {
+  const slowTimer = setTimeout(() => mark(item, { slow: true }), SLOW_AFTER_MS);
+  const before = first.length > 0 ? await Promise.all(first) : [];
+  const answer = before.find(isUnreached) ?? (await ask(item));
+  clearTimeout(slowTimer);
+  answering.delete(item.tempId);
+  if (!answer || !find(item.conversationId, item.tempId)) return null;
+  if (answer.ok) handleSent(item, answer.data);
+  else handleFailure(item, answer);
+  return answer;
+}
+
+/**
+ * Starts sending a message, beside any that are on their way. But what was written without a line goes
+ * first, one after the other.
+ */
+function start({ conversationId: key, tempId }: OutboxItem): void {
+  let first: Answering[] = [];
+  let isLate = false;
+  for (const item of outboxOf(key)) {
+    const goes = item.offline || item.tempId === tempId;
+    const known = answering.get(item.tempId);
+    if (known) {
+      first.push(known);
+    } else if (goes) {
+      const answer = deliver(item, isLate ? first : []);
+      answering.set(item.tempId, answer);
+      // Whoever waits for this one waits for those before it.
+      first = isLate ? [answer] : [...first, answer];
+    }
+    isLate ||= item.offline === true;
   }
 }
 
-/** Queues a message and starts sending it, beside any that are on their way. */
+/** Queues a message and starts sending it. */
 export function enqueue(key: string, message: OutgoingMessage): OutboxItem {
   const createdAt = new Date().toISOString();
   const item = append(
@@ -193,7 +236,7 @@ export function enqueue(key: string, message: OutgoingMessage): OutboxItem {
     false,
   );
   playSound("messageSent");
-  void deliver(item);
+  start(item);
   return item;
 }
 
@@ -214,13 +257,19 @@ export function passOnMessages(key: string, heir: string): void {
 export function retry(key: string, tempId: string): void {
   const item = find(key, tempId);
   if (!item?.failed) return;
-  mark(item, { failed: false, slow: false, offline: false });
-  void deliver(item);
+  mark(item, { failed: false });
+  start(item);
 }
 
 /** For when the line is back. */
 export function retryOffline(): void {
-  for (const item of allUnsent()) if (item.offline) retry(item.conversationId, item.tempId);
+  linesSoFar++;
+  for (const item of allUnsent()) {
+    // What is still on its way may hang in the old line.
+    if (!item.offline && !answering.has(item.tempId)) continue;
+    mark(item, { failed: false, offline: true });
+    start(item);
+  }
 }
 
 /** For when the user goes. Sends that are on their way then tell nobody. */
