@@ -67,7 +67,8 @@ journey("the keyboard alone takes me from chat to chat", async (stage) => {
   const { keyboard } = page;
   const milo = server.addPerson({ username: "milo", displayName: "Milo Okafor" });
   server.befriend(wren, milo);
-  server.say(milo, server.directChat(milo, wren), "Bread is out");
+  const chat = server.directChat(milo, wren);
+  server.say(milo, chat, "Bread is out");
   server.befriend(wren, server.addPerson({ username: "suki", displayName: "Suki Marsh" }));
   await button(page, "Message Suki Marsh").waitFor();
 
@@ -76,18 +77,32 @@ journey("the keyboard alone takes me from chat to chat", async (stage) => {
   await keyboard.press("Control+k");
   await highlighted(/Milo Okafor Bread is out.*1 unread/).waitFor();
   await expectAccessibleDayAndNight(app);
+  await keyboard.press("Enter");
+  await chatWith(page, "Milo Okafor").waitFor();
+  const messageBox = page.getByRole("main").locator("textarea");
+  await expectFocusOn(messageBox);
+
+  // Suki's chat has to be made first. What is typed until then is not for Milo.
+  const making = server.hold("POST /conversations/dm");
+  await keyboard.press("Control+k");
+  await switcher.waitFor();
   await keyboard.press("Tab");
   await keyboard.type("suk");
   await highlighted(/Suki Marsh @suki/).waitFor();
   await keyboard.press("Enter");
+  await making.arrived;
+  await keyboard.type("Hi Suki\n");
+  expect(await messageBox.inputValue()).toBe("");
+  making.release();
   await chatWith(page, "Suki Marsh").waitFor();
+  await expectFocusOn(messageBox);
+  expect(chat.messages.map(({ body }) => body)).toEqual(["Bread is out"]);
 
   await keyboard.press("Control+k");
   await highlighted(/Suki Marsh/).waitFor();
   await keyboard.press("ArrowDown");
   await keyboard.press("Enter");
   await chatWith(page, "Milo Okafor").waitFor();
-  const messageBox = page.getByRole("main").locator("textarea");
   await expectFocusOn(messageBox);
 
   await keyboard.press("Control+k");

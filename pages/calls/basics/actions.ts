@@ -33,13 +33,23 @@ async function askForCall(chatId: string, video: boolean, ring?: string[]) {
   return answer;
 }
 
+const IN_CALL = "You're already in a call. Hang up first.";
+
+/** Ahead of a way that ends with a call: whether it leads there. It does to a call that I am in already. */
+export function leadsToCall(chatId: string | undefined): boolean {
+  const { current } = useCalls.getState();
+  const isFree = current === null || current.conversationId === chatId;
+  if (!isFree) showToast(IN_CALL);
+  return isFree;
+}
+
 /** Calls a chat, or joins the call that runs in a group. `ring` names whom of a group to ring. */
 export async function start(
   conversation: Conversation,
   video: boolean,
   ring?: string[],
 ): Promise<void> {
-  if (useCalls.getState().current) return showToast("You're already in a call. Hang up first.");
+  if (useCalls.getState().current) return showToast(IN_CALL);
   const { id, kind } = conversation;
   const chat = chatOf(conversation);
   const running = callIn(id);

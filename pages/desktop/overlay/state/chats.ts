@@ -4,7 +4,7 @@ import type { ApiResult } from "../../../../bridge/records/ApiResult";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { Message } from "../../../../bridge/records/Message";
 import { latestFirst } from "../../../chat/basics/titles";
-import { whereAsked } from "../../../foundation/answers/lateAnswers";
+import { whereToWrite } from "../../../foundation/answers/lateAnswers";
 import { serverCopy } from "../../../foundation/answers/serverCopy";
 import { nimbro } from "../../../foundation/bridge";
 import { dismissToast, useOverlay } from "../basics/overlay";
@@ -73,11 +73,13 @@ export function markIfRead(chatId: string): void {
 
 export async function openChatWith(userId: string): Promise<void> {
   const asking = chatList.write(nimbro.conversations.openDm(userId));
-  const [answer, isHere] = await whereAsked(asking, useSelected.getState);
-  if (!answer?.ok) return;
-  const chat = answer.data;
-  chatList.hear((chats) => (holds(chats, chat.id) ? chats : [chat, ...chats]));
-  if (isHere) select(chat.id);
+  const [answer, isHere, goBack] = await whereToWrite(asking, useSelected.getState);
+  if (answer?.ok) {
+    const chat = answer.data;
+    chatList.hear((chats) => (holds(chats, chat.id) ? chats : [chat, ...chats]));
+    if (isHere) return select(chat.id);
+  }
+  goBack();
 }
 
 /** The chat may be newer than the list. */
