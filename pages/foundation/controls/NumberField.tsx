@@ -22,8 +22,8 @@ interface Props<Empty extends null> extends Omit<ComponentProps<"input">, Replac
   max?: number;
   /** Counted from `min`. */
   step?: number;
-  /** Only the arrow keys go by steps: what is typed may lie between two. */
-  between?: boolean;
+  /** Steps and limits are for the arrow keys alone: what is typed is kept. */
+  free?: boolean;
 }
 
 /** In parts of one: the smallest difference that is kept. */
@@ -46,7 +46,7 @@ function nearestAllowed(number: number, { min = -Infinity, max = Infinity, step 
  * of it. Not `type="number"`: that also changes under the mouse wheel, when somebody means to scroll.
  */
 export function NumberField<Empty extends null = never>(props: Props<Empty>) {
-  const { value, onChange, onTyping, empty = value, between, ...rest } = props;
+  const { value, onChange, onTyping, empty = value, free, ...rest } = props;
   const { min, max, step = 1, ...input } = rest;
   const [typed, setTyped] = useState<string>();
   /** Not read off `typed`: settling may take the field away before it is drawn again. */
@@ -57,8 +57,8 @@ export function NumberField<Empty extends null = never>(props: Props<Empty>) {
   function meantBy(given: string) {
     if (given === "") return empty;
     const meant = Number(given);
-    const limits = { min, max, step: between ? FINEST : step };
-    return Number.isNaN(meant) ? value : nearestAllowed(meant, limits);
+    if (!Number.isFinite(meant)) return value;
+    return nearestAllowed(meant, free ? { step: FINEST } : { min, max, step });
   }
 
   function type(next?: string) {

@@ -21,7 +21,7 @@ interface NumBoxProps {
   min?: number;
   max?: number;
   step?: number;
-  between?: boolean;
+  free?: boolean;
   disabled?: boolean;
   onChange: (value: number) => void;
   onTyping?: (value: number | undefined) => void;

@@ -31,7 +31,7 @@ export const ItemForm = (form: FormProps) => (
         <Amount label="AC bonus" name="acBonus" min={-5} max={10} {...form} />
         <Words label="Speed" name="speed" placeholder="swim 30 ft" {...form} />
         <Amount label="Charges" name="charges" min={0} max={99} {...form} />
-        <Amount between label="Weight (lb)" name="weight" min={0} {...form} />
+        <Amount label="Weight (lb)" name="weight" min={0} {...form} />
       </Row>
       <p className={hints.hint}>
         Anything else stays as text on the sheet; you and the player keep track of it.

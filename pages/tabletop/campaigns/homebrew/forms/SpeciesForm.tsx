@@ -14,7 +14,7 @@ export const SpeciesForm = ({ rules, ...form }: FormProps & { rules: RulesSet })
     <Row columns={3}>
       <OneOf label="Size" name="size" options={SIZES} usual="medium" {...form} />
       <Amount label="Speed" name="speed" min={0} max={120} {...form} />
-      <Amount between label="Darkvision" name="darkvision" min={0} max={300} step={30} {...form} />
+      <Amount label="Darkvision" name="darkvision" min={0} max={300} step={30} {...form} />
     </Row>
     {rules === "2014" && <Bonuses {...form} />}
     <TextsField

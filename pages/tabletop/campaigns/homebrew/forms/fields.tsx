@@ -70,13 +70,13 @@ interface AmountProps extends FieldProps {
   min: number;
   max?: number;
   step?: number;
-  between?: boolean;
 }
 
 export const Amount = ({ label, name, data, onChange, ...limits }: AmountProps) => (
   <Labelled small label={label}>
     {(id) => (
       <NumBox
+        free
         id={id}
         label={label}
         value={amountOf(data[name])}
