@@ -110,7 +110,6 @@ test("what is changed during a save is still to be saved, and none of it reaches
   await press("Save scene");
   later.letGo();
   await pick(/Room 2/);
-  await press("Don’t save");
   await later.give(ok(aScene({ id: idOf(1), name: "Late" })));
   expect([nameShown(), isUnsaved()]).toEqual(["Room 2", false]);
   await type("Scene name", "Attic");
@@ -196,20 +195,38 @@ test("everyone comes to the scene that it was pressed for, and another one tells
   ]);
 });
 
-test("who leaves is asked about unsaved work, unless a save comes through meanwhile", async () => {
-  const { onClose, holdNext } = await open({});
+test("who leaves is asked about unsaved work, but not while it is being saved", async () => {
+  const { onClose, holdNext } = await open({}, {});
   await press("Statue");
   expect(hasWritten()).toBe(true);
   await press("Back to the table");
   expect(isShown("Close the map builder without saving?")).toBe(true);
   await pressKey("Delete");
   await press("Cancel");
-  const { give } = holdNext();
+  expect(onClose).not.toHaveBeenCalled();
+  const { give, letGo } = holdNext();
   await press("Save scene");
   await press("Back to the table");
+  expect([hasWritten(), onClose.mock.calls.length]).toEqual([false, 1]);
+
+  letGo();
+  await pick(/Room 2/);
+  await give(NOT_REACHED);
+  expect([nameShown(), isUnsaved()]).toEqual(["Room 2", false]);
+  await pick(/Room 1/);
+  expect([nameShown(), isUnsaved()]).toEqual(["Room 1", true]);
+});
+
+test("a picture that is on its way is unsaved, until it is refused", async () => {
+  const { onClose } = await open({});
+  const give = host.holds("campfire.upload");
+  picksPicture("crypt.png");
+  await press("Upload a map image");
+  expect(hasWritten()).toBe(true);
+  await press("Back to the table");
   expect(onClose).not.toHaveBeenCalled();
-  await give(ok(aScene({ id: idOf(1) })));
-  expect(onClose).toHaveBeenCalledOnce();
+  await give(NOT_REACHED);
+  expect([hasWritten(), onClose.mock.calls.length]).toEqual([false, 1]);
 });
 
 test("a picture is for the scene that it was picked for", async () => {

@@ -13,7 +13,7 @@ import { hearBuilderKey } from "./keys";
 import { LeaveQuestion } from "./LeaveQuestion";
 import { MapArea } from "./MapArea";
 import { NoMap } from "./NoMap";
-import { OpenSceneContext, select } from "./openScene";
+import { followScene, isAtRisk, OpenSceneContext, select } from "./openScene";
 import { Palette } from "./palette/Palette";
 import { SceneList } from "./settings/SceneList";
 import { SceneSettings } from "./settings/SceneSettings";
@@ -38,13 +38,14 @@ export function Builder({ sceneId, onClose }: Props) {
   /** What would be lost by going on is asked about first. */
   const [leaving, setLeaving] = useState<{ title: string; go: () => void } | null>(null);
   useEffect(() => shelf.follow(), [shelf]);
+  useEffect(() => (open ? followScene(open) : undefined), [open]);
 
   const openId = open?.getState().scene.id;
   const isResting = isFetching || !open;
 
   /** Whoever is on the way to another scene has agreed already. */
   function leave(title: string, go: () => void): void {
-    if (!isResting && open.getState().isUnsaved) setLeaving({ title, go });
+    if (!isResting && isAtRisk(open.getState())) setLeaving({ title, go });
     else go();
   }
   const leaveScene = (go: () => void) => leave("Leave this scene without saving?", go);

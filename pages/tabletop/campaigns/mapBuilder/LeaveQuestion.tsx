@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from "react";
 import { ConfirmDialog } from "../../../foundation/dialogs/ConfirmDialog";
-import { useIfOpen } from "./openScene";
+import { isAtRisk, useIfOpen } from "./openScene";
 
 interface Props {
   title: string;
@@ -8,13 +8,13 @@ interface Props {
   onStay: () => void;
 }
 
-/** Once a save that was on its way has come through, there is nothing left to ask. */
+/** Once a picture that was on its way has been refused, there may be nothing left to ask. */
 export function LeaveQuestion({ title, onLeave, onStay }: Props) {
-  const isUnsaved = useIfOpen((open) => open?.isUnsaved === true);
+  const mayLose = useIfOpen(isAtRisk);
   const leave = useEffectEvent(onLeave);
   useEffect(() => {
-    if (!isUnsaved) leave();
-  }, [isUnsaved]);
+    if (!mayLose) leave();
+  }, [mayLose]);
   return (
     <ConfirmDialog
       danger

@@ -14,7 +14,9 @@ export async function addMapPicture(
   if (!file || !isWanted()) return;
   const { ctl, say } = cf.getState();
   say("Uploading the map…");
+  open.setState({ isUploading: true });
   const uploaded = await answerOf(uploadFile(ctl.campaignId, "map", file), say);
+  open.setState({ isUploading: false });
   if (!uploaded?.ok || !isWanted()) return;
   const { id, width, height } = uploaded.data;
   const { widthPx, heightPx } = open.getState().draft;

@@ -5,7 +5,7 @@ import type { Cf } from "../../basics/cf";
 import { api } from "../../basics/client";
 import { reuseScene } from "../../basics/reuseTable";
 import { scene as savedScene } from "../../basics/shapes/scene";
-import type { OpenScene, OpenSceneStore } from "./openScene";
+import { type OpenScene, type OpenSceneStore, sendScene } from "./openScene";
 
 /** The fog goes along only when it is to begin in another way: that uncovers or covers the whole map. */
 function bodyOf({ scene, draft, startsFogged }: OpenScene): object {
@@ -27,7 +27,7 @@ export async function saveScene(cf: Cf, open: OpenSceneStore): Promise<boolean> 
     say("This map is too big to save. Remove some of its pieces, then try again.");
     return false;
   }
-  open.setState({ isSaving: true });
+  const end = sendScene(open);
   const answer = await ctl.change<Scene>(
     `scene ${id}`,
     {
@@ -36,13 +36,14 @@ export async function saveScene(cf: Cf, open: OpenSceneStore): Promise<boolean> 
     },
     say,
   );
-  open.setState({ isSaving: false });
+  end(answer?.ok === true);
   if (!answer?.ok) return false;
   open.setState(({ draft, startsFogged }) => ({
     scene: answer.data,
     // Another game master may have drawn fog at the table. The next save must not lift it.
     startsFogged: startsFogged === sent.startsFogged ? answer.data.fog.enabled : startsFogged,
     isUnsaved: draft !== sent.draft || startsFogged !== sent.startsFogged,
+    isOvertaken: false,
   }));
   say("Scene saved.");
   return true;

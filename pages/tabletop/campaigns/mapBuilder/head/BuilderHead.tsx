@@ -6,7 +6,7 @@ import { useCf, useCfStore } from "../../../basics/cf";
 import { CfIcon } from "../../../basics/icons";
 import { useDesk, useDeskStore } from "../desk";
 import { addMapPicture } from "../mapPicture";
-import { OpenSceneContext, useIfOpen } from "../openScene";
+import { isAtRisk, OpenSceneContext, useIfOpen } from "../openScene";
 import { saveScene } from "../saving";
 import styles from "./BuilderHead.module.css";
 
@@ -91,11 +91,12 @@ function SaveButton() {
   const open = use(OpenSceneContext);
   const isUnsaved = useIfOpen((scene) => scene?.isUnsaved === true);
   const isSaving = useIfOpen((scene) => scene?.isSaving === true);
+  const mayLose = useIfOpen(isAtRisk);
   const label = isUnsaved ? "Save scene" : "Saved";
   return (
     <Button
       small
-      data-written={isUnsaved}
+      data-written={mayLose}
       disabled={!isUnsaved || isSaving}
       aria-busy={isSaving}
       onClick={() => open && void saveScene(cf, open)}
