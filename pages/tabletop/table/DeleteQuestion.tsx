@@ -1,3 +1,4 @@
+import { useRef } from "react";
 import { useBusy } from "../../foundation/answers/useBusy";
 import { ConfirmDialog } from "../../foundation/dialogs/ConfirmDialog";
 
@@ -5,14 +6,20 @@ interface Props {
   title: string;
   /** What becomes of it. */
   message: string;
-  /** Answers when it is done, or was refused. */
-  onDelete: () => Promise<unknown>;
+  /** Answers when it is done, or was refused. Whoever has cancelled too late may be writing there by then. */
+  onDelete: (wasCancelled: () => boolean) => Promise<unknown>;
   onClose: () => void;
 }
 
 /** Stays until it is done: then the focus goes on from beside what has gone. */
 export function DeleteQuestion({ title, message, onDelete, onClose }: Props) {
   const [busy, run] = useBusy();
+  const isCancelled = useRef(false);
+
+  function cancel(): void {
+    isCancelled.current = true;
+    onClose();
+  }
   return (
     <ConfirmDialog
       danger
@@ -22,11 +29,11 @@ export function DeleteQuestion({ title, message, onDelete, onClose }: Props) {
       busy={busy}
       onConfirm={() =>
         void run(async (isWanted) => {
-          await onDelete();
+          await onDelete(() => isCancelled.current);
           if (isWanted()) onClose();
         })
       }
-      onCancel={onClose}
+      onCancel={cancel}
     />
   );
 }

@@ -42,7 +42,7 @@ export function Editor({ library, kind, entry, isKept, onSaved, onDeleted }: Pro
   const isUnfit = kind === "background" && rules === "2024" && raisesOne(words.data);
 
   async function save(): Promise<void> {
-    const saved = await library.save(kept?.id ?? null, kind, words);
+    const saved = await draft.send(library.save(kept?.id ?? null, kind, words));
     if (!saved) return;
     draft.forget(words);
     onSaved(saved.entry);
@@ -72,8 +72,8 @@ export function Editor({ library, kind, entry, isKept, onSaved, onDeleted }: Pro
             <DeleteButton
               title={`Delete ${kept.name}?`}
               message="This can’t be undone."
-              onDelete={async () => {
-                if (await library.remove(kept.id)) onDeleted();
+              onDelete={async (wasCancelled) => {
+                if ((await library.remove(kept.id)) && !wasCancelled()) onDeleted();
               }}
             />
           )}

@@ -33,7 +33,7 @@ async function open(homebrew: HomebrewEntry[], settings: CampaignSettings = {}) 
 }
 
 const choose = (name: RegExp) => settle(() => screen.getByRole("button", { name }).click());
-const discard = () => settle(() => useDiscarding.getState().discard?.());
+const stay = () => settle(() => useDiscarding.setState({ discard: null }));
 const lastSent = () => sent().at(-1);
 
 test("a new entry is there once it is saved, though the list can't be loaded then", async () => {
@@ -60,18 +60,27 @@ test("a new entry is there once it is saved, though the list can't be loaded the
   ]);
 });
 
-test("what is written goes only with a yes, and no late answer leads back to it", async () => {
+test("what is written goes only with a yes, or while it is being saved", async () => {
   await open([anItem(1, "Lamp"), anItem(2, "Rope")]);
   await choose(/^Lamp/);
   await type("Name", "Lamp of Ada");
+  await choose(/^Rope/);
+  expect(field("Name").value).toBe("Lamp of Ada");
+  await stay();
   const answer = host.holds("campfire.request");
   await press("Save");
   await choose(/^Rope/);
-  expect(field("Name").value).toBe("Lamp of Ada");
-  await discard();
   await type("Name", "Long rope");
   await answer(ok(anItem(1, "Lamp of Ada")));
   expect([field("Name").value, isShown("Lamp of Ada")]).toEqual(["Long rope", true]);
+
+  const refuse = host.holds("campfire.request");
+  await press("Save");
+  await choose(/^Lamp/);
+  await refuse(GONE);
+  expect(field("Name").value).toBe("Lamp of Ada");
+  await choose(/^Rope/);
+  expect(field("Name").value).toBe("Long rope");
 });
 
 test("what somebody else has deleted meanwhile can be saved anew", async () => {

@@ -289,7 +289,7 @@ test("a late answer leads nobody on who has gone elsewhere, and closes nothing",
 
   const planning = await plan();
   await hitEscape();
-  await press("Leave");
+  expect(asks()).toBe(false);
   await show();
   await planning.give(ok(null));
   expect([onClose.mock.calls.length, step()]).toEqual([1, "Step 1 of 5"]);
@@ -317,6 +317,23 @@ test("only who may not mean to lose what they have typed is asked", async () => 
   expect(onScene).toHaveBeenCalledWith("build");
   await press("Skip setup");
   expect([asks(), onClose.mock.calls.length]).toEqual([false, 2]);
+});
+
+test("the settings ask before they close, and what was refused since is there again", async () => {
+  const { server, show } = await open({ start: 2 });
+  await show();
+  await choose("Experience points");
+  await press("Close");
+  expect(asks()).toBe(true);
+  await press("Cancel");
+  const saving = late();
+  server.answer = () => saving.answer;
+  await press("Next: invite players");
+  await press("Close");
+  expect([asks(), isShown("Campaign settings")]).toEqual([false, false]);
+  await saving.give(REFUSED);
+  await show();
+  expect(chosen()).toContain("Experience poi");
 });
 
 test("a number that is still being typed counts as typed", async () => {

@@ -30,10 +30,11 @@ export function SetupWizard({ start, onClose, onScene }: Props) {
   const { step, setStep, story, rules } = setup;
   const screen = useRef<HTMLElement>(null);
   const { attempt, closing, question } = useLeaveGuard(screen);
+  const ways = closing(onClose);
   useAfterChange(step, (isFirst) => !isFirst && !question && screen.current?.focus());
 
   return (
-    <CfWindow label="Campaign setup" width={1040} className={styles.window} {...closing(onClose)}>
+    <CfWindow label="Campaign setup" width={1040} className={styles.window} {...ways}>
       <StepList
         isNew={isNew}
         name={story.fields.name.trim()}
@@ -65,7 +66,7 @@ export function SetupWizard({ start, onClose, onScene }: Props) {
         isSaving={setup.isSaving}
         isReady={step !== 1 || story.fields.name.trim() !== ""}
         onBack={() => setStep(step - 1)}
-        onClose={onClose}
+        onClose={isNew ? onClose : ways.onClose}
         onNext={setup.next}
       />
       {question && (

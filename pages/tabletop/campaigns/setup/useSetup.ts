@@ -9,6 +9,8 @@ import { useTableRules } from "./useTableRules";
 
 interface Draft {
   isWritten: boolean;
+  /** From then on it counts as on its way, until its end is told how that went. */
+  begin: () => (isTaken: boolean) => void;
   /** Whether the server has taken it. */
   save: () => Promise<boolean>;
 }
@@ -36,10 +38,21 @@ export function useSetup(start: number, onClose: () => void) {
     [LAST_STEP, evening],
   ]);
 
-  async function save(at: number): Promise<boolean> {
-    const isSaved = (await drafts.get(at)?.save()) ?? true;
-    if (isSaved) setSaved((now) => new Set(now).add(at));
-    return isSaved;
+  /** One after another. Gives back the first that is refused: those after it are not sent. */
+  async function save(steps: number[]): Promise<number | null> {
+    let refused: number | null = null;
+    const underWay = steps.map((at) => ({
+      at,
+      draft: drafts.get(at),
+      end: drafts.get(at)?.begin(),
+    }));
+    for (const { at, draft, end } of underWay) {
+      const isSaved = refused === null && ((await draft?.save()) ?? true);
+      end?.(isSaved);
+      if (isSaved) setSaved((now) => new Set(now).add(at));
+      else refused ??= at;
+    }
+    return refused;
   }
 
   /** Unless its person has gone to another step meanwhile. */
@@ -48,14 +61,15 @@ export function useSetup(start: number, onClose: () => void) {
   }
 
   async function goOn(): Promise<void> {
-    if (await save(step)) lead(() => setStep(step + 1));
+    if ((await save([step])) === null) lead(() => setStep(step + 1));
   }
 
   /** With what was typed on steps that were left by the list. */
   async function finish(isWanted: () => boolean): Promise<void> {
-    for (const [at, { isWritten }] of drafts) {
-      if ((isWritten || at === LAST_STEP) && !(await save(at))) return lead(() => setStep(at));
-    }
+    const waits = (at: number) =>
+      at === LAST_STEP || drafts.get(at)?.isWritten || (at === 1 && story.banner.isUploading);
+    const refused = await save([...drafts.keys()].filter(waits));
+    if (refused !== null) return lead(() => setStep(refused));
     cf.getState().ctl.reload();
     if (isWanted()) lead(onClose);
   }
@@ -69,7 +83,10 @@ export function useSetup(start: number, onClose: () => void) {
     rules,
     evening,
     isSaving,
-    isWritten: [...drafts.values()].some(({ isWritten }) => isWritten),
+    // A banner that is still on its way comes along.
+    isWritten:
+      [...drafts.values()].some(({ isWritten }) => isWritten) ||
+      (story.banner.isUploading && !isSaving),
     /** Saves the step first. */
     next: () => void run(step === LAST_STEP ? finish : goOn),
   };

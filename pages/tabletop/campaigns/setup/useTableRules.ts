@@ -1,7 +1,7 @@
 import type { CampaignSettings } from "../../../../bridge/records/tabletop/Campaign";
-import { useDraft, withoutSent } from "../../../foundation/answers/drafts";
 import { changeCampaign } from "../../basics/actions/campaign";
 import { useCf, useCfStore } from "../../basics/cf";
+import { useForm } from "../../basics/useForm";
 import { rulesOf } from "../../rules/rulesSets";
 
 /** Those of the wizard, as the table plays by them. What only the server has a first value for may be absent. */
@@ -19,16 +19,16 @@ const inForce = (settings: CampaignSettings): CampaignSettings => ({
 export function useTableRules() {
   const cf = useCfStore();
   const kept = inForce(useCf(({ t }) => t.campaign.settings));
-  const { fields, change, forget } = useDraft(kept, `rules ${cf.getState().ctl.campaignId}`);
+  const form = useForm(kept, `rules ${cf.getState().ctl.campaignId}`);
+  const { fields, change, begin, isWritten } = form;
 
   async function save(): Promise<boolean> {
     const isSaved = await changeCampaign(cf, { settings: fields });
-    if (isSaved) forget(fields);
+    if (isSaved) form.forget(fields);
     return isSaved;
   }
 
-  const isWritten = Object.keys(withoutSent(fields, kept)).length > 0;
-  return { fields, change, save, isWritten };
+  return { fields, change, save, begin, isWritten };
 }
 
 export type TableRulesDraft = ReturnType<typeof useTableRules>;

@@ -7,11 +7,14 @@ import { signIn } from "../../../../tests/pages/signIn";
 import { openAtTable } from "../../../../tests/pages/tabletop";
 import { aSpecies, builderData } from "../../../../tests/rulesReference";
 import { aCharacter, aTable } from "../../../../tests/tabletopRecords";
-import { clearTheWay } from "../../../foundation/layers/ways";
+import { keepUnsavedWork } from "../../../foundation/answers/unsavedWork";
+import { clearTheWay, hasWritten } from "../../../foundation/layers/ways";
 import { CharacterBuilder } from "./CharacterBuilder";
 import { usePortrait } from "./usePortrait";
 
 beforeEach(() => void signIn());
+
+const asks = () => isShown("Close the character builder without saving?");
 
 test("what has been chosen goes only with a yes, whichever way leads out", async () => {
   const onClose = vi.fn();
@@ -20,7 +23,6 @@ test("what has been chosen goes only with a yes, whichever way leads out", async
   const table = { ...aTable(), ...reference, homebrew: [], items: [], progress: { level: 5 } };
   const builder = <CharacterBuilder onClose={onClose} onMade={vi.fn()} />;
   const { unmount } = await openAtTable(builder, table);
-  const asks = () => isShown("Close the character builder without saving?");
 
   await press("Close (nothing is saved yet)");
   expect([asks(), onClose.mock.calls.length]).toEqual([false, 1]);
@@ -55,14 +57,37 @@ test("a character who comes after their builder was closed closes no later one",
   await type("Name", "Bramble");
   const answer = host.holds("campfire.request");
   await press("Bring Bramble to the table");
+  await press("Close (nothing is saved yet)");
+  expect(asks()).toBe(false);
   unmount();
   await answer(ok(aCharacter({ name: "Bramble" })));
-  expect([onClose.mock.calls.length, onMade.mock.calls.length]).toEqual([0, 1]);
+  expect([onClose.mock.calls.length, onMade.mock.calls.length]).toEqual([1, 1]);
 });
+
+test.each(["Build a new character", "Copy it in from another sheet"])(
+  "what has been chosen outlasts a pause: %s",
+  async (way) => {
+    const reference = builderData({ species: [aSpecies()] });
+    const table = { ...aTable(), ...reference, homebrew: [], items: [], progress: { level: 1 } };
+    const open = async () => {
+      const builder = <CharacterBuilder onClose={vi.fn()} onMade={vi.fn()} />;
+      const { unmount } = await openAtTable(builder, table);
+      await settle(() => screen.getByText(way).click());
+      return unmount;
+    };
+    const leave = await open();
+    if (isShown("Elf")) await settle(() => screen.getByText("Elf").click());
+    else await type("Species", "Elf");
+    keepUnsavedWork();
+    leave();
+    await open();
+    expect(hasWritten()).toBe(true);
+  },
+);
 
 let portrait: ReturnType<typeof usePortrait> | undefined;
 function Portrait() {
-  portrait = usePortrait();
+  portrait = usePortrait("Bramble");
   return null;
 }
 

@@ -1,10 +1,11 @@
-import { type SubmitEvent, useState } from "react";
+import type { SubmitEvent } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { createCharacter } from "../../basics/actions/characters";
 import { useCfStore } from "../../basics/cf";
+import type { Form } from "../../basics/useForm";
 import { normalizeSheet } from "../../rules/normalizeSheet";
 import { BringActions } from "./BringActions";
 import shared from "./bring.module.css";
@@ -17,40 +18,42 @@ const NAME_MAX = 60;
 
 interface Props extends Pick<BringProps, "onBack" | "onMade"> {
   draft: Draft;
+  onChange: (draft: Draft) => void;
+  /** Hears of what goes to the server. */
+  send: Form<object>["send"];
 }
 
 /** Its player looks over what was found, and brings the character to the table. */
-export function Check({ draft, onBack, onMade }: Props) {
+export function Check({ draft, onChange, send, onBack, onMade }: Props) {
   const cf = useCfStore();
-  const [typed, setTyped] = useState(draft.name);
-  const [sheet, setSheet] = useState(draft.sheet);
   const [busy, run] = useBusy();
-  const name = typed.trim();
+  const { sheet } = draft;
+  const name = draft.name.trim();
   const { race, classes, hp, abilities, ac, speed } = sheet;
   const about = [race, levelsLine(classes), `from ${draft.source}`];
 
   function change({ hpMax, ...numbers }: Partial<Numbers>): void {
-    setSheet((old) => {
-      const max = hpMax ?? old.hp.max;
-      return { ...old, ...numbers, hp: { ...old.hp, max, current: Math.min(old.hp.current, max) } };
-    });
+    const max = hpMax ?? hp.max;
+    const points = { ...hp, max, current: Math.min(hp.current, max) };
+    onChange({ ...draft, sheet: { ...sheet, ...numbers, hp: points } });
   }
 
-  function send(event: SubmitEvent): void {
+  function bring(event: SubmitEvent): void {
     event.preventDefault();
     if (!name) {
       cf.getState().say("Give them a name.");
       return;
     }
     void run(async () => {
-      const made = await createCharacter(cf, { kind: "pc", name, sheet: normalizeSheet(sheet) });
+      const body = { kind: "pc", name, sheet: normalizeSheet(sheet) } as const;
+      const made = await send(createCharacter(cf, body));
       // Also when the window was closed meanwhile: the character is there.
       if (made) onMade(made);
     });
   }
 
   return (
-    <form noValidate className={shared.screen} onSubmit={send}>
+    <form noValidate className={shared.screen} onSubmit={bring}>
       <h3>Check what we found</h3>
       <div className={shared.fields} inert={busy}>
         <Field
@@ -58,8 +61,8 @@ export function Check({ draft, onBack, onMade }: Props) {
           label="Name"
           maxLength={NAME_MAX}
           autoComplete="off"
-          value={typed}
-          onChange={setTyped}
+          value={draft.name}
+          onChange={(next) => onChange({ ...draft, name: next })}
         />
         <p className={shared.aside}>
           <EmojiText text={about.filter(Boolean).join(" · ")} />

@@ -1,9 +1,11 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCfStore } from "../../basics/cf";
 import { Portrait } from "../../basics/Portrait";
+import { useForm } from "../../basics/useForm";
+import type { AsiChoice } from "../../rules/choices";
 import { NO_INCREASE } from "../../rules/improvements";
 import { type LevelUpPreview, levelUpSheet } from "../../rules/levelUp";
 import { mod } from "../../rules/numbers";
@@ -21,6 +23,14 @@ import { SpellPicks } from "./SpellPicks";
 import { Subclass } from "./Subclass";
 import { useHitPointRoll } from "./useHitPointRoll";
 
+interface Choices {
+  asi: AsiChoice;
+  subclassId: string | null;
+  picks: readonly SpellPick[];
+}
+
+const NOTHING_CHOSEN: Choices = { asi: NO_INCREASE, subclassId: null, picks: [] };
+
 interface Props {
   characterId: string;
   sheet: CharacterSheet;
@@ -36,9 +46,13 @@ export function NextLevel({ characterId, sheet, rules, data, preview, onClose }:
   const { name } = useWho(characterId);
   const { cls, next, level, needsSubclass } = preview;
   const points = useHitPointRoll(characterId, cls.hitDie, next);
-  const [asi, setAsi] = useState(NO_INCREASE);
-  const [subclassId, setSubclassId] = useState<string | null>(null);
-  const [picks, setPicks] = useState<readonly SpellPick[]>([]);
+  const form = useForm(NOTHING_CHOSEN, `level ${next} ${characterId}`);
+  const { asi, subclassId, picks } = form.fields;
+  const setPicks = (change: (picks: readonly SpellPick[]) => readonly SpellPick[]) =>
+    form.change((newest) => ({ picks: change(newest.picks) }));
+  // What was still to come before a maintenance pause comes no more.
+  const drop = useEffectEvent(() => setPicks((all) => all.filter(({ spell }) => spell)));
+  useEffect(() => drop(), []);
   const [busy, run] = useBusy();
 
   const choice = {
@@ -55,7 +69,7 @@ export function NextLevel({ characterId, sheet, rules, data, preview, onClose }:
     run(async (isWanted) => {
       const { ctl, say } = cf.getState();
       const raise = (newest: CharacterSheet) => raisedTo(next, data, newest, choice);
-      if (!(await ctl.sheets.save(characterId, raise, say))) return;
+      if (!(await form.send(ctl.sheets.save(characterId, raise, say)))) return;
       say(`${name} is level ${next}.`);
       if (isWanted()) onClose();
     });
@@ -73,9 +87,20 @@ export function NextLevel({ characterId, sheet, rules, data, preview, onClose }:
             points={points}
           />
           {level.asi && (
-            <Improvement data={data} scores={sheet.abilities} asi={asi} setAsi={setAsi} />
+            <Improvement
+              data={data}
+              scores={sheet.abilities}
+              asi={asi}
+              setAsi={(next) => form.change({ asi: next })}
+            />
           )}
-          {needsSubclass && <Subclass cls={cls} chosen={subclassId} onChoose={setSubclassId} />}
+          {needsSubclass && (
+            <Subclass
+              cls={cls}
+              chosen={subclassId}
+              onChoose={(id) => form.change({ subclassId: id })}
+            />
+          )}
         </div>
         <div>
           {cls.spellAbility && (

@@ -1,4 +1,4 @@
-import { type Dispatch, type SetStateAction, useState } from "react";
+import { useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
 import { SearchField } from "../../../foundation/controls/SearchField";
 import { findSpells, SEARCH_MAX, spellDetails, useFound } from "../../basics/reference";
@@ -30,7 +30,7 @@ interface Props {
   /** On the sheet. */
   have: readonly SheetSpell[];
   picks: readonly SpellPick[];
-  setPicks: Dispatch<SetStateAction<readonly SpellPick[]>>;
+  setPicks: (change: (picks: readonly SpellPick[]) => readonly SpellPick[]) => void;
 }
 
 const titleFor = (count: number): string =>

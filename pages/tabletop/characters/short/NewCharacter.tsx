@@ -1,5 +1,6 @@
-import { type SubmitEvent, useId, useState } from "react";
+import { type SubmitEvent, useId } from "react";
 import type { Character } from "../../../../bridge/records/tabletop/Character";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { whereAsked } from "../../../foundation/answers/lateAnswers";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
@@ -17,7 +18,8 @@ interface Props {
 export function NewCharacter({ onBuild, onMade }: Props) {
   const cf = useCfStore();
   const titleId = useId();
-  const [typed, setTyped] = useState("");
+  const draft = useDraft({ typed: "" }, `new character ${cf.getState().ctl.campaignId}`);
+  const { typed } = draft.fields;
   const [busy, run] = useBusy();
 
   async function make(kind: Character["kind"]): Promise<void> {
@@ -26,7 +28,7 @@ export function NewCharacter({ onBuild, onMade }: Props) {
     const [character, isHere] = await whereAsked(createCharacter(cf, { kind, name }));
     if (!character) return;
     // The next name may be half typed by then.
-    setTyped((now) => (now === typed ? "" : now));
+    draft.forget({ typed });
     if (isHere) onMade(character);
   }
 
@@ -43,7 +45,7 @@ export function NewCharacter({ onBuild, onMade }: Props) {
         placeholder="Name"
         maxLength={CHARACTER_NAME_MAX}
         value={typed}
-        onChange={setTyped}
+        onChange={(next) => draft.change({ typed: next })}
       />
       <div className={styles.kinds}>
         <Button type="submit" look="quiet" small aria-disabled={busy}>

@@ -1,10 +1,11 @@
-import { type FormEvent, useRef, useState } from "react";
+import { type FormEvent, useRef } from "react";
 import { flushSync } from "react-dom";
 import type { CampaignHome } from "../../../../bridge/records/tabletop/Campaign";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { PlusIcon } from "../../../foundation/icons/editing";
+import { useForm } from "../../basics/useForm";
 import { campaignsOf, createCampaign, keyOf } from "./campaigns";
 import styles from "./StartBoard.module.css";
 
@@ -19,9 +20,9 @@ interface Props {
 
 /** A button, and the form in its place once it is pressed. */
 export function NewCampaign({ home, tell, onMade }: Props) {
-  const [isOpen, setOpen] = useState(false);
+  const form = useForm({ isOpen: false, typed: "" }, `campaign ${keyOf(home)}`);
+  const { isOpen, typed } = form.fields;
   const wayIn = useRef<HTMLButtonElement>(null);
-  const [typed, setTyped] = useState("");
   const [busy, run, leave] = useBusy();
   const name = typed.trim();
 
@@ -30,7 +31,7 @@ export function NewCampaign({ home, tell, onMade }: Props) {
     if (!name) return;
     void run(async (isWanted) => {
       tell(null);
-      const id = await createCampaign(home, name, tell);
+      const id = await form.send(createCampaign(home, name, tell));
       if (id && isWanted()) onMade(id);
       // Whoever has cancelled too late finds it in the list.
       else if (id) void campaignsOf(keyOf(home)).load();
@@ -40,14 +41,18 @@ export function NewCampaign({ home, tell, onMade }: Props) {
   function cancel(): void {
     leave();
     tell(null);
-    setTyped("");
-    flushSync(() => setOpen(false));
+    flushSync(() => form.change({ isOpen: false, typed: "" }));
     wayIn.current?.focus();
   }
 
   if (!isOpen) {
     return (
-      <button ref={wayIn} type="button" className={styles.campaign} onClick={() => setOpen(true)}>
+      <button
+        ref={wayIn}
+        type="button"
+        className={styles.campaign}
+        onClick={() => form.change({ isOpen: true })}
+      >
         <span className={styles.mark}>
           <PlusIcon size={20} />
         </span>
@@ -56,7 +61,7 @@ export function NewCampaign({ home, tell, onMade }: Props) {
     );
   }
   return (
-    <form className={styles.form} data-written={name !== ""} onSubmit={start}>
+    <form className={styles.form} data-written={form.isWritten && name !== ""} onSubmit={start}>
       <Field
         autoFocus
         label="Campaign name"
@@ -64,7 +69,7 @@ export function NewCampaign({ home, tell, onMade }: Props) {
         maxLength={NAME_MAX}
         autoComplete="off"
         value={typed}
-        onChange={setTyped}
+        onChange={(next) => form.change({ typed: next })}
       />
       <Button look="quiet" onClick={cancel}>
         Cancel

@@ -1,4 +1,5 @@
-import { type SubmitEvent, useState } from "react";
+import type { SubmitEvent } from "react";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { pauseTable } from "../../basics/actions/steering";
@@ -12,14 +13,15 @@ const MESSAGE_MAX = 120;
 export function Pause() {
   const cf = useCfStore();
   const isPaused = useCf(({ t }) => t.campaign.live.paused !== null);
-  const [typed, setTyped] = useState("");
+  const draft = useDraft({ typed: "" }, `pause ${cf.getState().ctl.campaignId}`);
+  const { typed } = draft.fields;
   const [busy, run] = useBusy();
 
   async function pause(): Promise<void> {
     const message = typed.trim();
     await pauseTable(cf, { on: true, ...(message && { message }) });
     // What is typed by then is for the next time.
-    setTyped((now) => (now === typed ? "" : now));
+    draft.forget({ typed });
   }
 
   function submit(event: SubmitEvent<HTMLFormElement>): void {
@@ -37,7 +39,7 @@ export function Pause() {
           placeholder="Back in 10 (optional)"
           maxLength={MESSAGE_MAX}
           value={typed}
-          onChange={setTyped}
+          onChange={(next) => draft.change({ typed: next })}
         />
       )}
       <Button

@@ -1,4 +1,5 @@
 import { type SubmitEvent, useState } from "react";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Select } from "../../../foundation/controls/Select";
@@ -27,7 +28,8 @@ const QUICK_NPCS = [
 /** For whomever the players suddenly want to talk to. */
 export function QuickNpc({ place }: { place: ReturnType<typeof usePlace> }) {
   const cf = useCfStore();
-  const [typed, setTyped] = useState("");
+  const draft = useDraft({ typed: "" }, `quick NPC ${cf.getState().ctl.campaignId}`);
+  const { typed } = draft.fields;
   const [srdMonster, setMonster] = useState("commoner");
   const [busy, run] = useBusy();
 
@@ -36,7 +38,7 @@ export function QuickNpc({ place }: { place: ReturnType<typeof usePlace> }) {
     const token = await place({ srdMonster, ...(name && { name }) });
     if (!token) return;
     // The next name may be half typed by then.
-    setTyped((now) => (now === typed ? "" : now));
+    draft.forget({ typed });
     const { t, say } = cf.getState();
     if (t.scene?.id === token.sceneId) say(`${token.name} is on the map.`);
   }
@@ -54,7 +56,7 @@ export function QuickNpc({ place }: { place: ReturnType<typeof usePlace> }) {
           placeholder="Mira, tavern keeper"
           maxLength={CHARACTER_NAME_MAX}
           value={typed}
-          onChange={setTyped}
+          onChange={(next) => draft.change({ typed: next })}
         />
         <div className={styles.row}>
           <Select

@@ -36,10 +36,11 @@ function Entries({ desk }: Props) {
   /** New, or deleted by somebody else meanwhile. */
   const unlisted = useStore(
     desk.store,
-    useShallow(({ drafts }) =>
-      unsaved.flatMap((id) =>
-        journal.some((each) => each.id === id) ? [] : (drafts.get(id) ?? []),
-      ),
+    useShallow(({ drafts, working }) =>
+      [...drafts].flatMap(([id, draft]) => {
+        const isListed = journal.some((each) => each.id === id);
+        return !isListed && (isWritten(draft) || working.has(id)) ? draft : [];
+      }),
     ),
   );
   const entries = useMemo(

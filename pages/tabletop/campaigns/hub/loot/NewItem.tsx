@@ -1,7 +1,9 @@
-import { type SubmitEvent, useState } from "react";
+import type { SubmitEvent } from "react";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
+import { useCf } from "../../../basics/cf";
 import { pieceId } from "../../../basics/ids";
+import { useForm } from "../../../basics/useForm";
 import { LineBox } from "../../../table/LineBox";
 import { useHubCopy } from "../hubCopy";
 import styles from "./LootItems.module.css";
@@ -11,17 +13,19 @@ const NAME_MAX = 80;
 /** Its field is free for the next one at once. A name that was refused comes back to it. */
 export function NewItem() {
   const { addToLoot } = useHubCopy();
-  const [typed, type] = useState("");
+  const campaignId = useCf(({ ctl }) => ctl.campaignId);
+  const form = useForm({ typed: "" }, `loot ${campaignId}`);
+  const { fields, change } = form;
   const [busy, run] = useBusy();
-  const name = typed.trim();
+  const name = fields.typed.trim();
 
   function add(event: SubmitEvent): void {
     event.preventDefault();
     if (!name) return;
     void run(async () => {
-      type("");
-      const isTaken = await addToLoot({ id: pieceId("l"), name, qty: 1, notes: "" });
-      if (!isTaken) type((next) => next || name);
+      const adding = form.send(addToLoot({ id: pieceId("l"), name, qty: 1, notes: "" }));
+      form.forget(fields);
+      if (!(await adding)) change((newest) => ({ typed: newest.typed || name }));
     });
   }
   return (
@@ -31,8 +35,8 @@ export function NewItem() {
         placeholder="Add an item (Potion of healing)"
         maxLength={NAME_MAX}
         data-written={name !== ""}
-        value={typed}
-        onChange={type}
+        value={fields.typed}
+        onChange={(typed) => change({ typed })}
       />
       <Button type="submit" look="quiet" small disabled={busy || !name} aria-busy={busy}>
         Add

@@ -1,11 +1,11 @@
 import type { SubmitEvent } from "react";
 import { nothing } from "../../../../../bridge/shape";
-import { useDraft } from "../../../../foundation/answers/drafts";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { Checkbox } from "../../../../foundation/controls/Checkbox";
 import { useCf } from "../../../basics/cf";
 import { api } from "../../../basics/client";
+import { useForm } from "../../../basics/useForm";
 import { LineBox } from "../../../table/LineBox";
 import { useHub, useHubCopy } from "../hubCopy";
 import styles from "./NewQuest.module.css";
@@ -15,10 +15,12 @@ const GIVER_MAX = 80;
 
 export function NewQuest() {
   const hub = useHubCopy();
-  const path = useCf(({ ctl }) => `/campfire/campaigns/${ctl.campaignId}/quests`);
+  const campaignId = useCf(({ ctl }) => ctl.campaignId);
+  const path = `/campfire/campaigns/${campaignId}/quests`;
   /** After all others. */
   const sort = useHub(({ quests }) => quests.length);
-  const { fields, change, forget } = useDraft({ title: "", giver: "", hidden: false });
+  const form = useForm({ title: "", giver: "", hidden: false }, `quest ${campaignId}`);
+  const { fields, change } = form;
   const { title, giver, hidden } = fields;
   const [busy, run] = useBusy();
   const isBlank = title.trim() === "";
@@ -27,8 +29,9 @@ export function NewQuest() {
     event.preventDefault();
     if (isBlank) return;
     void run(async () => {
+      const isAdded = await form.send(hub.send(api.post(path, nothing, { ...fields, sort })));
       // The next one may be hidden as well.
-      if (await hub.send(api.post(path, nothing, { ...fields, sort }))) forget({ title, giver });
+      if (isAdded) form.forget({ title, giver });
     });
   }
 
@@ -37,7 +40,7 @@ export function NewQuest() {
       noValidate
       aria-label="New quest"
       className={styles.form}
-      data-written={title !== "" || giver !== ""}
+      data-written={form.isWritten && (title !== "" || giver !== "")}
       onSubmit={submit}
     >
       <LineBox

@@ -7,6 +7,7 @@ import { Button } from "../../../../foundation/controls/Button";
 import { reveal } from "../../../../foundation/reveal";
 import { useCfStore } from "../../../basics/cf";
 import { api } from "../../../basics/client";
+import type { Form } from "../../../basics/useForm";
 import { useHubCopy } from "../hubCopy";
 import styles from "./RecapEditor.module.css";
 
@@ -18,15 +19,16 @@ const withDraft = (text: string, draft: string): string =>
 
 interface Props {
   session: GameSession;
-  text: string;
-  onWrite: (text: string) => void;
+  form: Form<{ recap: string }>;
   /** Once it is saved. */
   onDone: () => void;
 }
 
-export function RecapEditor({ session, text, onWrite, onDone }: Props) {
+export function RecapEditor({ session, form, onDone }: Props) {
   const cf = useCfStore();
   const hub = useHubCopy();
+  const text = form.fields.recap;
+  const write = (recap: string) => form.change({ recap });
   const [isSaving, save] = useBusy();
   const [isPosting, post] = useBusy();
   const [isDrafting, draft, leaveDraft] = useBusy();
@@ -37,7 +39,7 @@ export function RecapEditor({ session, text, onWrite, onDone }: Props) {
 
   async function send(how: { post?: true }, isWanted: () => boolean): Promise<void> {
     leaveDraft();
-    const sent = await hub.send(api.patch(path, nothing, { recap: text, ...how }));
+    const sent = await form.send(hub.send(api.patch(path, nothing, { recap: text, ...how })));
     // Until the hub shows it, the old recap would come back to light.
     if (sent && hub.problem() === null && isWanted()) onDone();
   }
@@ -46,11 +48,11 @@ export function RecapEditor({ session, text, onWrite, onDone }: Props) {
     const answer = await answerOf(api.post(`${path}/draft`, drafted), cf.getState().say);
     // Its game master may have written on meanwhile.
     if (answer?.ok && isWanted() && area.current)
-      onWrite(withDraft(area.current.value, answer.data.draft));
+      write(withDraft(area.current.value, answer.data.draft));
   }
 
   return (
-    <div ref={reveal} className={styles.editor} data-written={text !== session.recap}>
+    <div ref={reveal} className={styles.editor} data-written={form.isWritten}>
       <textarea
         ref={area}
         aria-label="Recap"
@@ -58,7 +60,7 @@ export function RecapEditor({ session, text, onWrite, onDone }: Props) {
         // What is typed while it goes out would be lost with the editor.
         readOnly={rests}
         value={text}
-        onChange={({ target }) => onWrite(target.value)}
+        onChange={({ target }) => write(target.value)}
       />
       <div className={styles.buttons}>
         <Button

@@ -1,11 +1,11 @@
 import type { SubmitEvent } from "react";
 import { type GameSession, HUB_LIMITS } from "../../../../../bridge/records/tabletop/Hub";
 import { nothing } from "../../../../../bridge/shape";
-import { useDraft } from "../../../../foundation/answers/drafts";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { useCfStore } from "../../../basics/cf";
 import { api } from "../../../basics/client";
+import { useForm } from "../../../basics/useForm";
 import { LineBox } from "../../../table/LineBox";
 import { DeleteButton } from "../../DeleteButton";
 import { BAD_TIME, localValue, startOf } from "../../times";
@@ -23,7 +23,8 @@ export function SessionEdit({ session, onDeleted }: Props) {
   const cf = useCfStore();
   const hub = useHubCopy();
   const loaded = { title: session.title, when: localValue(session.startsAt), isBad: false };
-  const { fields, change, forget } = useDraft(loaded, `session ${session.id}`);
+  const form = useForm(loaded, `session ${session.id}`);
+  const { fields, change } = form;
   const { title, when, isBad } = fields;
   const [isSaving, save] = useBusy();
   const path = `/campfire/sessions/${session.id}`;
@@ -36,19 +37,14 @@ export function SessionEdit({ session, onDeleted }: Props) {
     }
     void save(async () => {
       const words = { title, startsAt: startOf(when) };
-      const sent = await hub.send(api.patch(path, nothing, words));
+      const isSaved = await form.send(hub.send(api.patch(path, nothing, words)));
       // Until the hub shows them, the fields would fall back to what was there before.
-      if (sent && hub.problem() === null) forget(fields);
+      if (isSaved && hub.problem() === null) form.forget(fields);
     });
   }
 
   return (
-    <form
-      noValidate
-      className={styles.form}
-      data-written={title !== loaded.title || when !== loaded.when || isBad}
-      onSubmit={submit}
-    >
+    <form noValidate className={styles.form} data-written={form.isWritten} onSubmit={submit}>
       <LineBox
         label="Session title"
         placeholder="Title (optional)"
@@ -67,8 +63,8 @@ export function SessionEdit({ session, onDeleted }: Props) {
       <DeleteButton
         title="Delete this session and its recap?"
         message="Players lose them too."
-        onDelete={async () => {
-          if (await hub.send(api.del(path, nothing))) onDeleted();
+        onDelete={async (wasCancelled) => {
+          if ((await hub.send(api.del(path, nothing))) && !wasCancelled()) onDeleted();
         }}
       />
     </form>

@@ -1,10 +1,11 @@
 import { useState } from "react";
 import { useStore } from "zustand";
 import { HUB_LIMITS } from "../../../../../bridge/records/tabletop/Hub";
-import { useDraft, withoutSent } from "../../../../foundation/answers/drafts";
+import { withoutSent } from "../../../../foundation/answers/drafts";
 import { cut } from "../../../../foundation/text/cut";
 import { changeCampaign } from "../../../basics/actions/campaign";
 import { useCf, useCfStore } from "../../../basics/cf";
+import { useForm } from "../../../basics/useForm";
 import { usePictureUpload } from "../../../basics/usePictureUpload";
 import type { HubCopy } from "../../hub/hubCopy";
 import { sendingTo } from "./sending";
@@ -18,7 +19,8 @@ export function useStory(hub: HubCopy) {
   /** It stays in its box once it is told. */
   const [soFar, setSoFar] = useState("");
   const loaded: Story = { ...NEW_STORY, ...(kept && storyIn(kept)), name, soFar };
-  const { fields, change, forget } = useDraft(loaded, `story ${cf.getState().ctl.campaignId}`);
+  const form = useForm(loaded, `story ${cf.getState().ctl.campaignId}`);
+  const { fields, change, forget } = form;
   function write(changes: Partial<Story>): void {
     change(changes);
     // What is emptied again before the hub has loaded would empty that too.
@@ -73,8 +75,9 @@ export function useStory(hub: HubCopy) {
     change: write,
     banner,
     save,
+    begin: form.begin,
     hasLoaded: kept !== null,
-    isWritten: banner.isUploading || !isSame(fields, loaded),
+    isWritten: form.isWritten && !isSame(fields, loaded),
 
     /** Of a story that begins here. It counts at once: the others may be making their characters. */
     startLevel: kept?.progress.level ?? NEW_STORY.level,
