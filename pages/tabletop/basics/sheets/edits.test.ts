@@ -164,6 +164,18 @@ test("edits made while the line is down leave what was missed as it is", async (
   expect(writes).toEqual(["5 inspired", "5 prone inspired", "5 prone inspired"]);
 });
 
+test("an edit of a character that has gone meanwhile keeps nobody at the table", async () => {
+  const { ctl, settle } = await openSheet();
+  onTestFinished(forgetConnection);
+  useConnection.setState({ connected: false });
+  ctl.sheets.change(id, inspire);
+  expect(ctl.store.getState().isBehind).toBe(true);
+  const gone = { ok: false, error: "not_found", message: "It is gone." } as const;
+  vi.mocked(nimbro.campfire.request).mockResolvedValue(gone);
+  await settle();
+  expect(ctl.store.getState().isBehind).toBe(false);
+});
+
 test("an edit made during a write that fails has a write of its own", async () => {
   const { ctl, held, settle, kept } = await openSheet();
   let fail = () => {};

@@ -105,11 +105,14 @@ export function createSheetEdits({ newest, isInStep, show, change }: Door) {
     if (old) dropTaken(edits, old);
     const { open } = edits;
     for (const edit of open) edit.isTried = true;
-    if (newest?.ok === false || open.length === 0) return newest;
-    const sheet = old && workOut(open, old);
-    edits.isOut = true;
-    const answer = sheet ? await api.patch(pathOf(id), readCharacter, { sheet }) : null;
-    edits.isOut = false;
+    if (open.length === 0) return newest;
+    let answer: ApiResult<Character> | null = newest?.ok ? null : newest;
+    if (old) {
+      const sheet = workOut(open, old);
+      edits.isOut = true;
+      answer = await api.patch(pathOf(id), readCharacter, { sheet });
+      edits.isOut = false;
+    }
     // Without an answer, the character has gone, or is no longer mine.
     if (!answer || answer.ok) edits.open = edits.open.filter((edit) => !open.includes(edit));
     else edits.areRefused = isAllTried(edits) && REFUSALS.includes(answer.error);
