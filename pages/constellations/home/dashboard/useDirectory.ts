@@ -27,17 +27,13 @@ function joined(old: Found, page: Found): Found {
 }
 
 const ask = ({ words, type, tag }: Search, offset?: number) =>
-  api.directory(words, type, tag, offset);
+  knowingRequests(api.directory(words, type, tag, offset), ({ results }) => results);
 
 /** The public constellations that fit. The last ones stay until the next have come. */
 export function useDirectory(search: Search) {
   const words = search.words.trim();
   const question = isSearch(search) ? { ...search, words } : null;
-  const { answer, answerTo, problem, addPage } = useAnswerTo(
-    question,
-    (question) => knowingRequests(ask(question), ({ results }) => results),
-    PAUSE_MS,
-  );
+  const { answer, answerTo, problem, addPage } = useAnswerTo(question, ask, PAUSE_MS);
 
   return {
     results: answer?.results,
