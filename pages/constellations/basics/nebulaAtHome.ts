@@ -4,7 +4,7 @@ import type { Nebula } from "../../../bridge/records/constellations/Nebula";
 import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { isInField } from "../../foundation/layers/stack";
 import { showToast } from "../../foundation/toast";
-import { type Detail, isNebulaThere, useDetail } from "./details";
+import { type Detail, isNebulaThere, useDetail, useLoadProblems } from "./details";
 
 interface Shown {
   detail: Detail | undefined;
@@ -25,6 +25,7 @@ export function useNebulaAtHome(
   const nebula = detail?.nebulas.find(({ id }) => id === nebulaId);
   const isKnown = detail !== undefined;
   const isThere = nebula !== undefined;
+  const hasProblem = useLoadProblems((problems) => problems.has(constellationId));
 
   const leave = useEffectEvent(() => {
     // Of a whole constellation that goes, more is told elsewhere.
@@ -34,9 +35,12 @@ export function useNebulaAtHome(
   useLayoutEffect(() => {
     if (isThere) return;
     if (last.current) leave();
-    else if (isKnown)
-      return whileWanted(isNebulaThere(constellationId, nebulaId), (isNew) => isNew || leave());
-  }, [isThere, isKnown, constellationId, nebulaId]);
+    else if (isKnown && !hasProblem)
+      return whileWanted(isNebulaThere(constellationId, nebulaId), (isNew) => {
+        // Only a good answer tells that it isn't there.
+        if (!isNew && !useLoadProblems.getState().has(constellationId)) leave();
+      });
+  }, [isThere, isKnown, hasProblem, constellationId, nebulaId]);
   useLayoutEffect(() => {
     if (nebula) last.current = { detail, nebula };
   });
