@@ -29,9 +29,9 @@ export function useConstellation<Picked>(pick: (detail: Detail) => Picked): Pick
   return useConstellations((all) => pick(all.get(here.constellationId)?.detail ?? here.opened));
 }
 
-/** The nebula that I am in, for as long as it isn't known: it may be new, hidden from me, or gone. */
+/** The nebula that I was led to, for as long as it isn't known: it may be new, hidden from me, or gone. */
 export function useAwaitedNebulaId(): string | null {
-  const wanted = useConstellationsPhase(({ nebulaId }) => nebulaId);
+  const wanted = useConstellationsPhase((flight) => (flight.hasArrived ? null : flight.nebulaId));
   const isKnown = useConstellation(({ nebulas }) => nebulas.some(({ id }) => id === wanted));
   return isKnown ? null : wanted;
 }

@@ -33,32 +33,26 @@ const FIRST: Partial<Record<Nebula["kind"], ComponentType<{ nebula: Nebula }>>> 
   forum: Forum,
 };
 
-export function Main() {
-  const awaitedId = useAwaitedNebulaId();
-  return awaitedId ? <Awaited key={awaitedId} nebulaId={awaitedId} /> : <Open />;
-}
-
 /** In the place of a nebula that I was led to, until a new load tells whether it is there for me. */
 function Awaited({ nebulaId }: { nebulaId: string }) {
   const { constellationId } = useHere();
   useEffect(waitForChat, []);
-  useLayoutEffect(() => {
-    const giveUp = () => stayIn({ constellationId, nebulaId: null });
-    // I was in it, and it has gone.
-    if (useConstellationsPhase.getState().hasArrived) return giveUp();
-    return whileWanted(isNebulaThere(constellationId, nebulaId), (isThere) => isThere || giveUp());
-  }, [constellationId, nebulaId]);
+  useEffect(
+    () =>
+      whileWanted(
+        isNebulaThere(constellationId, nebulaId),
+        (isThere) => isThere || stayIn({ constellationId, nebulaId: null }),
+      ),
+    [constellationId, nebulaId],
+  );
   return (
-    <main className={styles.main}>
-      <div className="drag-strip" />
-      <p role="status" className={styles.nothing}>
-        Loading…
-      </p>
-    </main>
+    <p role="status" className={styles.nothing}>
+      Loading…
+    </p>
   );
 }
 
-/** Its person stays there, whatever else comes to be the first. */
+/** In the nebula that shows, whatever else comes to be the first. */
 function Staying({ nebulaId }: { nebulaId: string | null }) {
   const { constellationId } = useHere();
   const isStaying = useConstellationsPhase(
@@ -71,12 +65,14 @@ function Staying({ nebulaId }: { nebulaId: string | null }) {
 }
 
 /** The nebula that is open, and what stands beside it. */
-function Open() {
-  const nebulaId = useOpenNebulaId();
-  const nebula = useNebula(nebulaId);
+export function Main() {
+  const awaitedId = useAwaitedNebulaId();
+  const openId = useOpenNebulaId();
+  const nebulaId = awaitedId ?? openId;
+  const nebula = useNebula(openId);
   const showsChat = useBeside(({ chatOf }) => chatOf === nebulaId);
   const { constellationId } = useHere();
-  const jump = useAwaitedJump(nebulaId);
+  const jump = useAwaitedJump(openId);
   useLayoutEffect(() => keepOnlyIn(nebulaId), [nebulaId]);
   // Only the chat that a message lies in can show it.
   useLayoutEffect(() => {
@@ -90,14 +86,12 @@ function Open() {
   const isChatOpen = !First || (showsChat && hasChat(nebula));
   return (
     <>
-      <Staying nebulaId={nebulaId ?? null} />
+      {!awaitedId && <Staying nebulaId={openId ?? null} />}
       <main className={styles.main}>
         {!nebula ? (
           <>
             <div className="drag-strip" />
-            <p className={styles.nothing}>
-              <NoNebulas />
-            </p>
+            {awaitedId ? <Awaited key={awaitedId} nebulaId={awaitedId} /> : <NoNebulas />}
           </>
         ) : isChatOpen ? (
           <>
@@ -131,7 +125,11 @@ function WayBack({ nebula: { kind, name } }: { nebula: Nebula }) {
 
 function NoNebulas() {
   const canMake = useConstellation((detail) => can(detail, "manageNebulas"));
-  return `This constellation has no nebulas yet.${canMake ? " Make one from the menu by its name." : ""}`;
+  return (
+    <p className={styles.nothing}>
+      This constellation has no nebulas yet.{canMake && " Make one from the menu by its name."}
+    </p>
+  );
 }
 
 /** What is to be known before one writes. */
