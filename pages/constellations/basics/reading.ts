@@ -8,7 +8,7 @@ import { loadInboxCounts } from "./inbox";
 import { reloadLists } from "./lists";
 import { notificationKeyOf } from "./notify";
 
-/** The nebulas of small chats, which two may share, and the trail or signal that is open: their ids. */
+/** The nebulas of small chats, which two may share, and the signal that is open: their ids. */
 const shown = perSession(() => new Set<{ id: string }>());
 
 export const isShown = (id: string): boolean => [...shown()].some((each) => each.id === id);

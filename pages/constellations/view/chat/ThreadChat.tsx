@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from "react";
+import { useMemo, useState } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { ChatView } from "../../../chat/conversation/ChatView";
 import type { ThreadMode } from "../../../chat/conversation/ChatViewProps";
@@ -6,7 +6,6 @@ import { wasWriting } from "../../../foundation/layers/stack";
 import { summaryOf } from "../../basics/chatRules";
 import { useConstellation, useHere } from "../../basics/here";
 import { useJumpIn } from "../../basics/jumps";
-import { noteShown } from "../../basics/reading";
 import { hearThread, noteRead, type OpenThread } from "../beside";
 import { useAdapter } from "./useAdapter";
 
@@ -26,7 +25,6 @@ export function ThreadChat({ nebula, opened, ...mode }: Props) {
   const adapter = useAdapter(nebula);
   const jumpRequest = useJumpIn(thread.id);
   const [stepsIn] = useState(isWriting);
-  useEffect(() => noteShown(thread.id), [thread.id]);
   const canMessage = !adapter.cantPost;
   const conversation = useMemo(
     () => summaryOf(detail, nebula, me.id, canMessage),

@@ -1,4 +1,4 @@
-import { type MouseEvent, useLayoutEffect, useRef } from "react";
+import { type MouseEvent, useEffect, useLayoutEffect, useRef } from "react";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { repliesText } from "../../../chat/basics/titles";
 import { Button } from "../../../foundation/controls/Button";
@@ -7,6 +7,7 @@ import { takeKeysMeantFor } from "../../../foundation/layers/strayKeys";
 import { toggled } from "../../../foundation/toggled";
 import { solvedTagOf, tagsOn } from "../../basics/forum/tags";
 import { useConstellation, useHere } from "../../basics/here";
+import { noteShown } from "../../basics/reading";
 import { isStaff } from "../../basics/rights";
 import { threads } from "../../basics/threads";
 import { changeThread, closeThread, type OpenThread } from "../beside";
@@ -51,6 +52,7 @@ export function Signal({ nebula, opened }: Props) {
   const isMineToChange = useConstellation(isStaff) || authorId === me.id;
   const solved = solvedTagOf(nebula);
   const isSolved = solved !== undefined && tagIds.includes(solved.id);
+  useEffect(() => noteShown(thread.id), [thread.id]);
 
   // Somebody may delete it while I write.
   const place = useRef<HTMLElement>(null);

@@ -267,6 +267,16 @@ const activity = {
   preview: "Hoot",
 } as const;
 
+const FORUM = aNebula({ id: activity.nebulaId, kind: "forum" });
+
+/** In a trail or a signal. */
+const saidIn = (id: string): AppEventOf<"thread:message"> => ({
+  type: "thread:message",
+  constellationId: "cx",
+  thread: aThread({ id, nebulaId: activity.nebulaId }),
+  message: aMessage({ conversationId: "talk", senderId: activity.senderId, threadId: id }),
+});
+
 test.each([
   ["message", true, "Theo · #general", "Owls: Hoot"],
   ["mention", true, "Theo mentioned you", "Hoot"],
@@ -287,8 +297,7 @@ test.each([
 
 test("nobody answers a forum from a notification, since that would belong to none of its signals", async () => {
   await openMainScreen();
-  const nebula = aNebula({ id: activity.nebulaId, kind: "forum" });
-  usePins.setState([{ constellation: aConstellationCard(), nebula }], true);
+  usePins.setState([{ constellation: aConstellationCard(), nebula: FORUM }], true);
   await happens(activity);
   expect(notified().map(({ rich }) => rich?.reply)).toEqual([undefined]);
 });
@@ -298,7 +307,7 @@ test("a nebula is silent without an alert, for my own words, and while I look at
   await happens({ ...activity, alert: null }, { ...activity, senderId: ME });
   usePlace.setState({ viewingNebula: "talk" });
   setFocused(true);
-  await happens(activity);
+  await happens(activity, saidIn("trail"), activity);
   expect([vi.mocked(playSound).mock.calls, notified()]).toEqual([[], []]);
 
   const close = openDialog();
@@ -312,17 +321,30 @@ test("a nebula is silent without an alert, for my own words, and while I look at
 });
 
 test("of a forum that I look at, only what comes into the open signal is silent", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   await openMainScreen();
+  usePins.setState([{ constellation: aConstellationCard({ id: "cx" }), nebula: FORUM }], true);
   usePlace.setState({ viewingNebula: "talk" });
   setFocused(true);
   onTestFinished(noteShown("open"));
-  const soundsAfter = async (id: string) => {
-    const message = aMessage({ conversationId: "talk", threadId: id });
-    await happens(
-      { type: "thread:message", constellationId: "cx", thread: aThread({ id }), message },
-      { ...activity, alert: "mention" },
-    );
-    return vi.mocked(playSound).mock.calls.length;
-  };
-  expect([await soundsAfter("open"), await soundsAfter("another")]).toEqual([0, 1]);
+  const sounds: number[] = [];
+  for (const events of [
+    [saidIn("open"), activity],
+    [activity, saidIn("open")],
+    [saidIn("another"), activity],
+    [activity, saidIn("another")],
+    [saidIn("another"), saidIn("open"), { ...activity, alert: null }, activity],
+  ]) {
+    vi.mocked(playSound).mockClear();
+    await happens(...events);
+    sounds.push(vi.mocked(playSound).mock.calls.length);
+  }
+  expect(sounds).toEqual([0, 0, 1, 1, 0]);
+
+  // Nothing tells where this one lies.
+  await happens(activity);
+  expect(playSound).not.toHaveBeenCalled();
+  await pass(1000);
+  expect(playSound).toHaveBeenCalledOnce();
 });

@@ -1,3 +1,4 @@
+import type { AppEventOf } from "../../../../bridge/records/AppEvent";
 import type { NebulaActivity, NebulaAlert } from "../../../../bridge/records/events/constellations";
 import { detailOf, loadConstellation } from "../../../constellations/basics/details";
 import { keepWordsOf } from "../../../constellations/basics/goneTrails";
@@ -15,7 +16,7 @@ import {
   replyHint,
 } from "../../../desktop/basics/notify";
 import { reloadSoon } from "../../../foundation/answers/bursts";
-import { isMe, perSession } from "../../../foundation/answers/session";
+import { isMe } from "../../../foundation/answers/session";
 import { isCovered } from "../../../foundation/layers/stack";
 import { playSound } from "../../../foundation/sounds/playback";
 import type { Press } from "../../features/feature";
@@ -23,6 +24,12 @@ import { isRestricted } from "../account";
 import { enterChat, nebulaChats } from "../constellations";
 import { isOnScreen } from "../place";
 import type { Handlers } from "./handlers";
+import { awaitSignal, tellSignal } from "./signals";
+
+function isForum(place: CxPlace): boolean {
+  const nebula = nebulaAt(place);
+  return nebula !== undefined && !hasChat(nebula);
+}
 
 function bodyOf({ alert, constellationName, preview }: NebulaAlert): string {
   const mention = alert === "mention";
@@ -36,7 +43,6 @@ function notifyActivity(event: CxPlace & NebulaActivity & NebulaAlert): void {
   const displayName = event.senderName || "Someone";
   const where = `#${event.nebulaName}`;
   const place = `${event.constellationName || "Constellation"} › ${where}`;
-  const nebula = nebulaAt(event);
   const request: Notification = {
     key: notificationKeyOf(conversationId),
     conversationId,
@@ -47,7 +53,7 @@ function notifyActivity(event: CxPlace & NebulaActivity & NebulaAlert): void {
       attribution: `Nimbro · ${place}`,
       header: { id: `chat:${conversationId}`, title: place },
       // Outside its signals nobody would find it in a forum.
-      reply: nebula && !hasChat(nebula) ? undefined : replyHint(`Reply in ${where}`),
+      reply: isForum(event) ? undefined : replyHint(`Reply in ${where}`),
       buttons: MESSAGE_BUTTONS.map((button) =>
         button.id === "mute-1h" ? { ...button, label: `Mute ${where} 1 h` } : button,
       ),
@@ -70,22 +76,16 @@ function countAnew(conversationId: string): void {
   if (detailOf(place.constellationId)) void loadConstellation(place.constellationId);
 }
 
-/** By conversation: the trail or signal that was written in last. Null if it was the nebula itself. */
-const writtenIn = perSession(() => new Map<string, string | null>());
-
-/** Of the message that has just been told of. */
-function isOnShow({ conversationId, nebulaId }: NebulaActivity): boolean {
-  const threadId = writtenIn().get(conversationId);
-  if (threadId && !isShown(threadId)) return false;
-  return isOnScreen(conversationId) || (isShown(nebulaId) && !isCovered());
+function alertMe(event: AppEventOf<"constellation:activity">): void {
+  if (!event.alert || isMe(event.senderId) || isRestricted()) return;
+  playSound("constellationMessage");
+  if (shouldNotify()) notifyActivity(event);
 }
 
 export const nebulaHandlers: Handlers = {
-  "message:new"({ message, nebula }) {
-    if (nebula) writtenIn().set(message.conversationId, null);
+  "thread:message"({ constellationId, thread: { id, nebulaId }, message }) {
+    if (isForum({ constellationId, nebulaId })) tellSignal(message, id);
   },
-  "thread:message": ({ thread, message }) =>
-    void writtenIn().set(message.conversationId, thread.id),
   "constellations:changed"() {
     reloadListsSoon();
     reloadSoon(loadFolders);
@@ -110,10 +110,14 @@ export const nebulaHandlers: Handlers = {
     reloadSoon(loadInboxCounts);
     const { conversationId, constellationId, nebulaId } = event;
     nebulaChats().set(conversationId, { constellationId, nebulaId });
-    if (!event.alert || isMe(event.senderId) || isRestricted()) return;
-    if (isOnShow(event) && document.hasFocus()) return;
-    playSound("constellationMessage");
-    if (shouldNotify()) notifyActivity(event);
+    const isOpen = isOnScreen(conversationId) || (isShown(nebulaId) && !isCovered());
+    const isSeen = isOpen && document.hasFocus();
+    if (!isSeen) alertMe(event);
+    if (!isForum(event)) return;
+    // Of a forum only the open signal is seen.
+    awaitSignal(event, (signalId) => {
+      if (isSeen && !(signalId && isShown(signalId))) alertMe(event);
+    });
   },
 };
 
