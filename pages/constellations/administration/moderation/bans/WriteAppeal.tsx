@@ -29,14 +29,17 @@ export function WriteAppeal({ ban: { constellation, reason }, onClose }: Props) 
   const { problem, tell } = useProblem();
   const [busy, run] = useBusy();
 
+  async function write(): Promise<boolean> {
+    const answer = await myBans.write(nightWatchApi.appeal(constellation.id, text), tell);
+    if (!answer?.ok) return false;
+    // What shows below the dialog is then true when it goes.
+    await myBans.load();
+    return true;
+  }
+
   const send = () =>
     run(async (isWanted) => {
-      const call = nightWatchApi.appeal(constellation.id, text);
-      const answer = await draft.whileSending(myBans.write(call, tell));
-      if (!answer?.ok) return;
-      // What shows below the dialog is then true when it goes.
-      await myBans.load();
-      if (isWanted()) onClose();
+      if ((await draft.whileSending(write())) && isWanted()) onClose();
     });
 
   return (
