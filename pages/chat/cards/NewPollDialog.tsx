@@ -1,14 +1,17 @@
 import { type SubmitEvent, useId, useState } from "react";
+import { useDraft } from "../../foundation/answers/drafts";
 import { useBusy } from "../../foundation/answers/useBusy";
 import { Button } from "../../foundation/controls/Button";
 import { Checkbox } from "../../foundation/controls/Checkbox";
 import { Field } from "../../foundation/controls/Field";
 import { Note } from "../../foundation/controls/Note";
 import { Dialog, DialogActions, DialogTitle } from "../../foundation/dialogs/Dialog";
-import { useChatState } from "../conversation/chat";
+import { useChat, useChatState } from "../conversation/chat";
 import { PollIcon } from "./icons";
 import styles from "./NewPollDialog.module.css";
 import { NO_CHOICES, POLL_TEXT_MAX, PollChoiceFields } from "./PollChoiceFields";
+
+const BLANK = { question: "", choices: NO_CHOICES, multi: false };
 
 interface Props {
   /** Answers whether the poll was posted. */
@@ -18,9 +21,8 @@ interface Props {
 
 export function NewPollDialog({ onCreate, onClose }: Props) {
   const titleId = useId();
-  const [question, setQuestion] = useState("");
-  const [choices, setChoices] = useState(NO_CHOICES);
-  const [multi, setMulti] = useState(false);
+  const draft = useDraft(BLANK, `poll in ${useChat().outboxKey}`);
+  const { question, choices, multi } = draft.fields;
   const [refused, setRefused] = useState(false);
   const notice = useChatState((state) => state.notice);
   const [busy, run] = useBusy();
@@ -34,7 +36,7 @@ export function NewPollDialog({ onCreate, onClose }: Props) {
     if (!isReady) return;
     void run(async (isWanted) => {
       setRefused(false);
-      const posted = await onCreate(asked, filled, multi);
+      const posted = await draft.whileSending(onCreate(asked, filled, multi));
       // By now another dialog may stand in this one's place.
       if (!isWanted()) return;
       if (posted) onClose();
@@ -46,7 +48,7 @@ export function NewPollDialog({ onCreate, onClose }: Props) {
     <Dialog aria-labelledby={titleId} onClose={onClose}>
       <form
         className={styles.form}
-        data-written={asked !== "" || filled.length > 0}
+        data-written={draft.isWritten && (asked !== "" || filled.length > 0)}
         onSubmit={submit}
       >
         <DialogTitle id={titleId}>
@@ -64,10 +66,14 @@ export function NewPollDialog({ onCreate, onClose }: Props) {
           // What is typed while the poll goes out would be lost with the dialog.
           readOnly={busy}
           value={question}
-          onChange={setQuestion}
+          onChange={(question) => draft.change({ question })}
         />
-        <PollChoiceFields choices={choices} readOnly={busy} onChange={setChoices} />
-        <Checkbox checked={multi} disabled={busy} onChange={setMulti}>
+        <PollChoiceFields
+          choices={choices}
+          readOnly={busy}
+          onChange={(choices) => draft.change({ choices })}
+        />
+        <Checkbox checked={multi} disabled={busy} onChange={(multi) => draft.change({ multi })}>
           Let people pick more than one
         </Checkbox>
         {/* The chat's own notice may lie behind the dialog. */}

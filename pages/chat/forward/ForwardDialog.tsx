@@ -26,14 +26,14 @@ interface Props {
 export function ForwardDialog({ message, sender, onClose }: Props) {
   const titleId = useId();
   const [query, setQuery] = useState("");
-  const [note, setNote] = useState("");
-  const { targets, picked, problem, busy, toggle, send } = useForwarding(message.id, onClose);
+  const forwarding = useForwarding(message.id, onClose);
+  const { targets, picked, problem, busy, toggle, note, writeNote, isWritten, send } = forwarding;
   const origin = message.forwarded?.name ?? sender?.displayName ?? "someone";
 
   function sendOnEnter(event: KeyboardEvent): void {
     if (event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
     event.preventDefault();
-    send(note);
+    send();
   }
 
   return (
@@ -65,14 +65,14 @@ export function ForwardDialog({ message, sender, onClose }: Props) {
       <textarea
         className={styles.note}
         rows={1}
-        data-written={note.trim() !== ""}
+        data-written={isWritten}
         aria-label={NOTE_LABEL}
         placeholder={NOTE_LABEL}
         maxLength={MESSAGE_MAX}
         value={note}
         // A note that is on its way can't be written on.
         readOnly={busy}
-        onChange={({ target }) => setNote(target.value)}
+        onChange={({ target }) => writeNote(target.value)}
         onKeyDown={sendOnEnter}
       />
       {problem && (
@@ -88,11 +88,7 @@ export function ForwardDialog({ message, sender, onClose }: Props) {
           <Button look="quiet" onClick={onClose}>
             Cancel
           </Button>
-          <Button
-            disabled={busy || picked.length === 0}
-            aria-busy={busy}
-            onClick={() => send(note)}
-          >
+          <Button disabled={busy || picked.length === 0} aria-busy={busy} onClick={send}>
             {busy ? "Forwarding…" : "Forward"}
           </Button>
         </DialogActions>

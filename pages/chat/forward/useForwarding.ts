@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from "react";
 import { FORWARD_FAILED, type ForwardTarget } from "../../../bridge/records/Forwarding";
+import { useDraft } from "../../foundation/answers/drafts";
 import { whileWanted } from "../../foundation/answers/lateAnswers";
 import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
@@ -17,6 +18,8 @@ export function useForwarding(messageId: string, onClose: () => void) {
   const chat = useChat();
   const [targets, setTargets] = useState<ForwardTarget[] | null>(null);
   const [picked, setPicked] = useState<readonly string[]>([]);
+  const draft = useDraft({ note: "" }, `note with message ${messageId}`);
+  const { note } = draft.fields;
   const [problem, setProblem] = useState<string | null>(null);
   const [busy, run] = useBusy();
   const toggle = useCallback((id: string) => setPicked((old) => toggled(old, id)), []);
@@ -30,8 +33,13 @@ export function useForwarding(messageId: string, onClose: () => void) {
     [],
   );
 
-  async function forward(note: string, isWanted: () => boolean): Promise<void> {
-    const fail = (text: string) => (isWanted() ? setProblem(text) : chat.showNotice(text));
+  /** Answers whether it went anywhere. */
+  async function forward(isWanted: () => boolean): Promise<boolean> {
+    function fail(text: string): false {
+      if (isWanted()) setProblem(text);
+      else chat.showNotice(text);
+      return false;
+    }
     setProblem(null);
     const answer = await nimbro.conversations.forward(messageId, [...picked], note);
     if (!answer.ok) return fail(answer.message || FORWARD_FAILED);
@@ -39,6 +47,7 @@ export function useForwarding(messageId: string, onClose: () => void) {
     if (sent.length === 0) return fail(failed[0]?.reason ?? FORWARD_FAILED);
     forwardNoteOf(chat).show(summaryOf(answer.data, targets ?? []));
     if (isWanted()) onClose();
+    return true;
   }
 
   return {
@@ -47,8 +56,11 @@ export function useForwarding(messageId: string, onClose: () => void) {
     problem,
     busy,
     toggle,
-    send(note: string): void {
-      if (picked.length > 0) void run((isWanted) => forward(note, isWanted));
+    note,
+    writeNote: (note: string) => draft.change({ note }),
+    isWritten: draft.isWritten,
+    send(): void {
+      if (picked.length > 0) void run((isWanted) => draft.whileSending(forward(isWanted)));
     },
   };
 }

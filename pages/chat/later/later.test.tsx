@@ -121,6 +121,15 @@ test("an edit needs words or a time, is saved as typed, and outlasts a failure",
   host.answers("tools.request", ok({}));
   await press("Save");
   expect(screen.queryByLabelText("Message text")).toBeNull();
+
+  await press("Edit text");
+  await type("Message text", "hey");
+  const refusal = host.holds("tools.request");
+  await press("Save");
+  await press("Close");
+  await refusal(NOT_REACHED);
+  await settle(() => fireEvent.click(strip()));
+  expect(field("Message text").value).toBe("hey");
 });
 
 test("a deleted entry goes when the server says so, and the panel stays", async () => {

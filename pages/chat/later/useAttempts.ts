@@ -15,11 +15,11 @@ export function useAttempts() {
     problem,
     forgetProblem: () => setProblem(null),
 
-    attempt(call: (chatId: string) => Promise<ApiResult<unknown>>, onDone?: () => void): void {
+    attempt(call: (chatId: string) => Promise<ApiResult<unknown>>): void {
       void run(async () => {
         setProblem(null);
         const answer = await changeScheduled(chat, call(chat.conversationId));
-        if (answer.ok) return onDone?.();
+        if (answer.ok) return;
         const text = answer.message || "Something went wrong. Try again.";
         setProblem(text);
         // For when the panel, which lies over the notice, has been closed.

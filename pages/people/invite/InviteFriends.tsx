@@ -1,10 +1,12 @@
 import { type FormEvent, useState } from "react";
+import { useDraft } from "../../foundation/answers/drafts";
 import { answerOf } from "../../foundation/answers/session";
 import { useBusy } from "../../foundation/answers/useBusy";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { Field } from "../../foundation/controls/Field";
 import { Note, type NoteProps } from "../../foundation/controls/Note";
+import { showToast } from "../../foundation/toast";
 import { isEmailAddress } from "../basics/account/emailAddress";
 import styles from "./invites.module.css";
 
@@ -23,23 +25,23 @@ interface Props {
 
 /** Invites somebody who has no account yet, by e-mail. */
 export function InviteFriends({ focus, onInvited }: Props) {
-  const [text, setText] = useState("");
+  const draft = useDraft({ text: "" }, "friend to invite");
+  const { text } = draft.fields;
   const [note, setNote] = useState<NoteProps>();
   const [busy, run] = useBusy();
   const address = text.trim();
 
   function change(text: string): void {
-    setText(text);
+    draft.change({ text });
     setNote(undefined);
   }
 
-  async function send(): Promise<void> {
+  async function send(isWanted: () => boolean): Promise<void> {
     if (!isEmailAddress(address)) return setNote({ text: "Enter a valid email address." });
     setNote(undefined);
-    const result = await answerOf(nimbro.friends.invite(address), (text) => setNote({ text }));
+    const tell = (text: string) => (isWanted() ? setNote({ text }) : showToast(text));
+    const result = await draft.whileSending(answerOf(nimbro.friends.invite(address), tell));
     if (result?.ok) {
-      // The next address may have been begun meanwhile.
-      setText((now) => (now === text ? "" : now));
       setNote({ ok: true, text: `Invite sent to ${address}.` });
       onInvited();
     }
@@ -64,7 +66,7 @@ export function InviteFriends({ focus, onInvited }: Props) {
         label="Friend's email address"
         placeholder="friend@example.com"
         maxLength={ADDRESS_MAX}
-        data-written={address !== ""}
+        data-written={draft.isWritten}
         value={text}
         onChange={change}
         trailing={

@@ -45,7 +45,7 @@ export function RealGameForm({ game, onSent }: Props) {
         label="What are you really playing?"
         placeholder="Game name"
         maxLength={NAME_MAX}
-        data-written={real !== ""}
+        data-written={real !== "" && !busy}
         autoComplete="off"
         value={typed}
         onChange={setTyped}

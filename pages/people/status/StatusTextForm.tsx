@@ -36,7 +36,8 @@ export function StatusTextForm({ current, onSave }: Props) {
     () => (statusText ? statusClearChoiceFor(statusTextEndsAt) : "never"),
     [statusText, statusTextEndsAt],
   );
-  const { fields, change, forget } = useDraft({ text: statusText ?? "", clearAfter: kept });
+  const loaded = { text: statusText ?? "", clearAfter: kept };
+  const { fields, change, isWritten, whileSending } = useDraft(loaded, "status");
   const [busy, run] = useBusy();
 
   const { clearAfter } = fields;
@@ -53,8 +54,7 @@ export function StatusTextForm({ current, onSave }: Props) {
     run(async () => {
       const statusText = typed.trim();
       const end = { statusClearAfter: clearAfter, timeZone: localTimeZone() };
-      const saved = await onSave({ statusText, ...(statusText && end) });
-      if (saved) forget({ text: typed, clearAfter });
+      await whileSending(onSave({ statusText, ...(statusText && end) }));
     });
 
   function submit(event: SubmitEvent): void {
@@ -74,7 +74,7 @@ export function StatusTextForm({ current, onSave }: Props) {
           label="Custom status"
           placeholder="What's happening?"
           maxLength={CUSTOM_STATUS_MAX}
-          data-written={isNewText}
+          data-written={isNewText && isWritten}
           autoComplete="off"
           value={fields.text}
           onChange={(text) => change({ text })}

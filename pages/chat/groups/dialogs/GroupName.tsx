@@ -1,5 +1,6 @@
 import type { FormEvent } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
+import type { DraftOf } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
@@ -9,21 +10,22 @@ import { GROUP_NAME_MAX } from "../../basics/limits";
 import { chatTitle } from "../../basics/titles";
 import type { GroupChanges } from "../GroupChanges";
 import styles from "./GroupName.module.css";
-import type { useNameField } from "./useNameField";
 
 interface Props extends Pick<ReturnType<typeof useProblem>, "attempt"> {
   group: Conversation;
-  field: ReturnType<typeof useNameField>;
+  draft: DraftOf<{ name: string }>;
   rename: GroupChanges["rename"];
 }
 
-export function GroupName({ group, field, rename, attempt }: Props) {
-  const { name, setName, hasChanged } = field;
+export function GroupName({ group, draft, rename, attempt }: Props) {
+  const { name } = draft.fields;
+  const hasChanged = name.trim() !== (group.name ?? "");
   const [busy, run] = useBusy();
 
   function save(event: FormEvent): void {
     event.preventDefault();
-    if (hasChanged) void run(() => attempt(rename(group, name.trim() || null)));
+    if (!hasChanged) return;
+    void run(() => draft.whileSending(attempt(rename(group, name.trim() || null))));
   }
 
   return (
@@ -38,9 +40,9 @@ export function GroupName({ group, field, rename, attempt }: Props) {
         placeholder={chatTitle({ ...group, name: null })}
         autoComplete="off"
         maxLength={GROUP_NAME_MAX}
-        data-written={hasChanged}
+        data-written={hasChanged && draft.isWritten}
         value={name}
-        onChange={setName}
+        onChange={(name) => draft.change({ name })}
         trailing={
           <span className={styles.save}>
             <Button small type="submit" disabled={!hasChanged || busy} aria-busy={busy}>

@@ -1,5 +1,6 @@
 import { type FormEvent, useCallback, useDeferredValue, useId, useRef, useState } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { CloseButton } from "../../../foundation/controls/CloseButton";
@@ -35,7 +36,8 @@ function buttonLabel(group: Conversation | undefined, count: number): string {
 
 export function GroupPeopleDialog({ group, changes, onClose }: Props) {
   const titleId = useId();
-  const [name, setName] = useState("");
+  const draft = useDraft({ name: "" }, group ? undefined : "new group");
+  const { name } = draft.fields;
   const [search, setSearch] = useState("");
   const [pickedIds, setPickedIds] = useState<readonly string[]>([]);
   const { problem, tell, attempt } = useProblem();
@@ -71,7 +73,9 @@ export function GroupPeopleDialog({ group, changes, onClose }: Props) {
     if (!isReady) return;
     const ids = picked.map(({ id }) => id);
     void run(() =>
-      attempt(group ? changes.add(group, ids) : changes.create(ids, name.trim() || null)),
+      draft.whileSending(
+        attempt(group ? changes.add(group, ids) : changes.create(ids, name.trim() || null)),
+      ),
     );
   }
 
@@ -100,9 +104,9 @@ export function GroupPeopleDialog({ group, changes, onClose }: Props) {
             placeholder="Road trip crew, Study group…"
             autoComplete="off"
             maxLength={GROUP_NAME_MAX}
-            data-written={name.trim() !== ""}
+            data-written={draft.isWritten}
             value={name}
-            onChange={setName}
+            onChange={(name) => draft.change({ name })}
           />
         </form>
       )}

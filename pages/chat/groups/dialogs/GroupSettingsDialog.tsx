@@ -1,6 +1,7 @@
 import { useId, useState } from "react";
 import type { Conversation } from "../../../../bridge/records/Conversation";
 import type { User } from "../../../../bridge/records/User";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { Button } from "../../../foundation/controls/Button";
 import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { Dialog, DialogTitle } from "../../../foundation/dialogs/Dialog";
@@ -15,7 +16,6 @@ import { GroupName } from "./GroupName";
 import { GroupPhoto } from "./GroupPhoto";
 import styles from "./GroupSettingsDialog.module.css";
 import { Members } from "./Members";
-import { useNameField } from "./useNameField";
 
 interface Props {
   me: User;
@@ -32,7 +32,7 @@ interface Props {
 export function GroupSettingsDialog(props: Props) {
   const { me, group, changes, hidden, onAddPeople, onViewProfile, onLeave, onClose } = props;
   const titleId = useId();
-  const nameField = useNameField(group);
+  const draft = useDraft({ name: group.name ?? "" }, `name of group ${group.id}`);
   const { problem, tell, attempt } = useProblem();
   const isFull = group.memberCount >= GROUP_MAX;
   const [wasHidden, setWasHidden] = useState(hidden);
@@ -47,7 +47,7 @@ export function GroupSettingsDialog(props: Props) {
         <p>Anyone in the group can change its photo and name, and add their friends.</p>
       </header>
       <GroupPhoto me={me} group={group} changes={changes} tell={tell} attempt={attempt} />
-      <GroupName group={group} field={nameField} rename={changes.rename} attempt={attempt} />
+      <GroupName group={group} draft={draft} rename={changes.rename} attempt={attempt} />
       {problem && (
         <p className={layout.problem} role="alert">
           <EmojiText text={problem} />

@@ -1,4 +1,5 @@
 import { type FormEvent, useRef, useState } from "react";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
@@ -19,7 +20,8 @@ interface Props {
 
 export function NicknameForm({ userId, nickname, placeholder, onClose }: Props) {
   const field = useRef<HTMLInputElement>(null);
-  const [text, setText] = useState(nickname ?? "");
+  const draft = useDraft({ text: nickname ?? "" }, `nickname of ${userId}`);
+  const { text } = draft.fields;
   const [problem, setProblem] = useState<string | null>(null);
   const [sent, setSent] = useState<string | null>(null);
   const [hasFocus, setHasFocus] = useState(true);
@@ -30,7 +32,7 @@ export function NicknameForm({ userId, nickname, placeholder, onClose }: Props) 
       setProblem(null);
       setSent(name);
       const tell = (message: string) => (isWanted() ? setProblem(message) : showToast(message));
-      const answer = await saveNickname(userId, name, tell);
+      const answer = await draft.whileSending(saveNickname(userId, name, tell));
       // What was typed since then is still to be saved.
       if (answer?.ok && isWanted() && field.current?.value === text) onClose();
     });
@@ -54,9 +56,9 @@ export function NicknameForm({ userId, nickname, placeholder, onClose }: Props) 
         ref={field}
         label="Nickname · only you see it"
         value={text}
-        onChange={setText}
+        onChange={(text) => draft.change({ text })}
         maxLength={NICKNAME_MAX}
-        data-written={text !== (nickname ?? "")}
+        data-written={draft.isWritten}
         placeholder={placeholder}
         autoComplete="off"
         autoFocus
