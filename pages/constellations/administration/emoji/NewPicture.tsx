@@ -27,7 +27,8 @@ export function NewPicture({ kind, picture, onClose }: Props) {
   const place = useConstellation((detail) => detail.name);
   const titleId = useId();
   const { data, type, src, name: fileName = "" } = picture;
-  const [name, setName] = useState(() => kind.proposed(baseOf(fileName)));
+  const [proposed] = useState(() => kind.proposed(baseOf(fileName)));
+  const [name, setName] = useState(proposed);
   const [outside, setOutside] = useState(true);
   const [cutout, setCutout] = useState(false);
   const [busy, run] = useBusy();
@@ -68,6 +69,7 @@ export function NewPicture({ kind, picture, onClose }: Props) {
               {...marks}
               label={<span className={heads.groupHead}>NAME</span>}
               data-autofocus
+              data-written={name !== proposed}
               autoComplete="off"
               spellCheck={false}
               maxLength={kind.fieldMax}

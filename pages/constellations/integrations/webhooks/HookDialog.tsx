@@ -73,7 +73,7 @@ export function HookDialog({ kind, onClose }: Props) {
       about={<p>{make.about}</p>}
       words={{ send: "Make webhook" }}
       busy={busy}
-      isWritten={draft.isWritten || (url !== URL_START && !busy)}
+      isWritten={draft.isWritten || url !== URL_START}
       incomplete={!name.trim() || !password}
       problem={problem}
       onSubmit={() => send(makeIt)}

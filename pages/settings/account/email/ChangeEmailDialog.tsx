@@ -66,7 +66,7 @@ export function ChangeEmailDialog({ current, onSent, onClose }: Props) {
       }
       words={{ send: "Send confirm link", sending: "Sending…" }}
       busy={busy}
-      isWritten={!busy && fields.newEmail !== ""}
+      isWritten={fields.newEmail !== ""}
       onSubmit={submit}
       onClose={onClose}
     >
