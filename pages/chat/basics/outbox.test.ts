@@ -168,6 +168,15 @@ describe("what was written without a line", () => {
     expect(states()).toEqual(Array(4).fill("failed"));
   });
 
+  test("is passed over where its writer deletes it before its turn", async () => {
+    const answered = holdEach();
+    retryOffline();
+    say("3");
+    const [, , second] = allUnsent();
+    discard(CHAT, second?.tempId ?? "");
+    expect(await answered(SENT)).toBe("13");
+  });
+
   test("goes again where the old line has swallowed it", async () => {
     clearOutbox();
     const answered = holdEach();

@@ -10,6 +10,7 @@ import { nimbro } from "../../foundation/bridge";
 import { playSound } from "../../foundation/sounds/playback";
 import { newClientId } from "./clientId";
 import { SLOW_AFTER_MS } from "./limits";
+import { noted } from "./uploads";
 
 const CONFLICT_RETRIES = 5;
 const CONFLICT_WAIT_MS = 2000;
@@ -200,9 +201,11 @@ async function deliver(item: OutboxItem, first: readonly Answering[]): Promise<A
   const answer = before.find(isUnreached) ?? (await ask(item));
   clearTimeout(slowTimer);
   answering.delete(item.tempId);
-  if (!answer || !find(item.conversationId, item.tempId)) return null;
+  const waiting = find(item.conversationId, item.tempId);
+  if (!answer || !waiting) return null;
   if (answer.ok) handleSent(item, answer.data);
-  else handleFailure(item, answer);
+  // One whose turn has not come since it failed has no news.
+  else if (!waiting.failed) handleFailure(item, answer);
   return answer;
 }
 
@@ -219,7 +222,7 @@ function start({ conversationId: key, tempId }: OutboxItem): void {
     if (known) {
       first.push(known);
     } else if (goes) {
-      const answer = deliver(item, isLate ? first : []);
+      const answer = noted(deliver(item, isLate ? first : []));
       answering.set(item.tempId, answer);
       // Whoever waits for this one waits for those before it.
       first = isLate ? [answer] : [...first, answer];

@@ -27,7 +27,7 @@ import {
   packedRecordings,
 } from "./unsentRecordings";
 import { clearUnsentTexts, keptDraft, useDrafts, useUnsentTexts } from "./unsentTexts";
-import { emptyTrays, removeUpload, uploadsSettled } from "./uploads";
+import { callsSettled, emptyTrays, removeUpload } from "./uploads";
 
 const STORAGE_KEY = "nimbro.unsent";
 /** How long a slow server holds up a sign-out. */
@@ -99,7 +99,10 @@ export function startOutbox(userId: string): () => void {
   };
 }
 
-/** Ahead of a sign-out: afterwards nobody can remove the files whose messages were not sent. */
+/**
+ * Ahead of a sign-out: afterwards nobody can remove the files whose messages were not sent. What waits for its
+ * turn to be sent still goes.
+ */
 export async function removeUnsentFiles(): Promise<void> {
   emptyTrays();
   clearUnsentRecordings();
@@ -109,5 +112,5 @@ export async function removeUnsentFiles(): Promise<void> {
     for (const file of attachments) void removeUpload(sendTo ?? conversationId, file);
   }
   // Where the line is down, the sign-out itself may take its time already.
-  if (useConnection.getState().connected !== false) await uploadsSettled(SIGN_OUT_WAIT_MS);
+  if (useConnection.getState().connected !== false) await callsSettled(SIGN_OUT_WAIT_MS);
 }

@@ -9,7 +9,8 @@ type Upload = [conversationId: string, data: ArrayBuffer, name: string, voice?: 
 const underWay = new Set<Promise<unknown>>();
 const trays = new Set<() => void>();
 
-async function noted<Answer>(call: Promise<Answer>): Promise<Answer> {
+/** A sign-out waits for such a call, as long as `callsSettled` lets it. */
+export async function noted<Answer>(call: Promise<Answer>): Promise<Answer> {
   underWay.add(call);
   try {
     return await call;
@@ -46,8 +47,8 @@ export function emptyTrays(): void {
   for (const empty of trays) empty();
 }
 
-/** Until every file that is under way has arrived or gone, or `mostMs` have passed. */
-export async function uploadsSettled(mostMs: number): Promise<void> {
+/** Until every file and message that is under way has arrived or gone, or `mostMs` have passed. */
+export async function callsSettled(mostMs: number): Promise<void> {
   const enough = new Promise((resolve) => setTimeout(resolve, mostMs));
   await Promise.race([Promise.allSettled(underWay), enough]);
 }

@@ -7,7 +7,7 @@ import { host, settle } from "../../../../tests/pages/host";
 import { button, press, said, wait } from "../../../../tests/pages/person";
 import { anAttachment } from "../../../../tests/records";
 import { useConnection } from "../../../foundation/connection";
-import { clearOutbox } from "../../basics/outbox";
+import { clearOutbox, enqueue } from "../../basics/outbox";
 import { removeUnsentFiles } from "../../basics/outboxSession";
 import { problemWith } from "./uploads";
 
@@ -94,6 +94,14 @@ test("what was not sent is removed ahead of a sign-out, which a slow server hold
   await signOut();
   await removal({ ok: true, data: null });
   expect(isDone).toHaveBeenCalledTimes(3);
+
+  // What is on its way arrives first.
+  const answer = host.holds("conversations.send");
+  enqueue("chat", { body: "Bye", replyTo: null, attachments: [], lantern: false });
+  await signOut();
+  expect(isDone).toHaveBeenCalledTimes(3);
+  await answer(REFUSED);
+  expect(isDone).toHaveBeenCalledTimes(4);
   clearOutbox();
 });
 
