@@ -178,7 +178,8 @@ const isTypedIntoNothing = (press: Event) =>
 
 /**
  * `whereAsked` for what its person is about to write in, such as a chat that the server makes first. They may
- * type on: whatever has the focus lets go of it at once. `goBack` returns it where nothing comes of it all.
+ * type on: whatever has the focus lets go of it at once. `goBack` returns it where nothing comes of it all, but
+ * to nobody who has typed or gone on since: those words were not for there.
  */
 export async function whereToWrite<Answer>(
   call: Promise<Answer>,
@@ -186,6 +187,7 @@ export async function whereToWrite<Answer>(
 ): Promise<[answer: Answer, isHere: boolean, goBack: () => void]> {
   const before = openLayers();
   let hadFocus: HTMLElement | null = null;
+  let hasPressed = false;
   let isWaiting = true;
   function letGo(): void {
     const { activeElement } = document;
@@ -196,6 +198,7 @@ export async function whereToWrite<Answer>(
     activeElement.blur();
   }
   function isLeaving(press: Event): boolean {
+    hasPressed = true;
     isWaiting &&= isTypedIntoNothing(press);
     return !isWaiting;
   }
@@ -205,7 +208,7 @@ export async function whereToWrite<Answer>(
   const stop = () => window.removeEventListener("focusin", letGo);
   const [answer, isHere] = await whereAsked(call, place, isLeaving).finally(stop);
   const goBack = () => {
-    if (isFocusFree()) hadFocus?.focus({ preventScroll: true });
+    if (!hasPressed && isFocusFree()) hadFocus?.focus({ preventScroll: true });
   };
   return [answer, isHere, goBack];
 }
