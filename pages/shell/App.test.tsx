@@ -6,6 +6,7 @@ import { button, field, heading, logIn, press, said, type, wait } from "../../te
 import { anAttachment, aUser } from "../../tests/records";
 import { allUnsent, enqueue } from "../chat/basics/outbox";
 import { removeUpload } from "../chat/basics/uploads";
+import { followQuit } from "../foundation/answers/unsavedWork";
 import { startConnection, useConnection } from "../foundation/connection";
 import { playSound, playSoundToEnd } from "../foundation/sounds/playback";
 // Loaded here, so that no test's time goes on it.
@@ -225,6 +226,16 @@ test("signing out waits for the files that it removes, and spares a session begu
   await land();
   await removal({ ok: true, data: null });
   expect([heading(), host.calls("auth.logout")]).toEqual([MAIN, []]);
+});
+
+test("no last word holds up a sign-out for long, whether it hangs or fails", async () => {
+  await start({ signedIn: true });
+  onTestFinished(followQuit(() => new Promise(() => {})));
+  onTestFinished(followQuit(() => Promise.reject(new Error("Cut off"))));
+  await logOut();
+  expect(heading()).toBe(MAIN);
+  await wait(2000);
+  expect([heading(), host.calls("auth.logout").length]).toEqual([SIGN_IN, 1]);
 });
 
 test("a session that ends during the takeoff is not missed, and leaves no used code behind", async () => {

@@ -140,7 +140,7 @@ export function mainScreenHandlers(session: number) {
     if (!screen || screen.signingOut) return;
     show({ ...screen, signingOut: true });
     playSound("logout");
-    await Promise.all([removeUnsentFiles(), hangUp(), stopLive(), writeLastWords()]);
+    await Promise.allSettled([removeUnsentFiles(), hangUp(), stopLive(), writeLastWords()]);
     // The session may have ended by itself meanwhile, and the next one begun.
     if (!shown()) return;
     await nimbro.auth.logout().catch(failedCall);
