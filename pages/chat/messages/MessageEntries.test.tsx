@@ -131,6 +131,8 @@ test("a reaction goes on from the bar and off by its chip", async () => {
   await onToolbar("Add reaction");
   await press("React with 👍");
   await press("👍 2: You and Theo Lindqvist");
+  // The second half of a double click.
+  await settle(() => fireEvent.click(screen.getByRole("button", { name: /^👍/ }), { detail: 2 }));
   expect(host.calls("conversations.react")).toEqual([
     [CHAT, THEIRS.id, "👍", true],
     [CHAT, THEIRS.id, "👍", false],

@@ -52,7 +52,8 @@ export function FriendButtons({ friend, name, actions }: Props) {
               : "Notify me when they come online"
           }
           aria-pressed={onlineAlert}
-          onClick={() => onOnlineAlert(id, !onlineAlert)}
+          // The second half of a double click would take it back.
+          onClick={({ detail }) => detail < 2 && onOnlineAlert(id, !onlineAlert)}
         >
           <BellIcon />
         </IconButton>

@@ -45,7 +45,8 @@ function Chip({ message, reaction: { emoji, userIds }, disabled }: ChipProps) {
       aria-pressed={userIds.includes(meId)}
       disabled={disabled}
       onMouseDown={keepFocus}
-      onClick={() => toggleReaction(chat, message, emoji)}
+      // The second half of a double click would take it back.
+      onClick={({ detail }) => detail < 2 && void toggleReaction(chat, message, emoji)}
       {...entering("grow")}
     >
       {custom ? <CustomEmojiImg emoji={custom} /> : <Emoji emoji={emoji} />}

@@ -45,7 +45,7 @@ export function FighterTools({ fighter, isFirst, isLast }: Props) {
       <IconButton
         label={hidden ? `Show ${name} to players` : `Hide ${name} from players`}
         title={hidden ? "Show to players" : "Hide from players"}
-        onClick={() => setFighterHidden(cf, tokenId, !hidden)}
+        onClick={({ detail }) => detail < 2 && setFighterHidden(cf, tokenId, !hidden)}
       >
         {hidden ? "◌" : "●"}
       </IconButton>
