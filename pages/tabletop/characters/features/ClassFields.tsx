@@ -60,6 +60,7 @@ export function ClassFields({ characterId }: { characterId: string }) {
               disabled={!canEdit}
               options={HIT_DICE}
               value={hitDie}
+              actsAtOnce
               onChange={(next) => change(setClass({ hitDie: next }, true))}
             />
           )}
@@ -71,6 +72,7 @@ export function ClassFields({ characterId }: { characterId: string }) {
               disabled={!canEdit}
               options={CASTERS}
               value={caster}
+              actsAtOnce
               onChange={(next) => change(setClass({ caster: next }, true))}
             />
           )}

@@ -96,6 +96,7 @@ function ExhaustionField({ characterId }: Props) {
         disabled={!canEdit}
         options={LEVELS}
         value={exhaustion}
+        actsAtOnce
         onChange={(next) => change((sheet) => ({ ...sheet, exhaustion: next }))}
       />
     </div>

@@ -33,6 +33,7 @@ export function SpellEdit({ spell, onChange, onRemove }: Props) {
           aria-label={`${name} level`}
           options={LEVELS}
           value={level}
+          actsAtOnce
           onChange={(next) => onChange({ level: next })}
         />
       </Labelled>

@@ -56,6 +56,7 @@ function CastingAbility({ characterId, editor }: Omit<Props, "rollWith">) {
           aria-label="Spellcasting ability"
           options={CHOICES}
           value={ability ?? ""}
+          actsAtOnce
           onChange={choose}
         />
       ) : (

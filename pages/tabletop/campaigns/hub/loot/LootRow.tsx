@@ -57,6 +57,7 @@ function GiveTo({ item: { id, name } }: { item: LootItem }) {
           ...party.map((member) => ({ value: member.characterId, label: member.name })),
         ]}
         value=""
+        actsAtOnce
         onChange={give}
       />
     </div>

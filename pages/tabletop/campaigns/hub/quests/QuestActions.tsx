@@ -58,6 +58,7 @@ export function QuestActions({ quest: { id, title, hidden, status }, titleId }: 
         aria-label={`${title}: status`}
         options={STATUSES}
         value={status}
+        actsAtOnce
         onChange={(next) => change({ status: next })}
       />
       <Button
