@@ -83,6 +83,21 @@ test("an attack that asks for its target takes what is written beside it only wi
   expect([cf.getState().armed?.name, isShown("+ Add attack")]).toEqual(["Dart", false]);
 });
 
+test("another panel asks for what is written in the one that it takes the place of, and for no more", async () => {
+  const { cf } = await open();
+  const openTab = (name: string) =>
+    settle(() => screen.getByRole("tab", { name, selected: false }).click());
+  await settle(() => cf.setState({ isBehind: true }));
+  await openTab("Handouts");
+  await press("New handout");
+  await type("Title", "A map");
+  await openTab("Rolls");
+  const { discard } = useDiscarding.getState();
+  expect(cf.getState().tab).toBe("handouts");
+  await settle(() => discard?.());
+  expect(cf.getState().tab).toBe("rolls");
+});
+
 test("T aims at the selected token, or lets it go, once for each press, also on the token itself", async () => {
   const { cf } = await open();
   await choose("Wolf");

@@ -68,21 +68,13 @@ test("a late deletion leads back only from what was deleted", async () => {
 });
 
 test("what is written goes only with a yes, or while it is being saved", async () => {
-  const { cf } = await open("gm");
+  await open("gm");
   await press("A letter Only GMs");
   await press("Edit");
   await type("Title", "A warning");
-  for (const leave of [
-    () => press("← Handouts"),
-    () => settle(() => cf.getState().openTab("gm")),
-  ]) {
-    await leave();
-    expect([useDiscarding.getState().discard, cf.getState().tab]).toEqual([
-      expect.any(Function),
-      "turn",
-    ]);
-    await settle(() => useDiscarding.setState({ discard: null }));
-  }
+  await press("← Handouts");
+  expect(useDiscarding.getState().discard).not.toBeNull();
+  await settle(() => useDiscarding.setState({ discard: null }));
   const refuse = host.holds("campfire.request");
   await press("Save");
   await press("← Handouts");
