@@ -58,7 +58,7 @@ function toKeep({ scene, draft, startsFogged }: OpenScene): KeptScene {
 }
 
 /** Each part that was left alone is as the server has it now. */
-function takeUp(scene: Scene, kept: KeptScene): Partial<OpenScene> {
+function takeUp(scene: Scene, kept: KeptScene) {
   const { old, draft: drawn, startsFogged = scene.fog.enabled } = kept;
   const now = draftOf(scene);
   const draft = { ...now, ...withoutSent(reuse(old, drawn), old) };
@@ -74,8 +74,13 @@ export function keepScene(open: OpenSceneStore): void {
 
 /** Until its end, what is refused of it is still there. After that, it waits for the next time. */
 export function followScene(open: OpenSceneStore): () => void {
-  const { scene } = open.getState();
-  return sent.follow(scene.id, (refused) => open.setState(takeUp(scene, refused)));
+  return sent.follow(open.getState().scene.id, (refused) =>
+    open.setState(({ scene, draft }) => {
+      const back = takeUp(scene, refused);
+      // What has been drawn here since is newer.
+      return { ...back, draft: { ...back.draft, ...withoutSent(draft, draftOf(scene)) } };
+    }),
+  );
 }
 
 /** Gives back a function that is told whether the server has taken it. */
