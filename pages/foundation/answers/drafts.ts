@@ -93,6 +93,9 @@ export function useDraft<Fields extends object>(loaded: Fields, name?: string) {
     /** Whether something would be lost with the form. What is on its way would not. */
     isWritten: !isEmpty(withoutSent(touched, { ...loaded, ...sending })),
 
+    /** Perhaps since before this form was opened: what shows in it would be sent twice. */
+    isSending: sending !== null,
+
     change: (changes: Partial<Fields> | ((now: Fields) => Partial<Fields>)) =>
       draft.setState(({ touched }) => {
         const next = typeof changes === "function" ? changes({ ...loaded, ...touched }) : changes;

@@ -95,26 +95,31 @@ export function createHub(cf: Cf) {
     return answer?.ok === true;
   }
 
+  async function send<Data>(
+    call: Promise<ApiResult<Data>>,
+    take?: (hub: CampaignHub, data: Data) => CampaignHub,
+  ): Promise<{ data: Data } | null> {
+    const answer = await write(call, say);
+    if (!answer?.ok) return null;
+    if (take) copy.hear((hub) => hub && take(hub, answer.data));
+    const loading = load();
+    if (!take) await loading;
+    return answer;
+  }
+
   return {
     store,
     follow,
-    problem: copy.problem,
 
     /**
      * For every change but the loot's. Ends once the hub shows it; null when it was refused, which the status
      * line has told then. With `take`, which may run again, the hub shows it before the next load.
      */
-    async send<Data>(
-      call: Promise<ApiResult<Data>>,
-      take?: (hub: CampaignHub, data: Data) => CampaignHub,
-    ): Promise<{ data: Data } | null> {
-      const answer = await write(call, say);
-      if (!answer?.ok) return null;
-      if (take) copy.hear((hub) => hub && take(hub, answer.data));
-      const loading = load();
-      if (!take) await loading;
-      return answer;
-    },
+    send,
+
+    /** For words that would fall back to the old ones if the hub didn't show them. Answers whether it does. */
+    sendWords: async (call: Promise<ApiResult<null>>): Promise<boolean> =>
+      (await send(call)) !== null && copy.problem() === null,
 
     /** For what shows at once. `record` names what the server keeps as one. Answers whether it was taken. */
     async change(

@@ -1,8 +1,8 @@
 import { nothing } from "../../../../bridge/shape";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { answerOf } from "../../../foundation/answers/session";
 import { useCfStore } from "../../basics/cf";
 import { api } from "../../basics/client";
-import { useForm } from "../../basics/useForm";
 import { BAD_TIME, startOf } from "../times";
 
 const USUAL_TIME = "19:00";
@@ -12,9 +12,8 @@ const NOTHING_PLANNED = { title: "", day: "", time: USUAL_TIME, isDayBad: false,
 export function useEvening() {
   const cf = useCfStore();
   const about = `first evening ${cf.getState().ctl.campaignId}`;
-  const form = useForm(NOTHING_PLANNED, about);
-  const { fields, change } = form;
-  const { title, day, time, isDayBad, isTimeBad } = fields;
+  const draft = useDraft(NOTHING_PLANNED, about);
+  const { title, day, time, isDayBad, isTimeBad } = draft.fields;
 
   async function save(): Promise<boolean> {
     const { ctl, say } = cf.getState();
@@ -28,18 +27,13 @@ export function useEvening() {
     const session = { title: title.trim(), startsAt };
     const path = `/campfire/campaigns/${ctl.campaignId}/sessions`;
     const answer = await answerOf(api.post(path, nothing, session), say);
-    if (!answer?.ok) return false;
-    // Else it would be planned again with the next save.
-    form.forget(fields);
-    return true;
+    return answer?.ok === true;
   }
 
   return {
-    fields,
-    change,
+    ...draft,
     save,
-    begin: form.begin,
-    isWritten: form.isWritten && (title.trim() !== "" || day !== "" || isDayBad),
+    isWritten: draft.isWritten && (title.trim() !== "" || day !== "" || isDayBad),
   };
 }
 

@@ -9,8 +9,8 @@ import { useTableRules } from "./useTableRules";
 
 interface Draft {
   isWritten: boolean;
-  /** From then on it counts as on its way, until its end is told how that went. */
-  begin: () => (isTaken: boolean) => void;
+  isSending: boolean;
+  whileSending: (saving: Promise<boolean>) => Promise<boolean>;
   /** Whether the server has taken it. */
   save: () => Promise<boolean>;
 }
@@ -40,19 +40,18 @@ export function useSetup(start: number, onClose: () => void) {
 
   /** One after another. Gives back the first that is refused: those after it are not sent. */
   async function save(steps: number[]): Promise<number | null> {
-    let refused: number | null = null;
-    const underWay = steps.map((at) => ({
-      at,
-      draft: drafts.get(at),
-      end: drafts.get(at)?.begin(),
-    }));
-    for (const { at, draft, end } of underWay) {
-      const isSaved = refused === null && ((await draft?.save()) ?? true);
-      end?.(isSaved);
-      if (isSaved) setSaved((now) => new Set(now).add(at));
-      else refused ??= at;
+    let last = Promise.resolve(true);
+    // All of them are on their way from now on.
+    const underWay = steps.map((at) => {
+      const draft = drafts.get(at);
+      if (draft) last = draft.whileSending(last.then((isSaved) => isSaved && draft.save()));
+      return { at, saving: last };
+    });
+    for (const { at, saving } of underWay) {
+      if (!(await saving)) return at;
+      setSaved((now) => new Set(now).add(at));
     }
-    return refused;
+    return null;
   }
 
   /** Unless its person has gone to another step meanwhile. */
@@ -82,7 +81,7 @@ export function useSetup(start: number, onClose: () => void) {
     story,
     rules,
     evening,
-    isSaving,
+    isSaving: isSaving || [...drafts.values()].some(({ isSending }) => isSending),
     // A banner that is still on its way comes along.
     isWritten:
       [...drafts.values()].some(({ isWritten }) => isWritten) ||

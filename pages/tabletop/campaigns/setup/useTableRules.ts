@@ -1,7 +1,7 @@
 import type { CampaignSettings } from "../../../../bridge/records/tabletop/Campaign";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { changeCampaign } from "../../basics/actions/campaign";
 import { useCf, useCfStore } from "../../basics/cf";
-import { useForm } from "../../basics/useForm";
 import { rulesOf } from "../../rules/rulesSets";
 
 /** Those of the wizard, as the table plays by them. What only the server has a first value for may be absent. */
@@ -19,16 +19,8 @@ const inForce = (settings: CampaignSettings): CampaignSettings => ({
 export function useTableRules() {
   const cf = useCfStore();
   const kept = inForce(useCf(({ t }) => t.campaign.settings));
-  const form = useForm(kept, `rules ${cf.getState().ctl.campaignId}`);
-  const { fields, change, begin, isWritten } = form;
-
-  async function save(): Promise<boolean> {
-    const isSaved = await changeCampaign(cf, { settings: fields });
-    if (isSaved) form.forget(fields);
-    return isSaved;
-  }
-
-  return { fields, change, save, begin, isWritten };
+  const draft = useDraft(kept, `rules ${cf.getState().ctl.campaignId}`);
+  return { ...draft, save: () => changeCampaign(cf, { settings: draft.fields }) };
 }
 
 export type TableRulesDraft = ReturnType<typeof useTableRules>;

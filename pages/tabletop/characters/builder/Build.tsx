@@ -6,7 +6,6 @@ import { useAfterChange } from "../../../foundation/useAfterChange";
 import { createCharacter } from "../../basics/actions/characters";
 import { useCfStore } from "../../basics/cf";
 import { useMundaneItems } from "../../basics/reference";
-import { useForm } from "../../basics/useForm";
 import type { SrdBuilderData } from "../../rules/reference";
 import type { CharacterSheet } from "../../rules/sheet";
 import styles from "./Build.module.css";
@@ -31,13 +30,14 @@ export function Build({ data, partyLevel, onMade }: Props) {
   const items = useMundaneItems(data.rules);
   const [blank] = useState(() => newBuild(partyLevel));
   const about = `${cf.getState().ctl.campaignId} ${data.rules}`;
-  const form = useForm(blank, `character ${about}`);
+  const form = useDraft(blank, `character ${about}`);
   const { fields: build, change: set } = form;
   const place = useDraft({ step: 0 }, `character step ${about}`);
   const { step } = place.fields;
   const setStep = (next: number) => place.change({ step: next });
   const portrait = usePortrait(about);
-  const [isSaving, run] = useBusy();
+  const [busy, run] = useBusy();
+  const isSaving = busy || form.isSending;
   const worked = workOut(data, build, items);
   const screen = useRef<HTMLDivElement>(null);
   useAfterChange(step, (isFirst) => !isFirst && screen.current?.focus());
@@ -55,9 +55,11 @@ export function Build({ data, partyLevel, onMade }: Props) {
   async function finish(): Promise<void> {
     const { sheet, firstOpen } = worked;
     if (!sheet || firstOpen !== null) return;
-    const made = await form.send(portrait.send(create(sheet)));
+    const made = await form.whileSending(portrait.whileSending(create(sheet)));
+    if (!made) return;
+    portrait.forget();
     // Also when the builder has been closed meanwhile.
-    if (made) onMade(made);
+    onMade(made);
   }
 
   // A portrait that is on its way is waited for, also when the builder is closed by then.

@@ -1,11 +1,11 @@
 import type { SubmitEvent } from "react";
+import type { DraftOf } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { createCharacter } from "../../basics/actions/characters";
 import { useCfStore } from "../../basics/cf";
-import type { Form } from "../../basics/useForm";
 import { normalizeSheet } from "../../rules/normalizeSheet";
 import { BringActions } from "./BringActions";
 import shared from "./bring.module.css";
@@ -16,17 +16,17 @@ import { MainNumbers, type Numbers } from "./MainNumbers";
 
 const NAME_MAX = 60;
 
-interface Props extends Pick<BringProps, "onBack" | "onMade"> {
+interface Props extends Pick<BringProps, "onMade"> {
   draft: Draft;
-  onChange: (draft: Draft) => void;
-  /** Hears of what goes to the server. */
-  send: Form<object>["send"];
+  /** Where it is kept. */
+  form: DraftOf<{ draft: Draft | null }>;
 }
 
 /** Its player looks over what was found, and brings the character to the table. */
-export function Check({ draft, onChange, send, onBack, onMade }: Props) {
+export function Check({ draft, form, onMade }: Props) {
   const cf = useCfStore();
-  const [busy, run] = useBusy();
+  const [, run] = useBusy();
+  const busy = form.isSending;
   const { sheet } = draft;
   const name = draft.name.trim();
   const { race, classes, hp, abilities, ac, speed } = sheet;
@@ -35,7 +35,7 @@ export function Check({ draft, onChange, send, onBack, onMade }: Props) {
   function change({ hpMax, ...numbers }: Partial<Numbers>): void {
     const max = hpMax ?? hp.max;
     const points = { ...hp, max, current: Math.min(hp.current, max) };
-    onChange({ ...draft, sheet: { ...sheet, ...numbers, hp: points } });
+    form.change({ draft: { ...draft, sheet: { ...sheet, ...numbers, hp: points } } });
   }
 
   function bring(event: SubmitEvent): void {
@@ -46,7 +46,7 @@ export function Check({ draft, onChange, send, onBack, onMade }: Props) {
     }
     void run(async () => {
       const body = { kind: "pc", name, sheet: normalizeSheet(sheet) } as const;
-      const made = await send(createCharacter(cf, body));
+      const made = await form.whileSending(createCharacter(cf, body));
       // Also when the window was closed meanwhile: the character is there.
       if (made) onMade(made);
     });
@@ -62,7 +62,7 @@ export function Check({ draft, onChange, send, onBack, onMade }: Props) {
           maxLength={NAME_MAX}
           autoComplete="off"
           value={draft.name}
-          onChange={(next) => onChange({ ...draft, name: next })}
+          onChange={(next) => form.change({ draft: { ...draft, name: next } })}
         />
         <p className={shared.aside}>
           <EmojiText text={about.filter(Boolean).join(" · ")} />
@@ -70,7 +70,7 @@ export function Check({ draft, onChange, send, onBack, onMade }: Props) {
         <MainNumbers numbers={{ abilities, ac, speed, hpMax: hp.max }} onChange={change} />
       </div>
       <Findings draft={draft} />
-      <BringActions stays={busy} onBack={onBack}>
+      <BringActions stays={busy} onBack={() => form.change({ draft: null })}>
         <Button type="submit" disabled={busy || !name} aria-busy={busy}>
           {busy ? "Saving…" : `Bring ${name || "them"} to the table`}
         </Button>

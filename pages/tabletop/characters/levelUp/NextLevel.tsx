@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from "react";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCfStore } from "../../basics/cf";
 import { Portrait } from "../../basics/Portrait";
-import { useForm } from "../../basics/useForm";
 import type { AsiChoice } from "../../rules/choices";
 import { NO_INCREASE } from "../../rules/improvements";
 import { type LevelUpPreview, levelUpSheet } from "../../rules/levelUp";
@@ -46,14 +46,15 @@ export function NextLevel({ characterId, sheet, rules, data, preview, onClose }:
   const { name } = useWho(characterId);
   const { cls, next, level, needsSubclass } = preview;
   const points = useHitPointRoll(characterId, cls.hitDie, next);
-  const form = useForm(NOTHING_CHOSEN, `level ${next} ${characterId}`);
+  const form = useDraft(NOTHING_CHOSEN, `level ${next} ${characterId}`);
   const { asi, subclassId, picks } = form.fields;
   const setPicks = (change: (picks: readonly SpellPick[]) => readonly SpellPick[]) =>
     form.change((newest) => ({ picks: change(newest.picks) }));
   // What was still to come before a maintenance pause comes no more.
   const drop = useEffectEvent(() => setPicks((all) => all.filter(({ spell }) => spell)));
   useEffect(() => drop(), []);
-  const [busy, run] = useBusy();
+  const [, run] = useBusy();
+  const busy = form.isSending;
 
   const choice = {
     rolled: points.rolled,
@@ -69,7 +70,7 @@ export function NextLevel({ characterId, sheet, rules, data, preview, onClose }:
     run(async (isWanted) => {
       const { ctl, say } = cf.getState();
       const raise = (newest: CharacterSheet) => raisedTo(next, data, newest, choice);
-      if (!(await form.send(ctl.sheets.save(characterId, raise, say)))) return;
+      if (!(await form.whileSending(ctl.sheets.save(characterId, raise, say)))) return;
       say(`${name} is level ${next}.`);
       if (isWanted()) onClose();
     });

@@ -1,11 +1,11 @@
-import { type FormEvent, useRef } from "react";
+import { type FormEvent, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import type { CampaignHome } from "../../../../bridge/records/tabletop/Campaign";
+import { useDraft } from "../../../foundation/answers/drafts";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { Field } from "../../../foundation/controls/Field";
 import { PlusIcon } from "../../../foundation/icons/editing";
-import { useForm } from "../../basics/useForm";
 import { campaignsOf, createCampaign, keyOf } from "./campaigns";
 import styles from "./StartBoard.module.css";
 
@@ -20,10 +20,13 @@ interface Props {
 
 /** A button, and the form in its place once it is pressed. */
 export function NewCampaign({ home, tell, onMade }: Props) {
-  const form = useForm({ isOpen: false, typed: "" }, `campaign ${keyOf(home)}`);
-  const { isOpen, typed } = form.fields;
+  const draft = useDraft({ typed: "" }, `campaign ${keyOf(home)}`);
+  const { typed } = draft.fields;
+  const [isAsked, setAsked] = useState(false);
   const wayIn = useRef<HTMLButtonElement>(null);
   const [busy, run, leave] = useBusy();
+  /** What shows here is on its way already. */
+  const rests = busy || (draft.isSending && !draft.isWritten);
   const name = typed.trim();
 
   function start(event: FormEvent): void {
@@ -31,7 +34,7 @@ export function NewCampaign({ home, tell, onMade }: Props) {
     if (!name) return;
     void run(async (isWanted) => {
       tell(null);
-      const id = await form.send(createCampaign(home, name, tell));
+      const id = await draft.whileSending(createCampaign(home, name, tell));
       if (id && isWanted()) onMade(id);
       // Whoever has cancelled too late finds it in the list.
       else if (id) void campaignsOf(keyOf(home)).load();
@@ -41,18 +44,17 @@ export function NewCampaign({ home, tell, onMade }: Props) {
   function cancel(): void {
     leave();
     tell(null);
-    flushSync(() => form.change({ isOpen: false, typed: "" }));
+    flushSync(() => {
+      draft.forget({ typed });
+      setAsked(false);
+    });
     wayIn.current?.focus();
   }
 
-  if (!isOpen) {
+  // What was kept over a maintenance pause, or refused after its writer had left, opens by itself.
+  if (!isAsked && !draft.isWritten) {
     return (
-      <button
-        ref={wayIn}
-        type="button"
-        className={styles.campaign}
-        onClick={() => form.change({ isOpen: true })}
-      >
+      <button ref={wayIn} type="button" className={styles.campaign} onClick={() => setAsked(true)}>
         <span className={styles.mark}>
           <PlusIcon size={20} />
         </span>
@@ -61,20 +63,20 @@ export function NewCampaign({ home, tell, onMade }: Props) {
     );
   }
   return (
-    <form className={styles.form} data-written={form.isWritten && name !== ""} onSubmit={start}>
+    <form className={styles.form} data-written={draft.isWritten && name !== ""} onSubmit={start}>
       <Field
-        autoFocus
+        autoFocus={isAsked}
         label="Campaign name"
         placeholder="The Sunken Crypt"
         maxLength={NAME_MAX}
         autoComplete="off"
         value={typed}
-        onChange={(next) => form.change({ typed: next })}
+        onChange={(next) => draft.change({ typed: next })}
       />
       <Button look="quiet" onClick={cancel}>
         Cancel
       </Button>
-      <Button type="submit" disabled={busy || !name} aria-busy={busy}>
+      <Button type="submit" disabled={rests || !name} aria-busy={rests}>
         Start it
       </Button>
     </form>

@@ -1,9 +1,9 @@
 import type { SubmitEvent } from "react";
+import { useDraft } from "../../../../foundation/answers/drafts";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { useCf } from "../../../basics/cf";
 import { pieceId } from "../../../basics/ids";
-import { useForm } from "../../../basics/useForm";
 import { LineBox } from "../../../table/LineBox";
 import { useHubCopy } from "../hubCopy";
 import styles from "./LootItems.module.css";
@@ -14,18 +14,18 @@ const NAME_MAX = 80;
 export function NewItem() {
   const { addToLoot } = useHubCopy();
   const campaignId = useCf(({ ctl }) => ctl.campaignId);
-  const form = useForm({ typed: "" }, `loot ${campaignId}`);
-  const { fields, change } = form;
-  const [busy, run] = useBusy();
-  const name = fields.typed.trim();
+  const draft = useDraft({ typed: "", sent: "" }, `loot ${campaignId}`);
+  const { fields, change, isSending } = draft;
+  const [, run] = useBusy();
+  const shown = fields.typed || (isSending ? "" : fields.sent);
+  const name = shown.trim();
 
   function add(event: SubmitEvent): void {
     event.preventDefault();
     if (!name) return;
-    void run(async () => {
-      const adding = form.send(addToLoot({ id: pieceId("l"), name, qty: 1, notes: "" }));
-      form.forget(fields);
-      if (!(await adding)) change((newest) => ({ typed: newest.typed || name }));
+    void run(() => {
+      change({ typed: "", sent: name });
+      return draft.whileSending(addToLoot({ id: pieceId("l"), name, qty: 1, notes: "" }));
     });
   }
   return (
@@ -35,10 +35,10 @@ export function NewItem() {
         placeholder="Add an item (Potion of healing)"
         maxLength={NAME_MAX}
         data-written={name !== ""}
-        value={fields.typed}
-        onChange={(typed) => change({ typed })}
+        value={shown}
+        onChange={(typed) => change(isSending ? { typed } : { typed, sent: "" })}
       />
-      <Button type="submit" look="quiet" small disabled={busy || !name} aria-busy={busy}>
+      <Button type="submit" look="quiet" small disabled={isSending || !name} aria-busy={isSending}>
         Add
       </Button>
     </form>

@@ -1,11 +1,11 @@
-import type { SubmitEvent } from "react";
+import { type SubmitEvent, useState } from "react";
 import { nothing } from "../../../../../bridge/shape";
+import { useDraft } from "../../../../foundation/answers/drafts";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { Checkbox } from "../../../../foundation/controls/Checkbox";
 import { useCf } from "../../../basics/cf";
 import { api } from "../../../basics/client";
-import { useForm } from "../../../basics/useForm";
 import { LineBox } from "../../../table/LineBox";
 import { useHub, useHubCopy } from "../hubCopy";
 import styles from "./NewQuest.module.css";
@@ -19,19 +19,21 @@ export function NewQuest() {
   const path = `/campfire/campaigns/${campaignId}/quests`;
   /** After all others. */
   const sort = useHub(({ quests }) => quests.length);
-  const form = useForm({ title: "", giver: "", hidden: false }, `quest ${campaignId}`);
-  const { fields, change } = form;
+  /** As the last one was: the next may be so as well. */
+  const [lastHidden, setLastHidden] = useState(false);
+  const blank = { title: "", giver: "", hidden: lastHidden };
+  const draft = useDraft(blank, `quest ${campaignId}`);
+  const { fields, change, isSending } = draft;
   const { title, giver, hidden } = fields;
-  const [busy, run] = useBusy();
+  const [, run] = useBusy();
   const isBlank = title.trim() === "";
 
   function submit(event: SubmitEvent): void {
     event.preventDefault();
     if (isBlank) return;
     void run(async () => {
-      const isAdded = await form.send(hub.send(api.post(path, nothing, { ...fields, sort })));
-      // The next one may be hidden as well.
-      if (isAdded) form.forget({ title, giver });
+      const adding = hub.send(api.post(path, nothing, { ...fields, sort }));
+      if (await draft.whileSending(adding)) setLastHidden(hidden);
     });
   }
 
@@ -40,7 +42,7 @@ export function NewQuest() {
       noValidate
       aria-label="New quest"
       className={styles.form}
-      data-written={form.isWritten && (title !== "" || giver !== "")}
+      data-written={draft.isWritten && (title !== "" || giver !== "")}
       onSubmit={submit}
     >
       <LineBox
@@ -60,7 +62,13 @@ export function NewQuest() {
       <Checkbox checked={hidden} onChange={(next) => change({ hidden: next })}>
         Hidden from players
       </Checkbox>
-      <Button type="submit" look="quiet" small disabled={busy || isBlank} aria-busy={busy}>
+      <Button
+        type="submit"
+        look="quiet"
+        small
+        disabled={isSending || isBlank}
+        aria-busy={isSending}
+      >
         Add
       </Button>
     </form>

@@ -1,13 +1,13 @@
 import { useRef } from "react";
 import type { GameSession } from "../../../../../bridge/records/tabletop/Hub";
 import { nothing, shape, wholeText } from "../../../../../bridge/shape";
+import type { DraftOf } from "../../../../foundation/answers/drafts";
 import { answerOf } from "../../../../foundation/answers/session";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { reveal } from "../../../../foundation/reveal";
 import { useCfStore } from "../../../basics/cf";
 import { api } from "../../../basics/client";
-import type { Form } from "../../../basics/useForm";
 import { useHubCopy } from "../hubCopy";
 import styles from "./RecapEditor.module.css";
 
@@ -19,7 +19,7 @@ const withDraft = (text: string, draft: string): string =>
 
 interface Props {
   session: GameSession;
-  form: Form<{ recap: string }>;
+  form: DraftOf<{ recap: string }>;
   /** Once it is saved. */
   onDone: () => void;
 }
@@ -34,14 +34,13 @@ export function RecapEditor({ session, form, onDone }: Props) {
   const [isDrafting, draft, leaveDraft] = useBusy();
   const area = useRef<HTMLTextAreaElement>(null);
   const isPosted = session.recapPostedAt !== null;
-  const rests = isSaving || isPosting;
+  const rests = form.isSending;
   const path = `/campfire/sessions/${session.id}`;
 
   async function send(how: { post?: true }, isWanted: () => boolean): Promise<void> {
     leaveDraft();
-    const sent = await form.send(hub.send(api.patch(path, nothing, { recap: text, ...how })));
-    // Until the hub shows it, the old recap would come back to light.
-    if (sent && hub.problem() === null && isWanted()) onDone();
+    const call = api.patch(path, nothing, { recap: text, ...how });
+    if ((await form.whileSending(hub.sendWords(call))) && isWanted()) onDone();
   }
 
   async function addDraft(isWanted: () => boolean): Promise<void> {

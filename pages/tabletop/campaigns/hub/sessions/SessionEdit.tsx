@@ -1,11 +1,11 @@
 import type { SubmitEvent } from "react";
 import { type GameSession, HUB_LIMITS } from "../../../../../bridge/records/tabletop/Hub";
 import { nothing } from "../../../../../bridge/shape";
+import { useDraft } from "../../../../foundation/answers/drafts";
 import { useBusy } from "../../../../foundation/answers/useBusy";
 import { Button } from "../../../../foundation/controls/Button";
 import { useCfStore } from "../../../basics/cf";
 import { api } from "../../../basics/client";
-import { useForm } from "../../../basics/useForm";
 import { LineBox } from "../../../table/LineBox";
 import { DeleteButton } from "../../DeleteButton";
 import { BAD_TIME, localValue, startOf } from "../../times";
@@ -23,8 +23,8 @@ export function SessionEdit({ session, onDeleted }: Props) {
   const cf = useCfStore();
   const hub = useHubCopy();
   const loaded = { title: session.title, when: localValue(session.startsAt), isBad: false };
-  const form = useForm(loaded, `session ${session.id}`);
-  const { fields, change } = form;
+  const draft = useDraft(loaded, `session ${session.id}`);
+  const { fields, change } = draft;
   const { title, when, isBad } = fields;
   const [isSaving, save] = useBusy();
   const path = `/campfire/sessions/${session.id}`;
@@ -35,16 +35,12 @@ export function SessionEdit({ session, onDeleted }: Props) {
       cf.getState().say(BAD_TIME);
       return;
     }
-    void save(async () => {
-      const words = { title, startsAt: startOf(when) };
-      const isSaved = await form.send(hub.send(api.patch(path, nothing, words)));
-      // Until the hub shows them, the fields would fall back to what was there before.
-      if (isSaved && hub.problem() === null) form.forget(fields);
-    });
+    const words = { title, startsAt: startOf(when) };
+    void save(() => draft.whileSending(hub.sendWords(api.patch(path, nothing, words))));
   }
 
   return (
-    <form noValidate className={styles.form} data-written={form.isWritten} onSubmit={submit}>
+    <form noValidate className={styles.form} data-written={draft.isWritten} onSubmit={submit}>
       <LineBox
         label="Session title"
         placeholder="Title (optional)"
