@@ -25,14 +25,18 @@ const media = vi.hoisted(() => {
       this.readyState = "ended";
     }
   }
-  /** What the client makes of it. */
+  /** What the client makes of it. A little later, it listens for its end. */
   class Track {
     kind: string;
+    onEnded = () => {};
     constructor(readonly mediaStreamTrack: SystemTrack) {
       this.kind = mediaStreamTrack.of === "picture" ? "video" : "audio";
+      queueMicrotask(() => mediaStreamTrack.addEventListener("ended", this.hear));
     }
+    hear = () => this.onEnded();
     stop() {
       this.mediaStreamTrack.stop();
+      this.mediaStreamTrack.removeEventListener("ended", this.hear);
     }
   }
   const state = {
@@ -116,7 +120,10 @@ function aParticipant() {
     on: (_event: string, listener: () => void) => listeners.add(listener),
     off: (_event: string, listener: () => void) => listeners.delete(listener),
     async publishTrack(track: Track) {
-      await media.publish();
+      const published = media.publish();
+      // Nobody there catches what is refused.
+      track.onEnded = () => void published.then(() => this.unpublishTrack(track));
+      await published;
       trackPublications.set(track, { track });
     },
     async unpublishTrack(track: Track) {
@@ -280,6 +287,18 @@ test("of two quick shares the last counts, and each gets what was chosen for it"
   expect(host.calls("calls.chooseScreen")).toHaveLength(2);
   expect(media.screens.map(({ readyState }) => readyState)).toEqual(["ended", "live"]);
   expect([told(), shown()]).toEqual([[true], [["picture"], true]]);
+});
+
+test("a screen that ends on its way into a room that closes leaves no failure behind", async () => {
+  const publication = held();
+  media.publish = () => publication.done;
+  const { share, leave, shown } = joinCall();
+  await share();
+  const [, copy] = media.captured;
+  await settle(() => copy?.dispatchEvent(new Event("ended")));
+  await settle(leave);
+  await publication.fail("Error");
+  expect([shown(), problem()]).toEqual([NOTHING, undefined]);
 });
 
 const REMEDY =

@@ -26,6 +26,11 @@ export async function publishWhile(
       local.unpublishTrack(track).catch(() => {});
     }
   }
+  // The client would wait for its publication then, and leave a refusal to nobody.
+  track.mediaStreamTrack.addEventListener("ended", (event) => {
+    event.stopImmediatePropagation();
+    life.abort();
+  });
   // When the line comes back, each track is published anew: those go on.
   const look = (unpublished: LocalTrackPublication) => {
     if (unpublished.track === track && isOver()) life.abort();
