@@ -58,6 +58,13 @@ callJourney("a call and a broadcast can be ended from every screen", async (stag
   await words.click();
   await words.press("Escape");
 
+  await button(page, "How Campfire works").click();
+  await button(page, "Open the practice table").click();
+  await expectSigns(page, CALL, BROADCAST);
+  await button(page, "Mute microphone").click();
+  await button(page, "Unmute microphone").click();
+  await button(page, "Leave practice").click();
+
   await button(page, "Campaign hub").click();
   await expectSigns(page, CALL, BROADCAST);
   await button(page, "Hide the floating video").click();

@@ -20,3 +20,14 @@ export function useSign(of: Ongoing, isShown = true): void {
     return () => count(-1);
   }, [of, isSeen]);
 }
+
+const useHolder = create<{ holder: HTMLElement | null }>(() => ({ holder: null }));
+
+/** Where it floats, without a picture, while something lies over all else in the window. */
+export const useFloatHolder = () => useHolder(({ holder }) => holder);
+
+/** As the `ref` of an empty place in what does so. */
+export function holdFloat(holder: HTMLElement | null) {
+  useHolder.setState({ holder });
+  return () => useHolder.setState({ holder: null });
+}

@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { CloseIcon } from "../../foundation/icons/editing";
+import { useFloatHolder } from "../basics/signs";
 import { useCalls } from "../basics/store";
 import {
   CameraButton,
@@ -24,6 +25,7 @@ interface Props {
 export function CallFloat({ openChatId, covered, onOpenChat }: Props) {
   const current = useCalls((calls) => calls.current);
   const isHidden = useFloatHidden(({ hiddenFor }) => current && hiddenFor === keyOf(current));
+  const hasRoom = useFloatHolder() === null;
   const isOpen = current?.conversationId === openChatId;
 
   // Who leaves the call's chat again has the float back.
@@ -37,7 +39,7 @@ export function CallFloat({ openChatId, covered, onOpenChat }: Props) {
       aria-label={`Your call with ${current.chat.title}`}
       title="Drag to move · click to go back to the call"
     >
-      {!isHidden && (
+      {!isHidden && hasRoom && (
         <>
           <FloatPicture />
           <button
@@ -60,7 +62,7 @@ export function CallFloat({ openChatId, covered, onOpenChat }: Props) {
         >
           <CallWords title={current.chat.title} />
         </button>
-        {isHidden && <ShowFloatButton />}
+        {isHidden && hasRoom && <ShowFloatButton />}
         <StopSharingButton />
         <CameraButton />
         <MicButton />

@@ -2,6 +2,7 @@
 import { createPortal } from "react-dom";
 import { answer, decline } from "../../calls/basics/actions";
 import { useMyBroadcast } from "../../calls/basics/myBroadcast";
+import { useFloatHolder } from "../../calls/basics/signs";
 import { useCalls } from "../../calls/basics/store";
 import { useOnStage } from "../../constellations/basics/stage/onStage";
 import { useFullScreenElement } from "../../foundation/useFullScreen";
@@ -36,7 +37,10 @@ export function OngoingFloat({ full = false }: { full?: boolean }) {
   const isLive = useMyBroadcast(({ status }) => status === "live");
   const isWanted = inCall || isOnStage || isLive;
   const { Float } = useLoaded(loadFloat, isWanted);
-  return isWanted && Float && <Float full={full} />;
+  const holder = useFloatHolder();
+  if (!isWanted || !Float) return null;
+  const float = <Float full={full} />;
+  return holder ? createPortal(float, holder) : float;
 }
 
 /**

@@ -5,8 +5,8 @@ import { Builder } from "../campaigns/mapBuilder/Builder";
 import { SetupWizard } from "../campaigns/setup/SetupWizard";
 
 /** Whether something stands where the table stood. */
-export const isReplaced = ({ hub, builder, isGm }: CfContextValue): boolean =>
-  hub || (isGm && builder !== null);
+export const isReplaced = ({ hub, builder, isGm, practice, help }: CfContextValue): boolean =>
+  hub || (isGm && builder !== null) || (practice && !help);
 
 /** What lies around the evenings: the campaign's own page, its settings, and the making of its maps. */
 export function CampaignScreens() {
