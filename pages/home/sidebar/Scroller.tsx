@@ -1,4 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
+import { useMyBroadcast } from "../../calls/basics/myBroadcast";
 import { useChatSearch } from "../state/chats/search";
 import styles from "./Sidebar.module.css";
 
@@ -19,6 +20,7 @@ export function keepClear(element: HTMLElement | null) {
 /** What lies under the sidebar's head. It moves to the results of each search, then back to where it stood. */
 export function Scroller({ children }: { children: ReactNode }) {
   const query = useChatSearch(({ chatQuery }) => chatQuery.trim());
+  const isLive = useMyBroadcast(({ status }) => status === "live");
   const ref = useRef<HTMLDivElement>(null);
   const stood = useRef(0);
 
@@ -33,6 +35,7 @@ export function Scroller({ children }: { children: ReactNode }) {
       ref={ref}
       className={styles.scroller}
       data-searching={query !== ""}
+      data-live={isLive}
       onScroll={({ currentTarget }) => {
         if (!query) stood.current = currentTarget.scrollTop;
       }}
