@@ -1,5 +1,4 @@
 // What a constellation is, as a form that somebody fills in while others may change it too.
-
 import { useState } from "react";
 import { useDraft } from "../../../foundation/answers/drafts";
 import { isEqual } from "../../../foundation/answers/reuse";
