@@ -33,6 +33,15 @@ test("pages and search results follow one another without gap or overlap", async
   expect(await call(path)).toEqual(newest);
 });
 
+test("a past that is told in pieces stands in the order of its times", async () => {
+  const { server, ada, bo } = await startWithFriends();
+  const chat = server.directChat(ada, bo);
+  for (const minutes of [3, 9, 6]) {
+    server.ago(minutes * 60_000, () => server.say(ada, chat, `${minutes} minutes ago`));
+  }
+  expect(chat.messages.map(({ body }) => Number.parseInt(body, 10))).toEqual([9, 6, 3]);
+});
+
 test("unread and mention counts leave out system lines, deleted messages and what was read", async () => {
   const { server, ada, bo, cy, as } = await startWithFriends();
   const group = server.createGroup(ada, [bo, cy]);

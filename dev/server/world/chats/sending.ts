@@ -16,8 +16,8 @@ import { rollIn } from "./rolls";
 import { checkedBody, mentionsIn, quoteOf } from "./text";
 
 /**
- * Puts a message at the end of the chat, or of a thread in it, and tells nobody. Who writes has read what
- * came before.
+ * Puts a message into the chat, or into a thread in it, and tells nobody. Who writes has read what came
+ * before.
  */
 export function record(
   world: World,
@@ -43,7 +43,9 @@ export function record(
   };
   const isSaidHere = !message.event && !message.crosspost && messages === chat.messages;
   if (isSaidHere) seatOf(chat, me).readAt = message.createdAt;
-  messages.push(message);
+  // Of a past that is told in pieces, each finds its time.
+  const earlier = messages.findLastIndex(({ createdAt }) => createdAt <= message.createdAt);
+  messages.splice(earlier + 1, 0, message);
   world.messages.set(message.id, message);
   return message;
 }
