@@ -3,6 +3,7 @@ import { layDemoTable } from "./demoWorld/campfire/demoTable";
 import { liveAmongFriends } from "./demoWorld/life";
 import { welcomeNewcomers } from "./demoWorld/newcomers";
 import { BACKUP_CODE } from "./demoWorld/people";
+import { pickUp } from "./demoWorld/pickUp";
 import type { Server } from "./server";
 import { DAY_MS, iso } from "./world/clock";
 import type { NewPerson } from "./world/people";
@@ -29,6 +30,7 @@ export function fillDemo(server: Server, env = process.env, print = console.log)
   server.glowFrom(1);
   layDemoTable(server, wren, chats.gameNight, [milo, suki, juniper]);
   welcomeNewcomers(server, people);
+  pickUp(server, juniper, chats.gameNight);
   server.goLive(theo, { title: "A castle with too many towers" });
   const otto = add({
     username: "otto",

@@ -197,3 +197,21 @@ test("somebody new to the demo is found by its people, who write, accept and glo
   const { glows, birthdays } = await ask("GET /social");
   expect([Object.keys(glows).length, birthdays.length]).toEqual([2, 1]);
 });
+
+test("whoever calls the demo's game night alone has company there, as long as they stay", async () => {
+  const { server, ada } = await start();
+  fillDemo(server);
+  const [wren = ada, juniper = ada] = ["wren", "juniper"].map((name) => server.findPerson(name));
+  const headers = { ...VERSION, ...bearer(server.signIn(wren)) };
+  const { body } = await call(server, "GET /conversations", headers);
+  const { id } = body.conversations.find(
+    ({ name }: { name: string }) => name === "Thursday Lanterns",
+  );
+  await call(server, "POST /calls", headers, { conversationId: id, video: false });
+  const running = server.callIn({ id });
+  server.hurry();
+  await expect.poll(() => running.parts.get(juniper)?.state).toBe("joined");
+  server.leaveCall(wren, running);
+  server.hurry();
+  expect(running.status).toBe("ended");
+});

@@ -1,8 +1,7 @@
 import { isRecord } from "../../../bridge/checks";
 import type { Server } from "../server";
-import { SECOND_MS } from "../world/clock";
 import type { Person } from "../world/people";
-import { Refusal } from "../world/refusal";
+import { doLater } from "./doLater";
 import { playCello } from "./pastimes";
 import type { People } from "./people";
 
@@ -39,16 +38,7 @@ const MANNERS: { [Name in keyof People]?: Manner } = {
 export function welcomeNewcomers(server: Server, people: People): void {
   const newcomers = new Map<string, Person>();
 
-  /** Whoever is turned away by then leaves it at that. */
-  function soon(seconds: number, act: () => void): void {
-    server.later(seconds * SECOND_MS, () => {
-      try {
-        act();
-      } catch (error) {
-        if (!(error instanceof Refusal)) throw error;
-      }
-    });
-  }
+  const soon = (seconds: number, act: () => void) => doLater(server, seconds, act);
 
   function write(who: Person, to: Person, body: string): void {
     soon(1.5, () => {

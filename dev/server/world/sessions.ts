@@ -26,7 +26,7 @@ export type KeptSessions = Record<string, string>;
 const keeper = perWorld(() => ({ save: (_: KeptSessions): void => {} }));
 
 /** What people without a window do about what they are told of. */
-const ears = perWorld(() => new Map<Person, Ear>());
+const ears = perWorld(() => new Map<Person, Ear[]>());
 
 const digestOf = (token: unknown) => createHash("sha256").update(String(token)).digest("hex");
 
@@ -70,7 +70,7 @@ export const socketsOf = (world: World, person: Person) =>
 
 export function push(world: World, person: Person, event: string, payload?: unknown): void {
   for (const socket of socketsOf(world, person)) socket.emit(event, payload);
-  ears(world).get(person)?.(event, payload);
+  for (const hear of ears(world).get(person) ?? []) hear(event, payload);
 }
 
 /** Those of them who hear anything just now, each once. Of the many in a constellation these are few. */
@@ -117,7 +117,9 @@ export const sessionControls = (world: World) => ({
   },
 
   /** Lets somebody without a window hear what their apps would. */
-  listenAs: (person: Person, ear: Ear) => void ears(world).set(person, ear),
+  listenAs(person: Person, ear: Ear): void {
+    ears(world).set(person, [...(ears(world).get(person) ?? []), ear]);
+  },
 
   /** Takes over an earlier server's sessions, of people who are here, and hands `save` each change. */
   carryOnSessions(earlier: KeptSessions, save: (sessions: KeptSessions) => void): void {
