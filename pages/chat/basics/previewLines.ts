@@ -2,6 +2,7 @@
 import type { Conversation } from "../../../bridge/records/Conversation";
 import type { User } from "../../../bridge/records/User";
 import { shortBody } from "../../foundation/text/previews";
+import { type Friends, useFriends } from "../../people/basics/friends";
 import { firstName } from "../../people/basics/names";
 import { attachmentSummary } from "./attachments";
 import { eventText } from "./events";
@@ -12,10 +13,18 @@ function memberName({ members }: Conversation, userId: string): string | undefin
   return member && firstName(member);
 }
 
-export function lastMessagePreview(chat: Conversation, me: User): string {
+/** Who has left a group is still known by name to their friends. */
+export function lastMessagePreview(
+  chat: Conversation,
+  me: User,
+  { friendsById }: Pick<Friends, "friendsById"> = useFriends.getState(),
+): string {
   if (!chat.lastMessage) return "No messages yet";
   const { event, senderId, deleted, body, attachments } = chat.lastMessage;
-  const nameOf = (userId: string) => memberName(chat, userId) ?? "Someone";
+  function nameOf(userId: string): string {
+    const friend = friendsById.get(userId);
+    return memberName(chat, userId) ?? (friend ? firstName(friend) : "Someone");
+  }
   if (event) return eventText(event, senderId, me.id, nameOf);
 
   const text = deleted

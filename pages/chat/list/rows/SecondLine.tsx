@@ -5,6 +5,7 @@ import { useCallLine } from "../../../calls/basics/useCallLine";
 import { activityOf, presenceLine } from "../../../foundation/avatars/presence";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
+import { useFriends } from "../../../people/basics/friends";
 import { lastMessagePreview, typingLine } from "../../basics/previewLines";
 import { useList } from "./listContext";
 import styles from "./Row.module.css";
@@ -28,9 +29,10 @@ export function SecondLine({ chat, active, presence }: Props) {
   const typingIds = useStore(typing, (byChat) => (active ? undefined : byChat.get(chat.id)));
   const call = useCallLine(chat);
   const whereabouts = useMinuteClock(({ now }) => presenceLine(presence, now));
+  const last = useFriends((friends) => lastMessagePreview(chat, me, friends));
 
   const typists = !call && typingIds && typingLine(chat, typingIds);
-  const text = call || typists || whereabouts || lastMessagePreview(chat, me);
+  const text = call || typists || whereabouts || last;
   const tone = call || typists ? styles.lively : activityOf(presence) ? styles.playing : "";
   return (
     <span className={`${styles.line} ${tone}`}>
