@@ -13,8 +13,8 @@ journey(
       before: (_system, page) => page.addInitScript(`try { ${SAW_AN_OLD_ONE} } catch {}`),
     });
     const { page } = app;
-    const news = page.getByRole("dialog", { name: "Just how you like it" });
-    await news.getByRole("region", { name: "Nimbro 0.15.0" }).waitFor();
+    const news = page.getByRole("dialog", { name: "A place for all of you" });
+    await news.getByRole("region", { name: "Nimbro 0.16.0" }).waitFor();
     await button(page, "Got it").and(page.locator(":focus")).waitFor();
     await expectAccessibleDayAndNight(app);
     await page.keyboard.press("Escape");

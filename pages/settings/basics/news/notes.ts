@@ -16,6 +16,25 @@ export interface WhatsNewEntry {
 /** The newest first. Each release that changes something for people begins with its own entry. */
 export const WHATS_NEW: WhatsNewEntry[] = [
   {
+    version: "1.0.0",
+    date: "2026-12-29",
+    headline: "A place for all of you",
+    items: [
+      {
+        title: "Constellations",
+        text: "Fly up to a night of your own: rooms to write and to talk in, for everyone who belongs there.",
+      },
+      {
+        title: "Found one",
+        text: "Give it a name, a look and rules, invite people, and plan your evenings.",
+      },
+      {
+        title: "Light a campfire",
+        text: "Beside a group’s call, play a tabletop game with a map, dice, fights and music. The table shows you how.",
+      },
+    ],
+  },
+  {
     version: "0.17.0",
     date: "2026-12-28",
     headline: "Just how you like it",
