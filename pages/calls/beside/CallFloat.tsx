@@ -11,7 +11,7 @@ import {
 } from "./buttons";
 import styles from "./CallFloat.module.css";
 import { CallWords } from "./CallWords";
-import { FloatPicture } from "./FloatPicture";
+import { FloatPicture, hasPicture } from "./FloatPicture";
 import { keyOf, setFloatHidden, useFloatHidden } from "./floatHidden";
 
 interface Props {
@@ -21,11 +21,12 @@ interface Props {
   onOpenChat: (conversationId: string) => void;
 }
 
-/** A call whose chat is not open, with its picture. */
+/** A call whose chat is not open, with its picture while there is anybody to show. */
 export function CallFloat({ openChatId, covered, onOpenChat }: Props) {
   const current = useCalls((calls) => calls.current);
   const isHidden = useFloatHidden(({ hiddenFor }) => current && hiddenFor === keyOf(current));
-  const hasRoom = useFloatHolder() === null;
+  const holder = useFloatHolder();
+  const canShow = useCalls(hasPicture) && holder === null;
   const isOpen = current?.conversationId === openChatId;
 
   // Who leaves the call's chat again has the float back.
@@ -39,7 +40,7 @@ export function CallFloat({ openChatId, covered, onOpenChat }: Props) {
       aria-label={`Your call with ${current.chat.title}`}
       title="Drag to move · click to go back to the call"
     >
-      {!isHidden && hasRoom && (
+      {!isHidden && canShow && (
         <>
           <FloatPicture />
           <button
@@ -62,7 +63,7 @@ export function CallFloat({ openChatId, covered, onOpenChat }: Props) {
         >
           <CallWords title={current.chat.title} />
         </button>
-        {isHidden && hasRoom && <ShowFloatButton />}
+        {isHidden && canShow && <ShowFloatButton />}
         <StopSharingButton />
         <CameraButton />
         <MicButton />

@@ -1,6 +1,5 @@
 import type { User } from "../../../bridge/records/User";
 import { Avatar } from "../../foundation/avatars/Avatar";
-import { VolumeIcon } from "../../foundation/icons/calls";
 import { firstName } from "../../people/basics/names";
 import type { CallState } from "../basics/records";
 import { useCalls } from "../basics/store";
@@ -19,6 +18,20 @@ export function shownId({ room }: CallState): string | undefined {
   return (choice.find((each) => each.isSpeaking) ?? choice[0])?.identity;
 }
 
+const shownCamera = (calls: CallState) =>
+  videoOf(calls.room?.remoteParticipants.get(shownId(calls) ?? ""), "camera");
+
+function shownPerson(calls: CallState): User | undefined {
+  const { kind, people = [] } = calls.current?.chat ?? {};
+  const id = shownId(calls);
+  // Of a nebula's people, few are in its call.
+  const isAwaited = kind !== "nebula" && !shownCamera(calls);
+  return people.find((each) => each.id === id) ?? (isAwaited ? people[0] : undefined);
+}
+
+export const hasPicture = (calls: CallState) =>
+  Boolean(sharerAmongOthers(calls) ?? shownCamera(calls) ?? shownPerson(calls));
+
 /** The screen that somebody shares, or one person of the call: on camera or as their avatar. */
 export function FloatPicture() {
   const sharer = useCalls(sharerAmongOthers);
@@ -33,14 +46,9 @@ const Screen = ({ sharer }: { sharer: string }) => (
 );
 
 function Person() {
-  const id = useCalls(shownId);
-  const camera = useCalls(({ room }) => videoOf(room?.remoteParticipants.get(id ?? ""), "camera"));
-  const chat = useCalls(({ current }) => current?.chat);
-  const shown = chat?.people.find((each) => each.id === id);
-  // Of a nebula's people, few are in its call.
-  const isAwaited = !camera && chat?.kind !== "nebula";
-  const person = shown ?? (isAwaited ? chat?.people[0] : undefined);
-  const face = person ? <Face person={person} /> : <Nobody />;
+  const camera = useCalls(shownCamera);
+  const person = useCalls(shownPerson);
+  const face = person && <Face person={person} />;
   return (
     <>
       {camera ? <TrackVideo track={camera} poster={face} /> : face}
@@ -48,12 +56,6 @@ function Person() {
     </>
   );
 }
-
-const Nobody = () => (
-  <span className={styles.nobody}>
-    <VolumeIcon size={32} />
-  </span>
-);
 
 function Face({ person: { id, displayName, avatarVersion } }: { person: User }) {
   const face = { id, avatarVersion };

@@ -268,10 +268,10 @@ test("the float shows a screen before any face", () => {
 test.each([
   ["group", true],
   ["nebula", false],
-] as const)("before others join, the float shows somebody of a %s: %s", (kind, isNamed) => {
-  useCalls.setState({ current: current({ chat: { kind, title: "Moss", people: group.members } }) });
-  render(<FloatPicture />);
-  expect(screen.queryByText("Ana") !== null).toBe(isNamed);
+] as const)("before others join, the float has a picture of a %s: %s", (kind, hasPicture) => {
+  showFloat({ chat: { kind, title: "Moss", people: group.members } });
+  const hide = screen.queryByRole("button", { name: "Hide the floating video" });
+  expect([hide, screen.queryByText("Ana")].map(Boolean)).toEqual([hasPicture, hasPicture]);
 });
 
 test.each([
