@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import {
   callJourney,
@@ -12,12 +12,20 @@ import {
 import { messageList, messageRow, openChat } from "./support/conversation";
 import { twoFriends, twoWindows } from "./support/friendsInChat";
 import { expectAccessibleDayAndNight } from "./support/journey";
-import { chatRow, notificationsOf, putWindow, startAmongFriends } from "./support/mainScreen";
+import {
+  chatHeading,
+  chatRow,
+  notificationsOf,
+  putWindow,
+  startAmongFriends,
+} from "./support/mainScreen";
 import { alert, button, signIn, signOut, startAs, status } from "./support/steps";
 import { holdNext } from "./support/waits";
 
 /** What the media service's client writes while it can't reach the service. */
 const NO_ANSWER = /\/rtc\/validate|^WebSocket connection to|error: ConnectionError/;
+
+const topOf = async (element: Locator) => (await element.boundingBox())?.y ?? Number.NaN;
 
 callJourney(
   "two friends see and hear each other, also while one reads elsewhere",
@@ -49,6 +57,12 @@ callJourney(
     const strip = his.getByRole("region", { name: "Your call", exact: true });
     await seePictures(his, 1);
     await chatRow(his, "Wren").getByText("In call").waitFor();
+    // The newest words stand above it, until it is dragged elsewhere.
+    const words = messageRow(his, "See you at six");
+    const top = await topOf(float);
+    await expect.poll(() => topOf(words)).toBeLessThan(top);
+    await float.dragTo(chatHeading(his, "Suki"), { sourcePosition: { x: 40, y: 40 } });
+    await expect.poll(() => topOf(words)).toBeGreaterThan(top);
     await float.hover();
     await button(his, "Hide the floating video").click();
     await float.waitFor({ state: "detached" });

@@ -1,14 +1,23 @@
 import { type ReactNode, useEffect, useRef } from "react";
 import { keepFocus } from "../../chat/basics/keepFocus";
+import { useFloatHeight } from "../../foundation/FloatRoom";
 import above from "../../foundation/look/aboveComposer.module.css";
 import { useDrag } from "../../foundation/useDrag";
 import styles from "./CallFloat.module.css";
 import { moveFloat, storeFloatPos, useFloatPlace } from "./floatPlace";
 
+/** Between it and the messages above it, in pixels. */
+const GAP = 8;
+
 /** For the pointer, all of a section is the button in it that leads on. */
 function followWay(pressed: EventTarget): void {
   if (!(pressed instanceof Element)) return;
   pressed.closest("section")?.querySelector<HTMLElement>("[data-way]")?.click();
+}
+
+function pullBack(box: Element): void {
+  const { at } = useFloatPlace.getState();
+  if (at) moveFloat(at, box);
 }
 
 /**
@@ -19,20 +28,26 @@ export function FloatBox({ children }: { children: ReactNode }) {
   const box = useRef<HTMLElement>(null);
   const drag = useDrag({ least: 5, onMove: moveFloat, onDrop: storeFloatPos, onPress: followWay });
   const at = useFloatPlace((place) => place.at);
+  const isDragged = at !== null;
 
+  // Messages give way to it until it is dragged elsewhere. There it only keeps within the window.
   useEffect(() => {
-    function pullBack() {
-      const { at } = useFloatPlace.getState();
-      if (at && box.current) moveFloat(at, box.current);
-    }
-    const sizes = new ResizeObserver(pullBack);
-    if (box.current) sizes.observe(box.current);
-    window.addEventListener("resize", pullBack);
+    const element = box.current;
+    if (!element) return;
+    const onResize = () => {
+      const { offsetHeight } = element;
+      if (isDragged) pullBack(element);
+      else useFloatHeight.setState({ height: offsetHeight && offsetHeight + GAP });
+    };
+    const sizes = new ResizeObserver(onResize);
+    sizes.observe(element);
+    window.addEventListener("resize", onResize);
     return () => {
       sizes.disconnect();
-      window.removeEventListener("resize", pullBack);
+      window.removeEventListener("resize", onResize);
+      useFloatHeight.setState({ height: 0 });
     };
-  }, []);
+  }, [isDragged]);
 
   return (
     <section

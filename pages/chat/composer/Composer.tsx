@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useState } from "react";
+import { FloatRoom } from "../../foundation/FloatRoom";
 import { isFocusFree } from "../../foundation/layers/focus";
 import { NewsRoom } from "../../foundation/NewsRoom";
 import { useAfterChange } from "../../foundation/useAfterChange";
@@ -29,6 +30,7 @@ export function Composer({ dropZone }: Props) {
 
   return (
     <ComposerContext value={composer}>
+      <FloatRoom />
       <NewsRoom />
       <div className={styles.area}>
         <SharedNote />
