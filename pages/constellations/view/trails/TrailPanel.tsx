@@ -22,7 +22,13 @@ export function TrailPanel({ nebula, opened }: Props) {
   const { thread } = opened;
   return (
     // Whoever presses any words in it is in there too.
-    <aside ref={panel} tabIndex={-1} aria-label={`Trail: ${thread.title}`} className={styles.panel}>
+    <aside
+      ref={panel}
+      tabIndex={-1}
+      aria-label={`Trail: ${thread.title}`}
+      className={styles.panel}
+      data-trail
+    >
       <Around value={panel}>
         <TrailHead opened={opened} />
         <p className={styles.about}>
