@@ -5,6 +5,8 @@ import { Avatar } from "../../foundation/avatars/Avatar";
 import { Button, OutsideLink } from "../../foundation/controls/Button";
 import { PassingCard } from "../../foundation/dialogs/PassingCard";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
+import { LinkOutIcon } from "../../foundation/icons/editing";
+import { WatchIcon } from "../../foundation/icons/watching";
 import { SITE_LOOK, streamLine } from "../../people/basics/friendsLive";
 import { useCalls } from "../basics/store";
 import styles from "./FriendLiveCard.module.css";
@@ -43,7 +45,7 @@ export function FriendLiveCard({ friend, stream, problem, onWatch, onClose }: Pr
       }
       title={`${displayName} went live on ${site}`}
       buttons={
-        <>
+        <span className={styles.buttons}>
           <Button
             small
             title={inCall ? "Play it for everyone in your call" : "Not in a call: opens the stream"}
@@ -51,13 +53,16 @@ export function FriendLiveCard({ friend, stream, problem, onWatch, onClose }: Pr
             aria-busy={busy}
             onClick={() => run(onWatch)}
           >
-            Watch together
+            <WatchIcon size={18} />
+            <span>Watch together</span>
           </Button>
-          <OutsideLink small look="quiet" href={stream.url}>
-            Open on {site}
+          <OutsideLink small look="quiet" title={`Open on ${site}`} href={stream.url}>
+            <LinkOutIcon size={18} />
+            <span>Open on {site}</span>
           </OutsideLink>
-        </>
+        </span>
       }
+      inRow
       onClose={onClose}
     >
       <span className={styles.about} data-problem={problem !== null}>

@@ -11,6 +11,8 @@ interface Props {
   title?: string;
   children: ReactNode;
   buttons: ReactNode;
+  /** Its buttons are so short that they stay in the row, however narrow that is. */
+  inRow?: boolean;
   /** The name of its cross. */
   closeLabel?: string;
   /** For one that asks something: it is a dialog by this name, and leaves the focus where it is. */
@@ -26,6 +28,7 @@ export function PassingCard(props: Props) {
     title,
     children,
     buttons,
+    inRow = false,
     closeLabel = "Dismiss",
     question,
     onClose,
@@ -41,7 +44,7 @@ export function PassingCard(props: Props) {
     ? { role: "dialog", "aria-label": question, "aria-live": "polite" as const }
     : { role: "status" };
   return (
-    <div {...told} className={styles.card}>
+    <div {...told} className={styles.card} data-in-row={inRow}>
       {face}
       <p className={styles.words}>
         {title && (

@@ -58,6 +58,7 @@ export function LitTable() {
     <PassingCard
       face={<FlameIcon size={18} />}
       title="Campfire is lit"
+      inRow
       buttons={
         <Button small onClick={join}>
           Join
