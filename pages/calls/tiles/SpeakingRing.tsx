@@ -1,3 +1,5 @@
+import { useRef } from "react";
+import { usePulse } from "../../foundation/motion/usePulse";
 import { isMuted, isSpeaking } from "../basics/rules";
 import { useCalls } from "../basics/store";
 import styles from "./SpeakingRing.module.css";
@@ -12,6 +14,9 @@ export function SpeakingRing({ id }: { id: string }) {
   return <Ring speaking={speaking} heard={!muted} />;
 }
 
-export const Ring = ({ speaking, heard }: { speaking: boolean; heard: boolean }) => (
-  <span className={styles.ring} data-speaking={speaking} data-talking={speaking && heard} />
-);
+export function Ring({ speaking, heard }: { speaking: boolean; heard: boolean }) {
+  const ref = useRef<HTMLSpanElement>(null);
+  const isOn = speaking && heard;
+  usePulse(ref, { isOn, beatMs: 1600, low: 0.5 });
+  return <span ref={ref} className={styles.ring} data-speaking={speaking} data-talking={isOn} />;
+}
