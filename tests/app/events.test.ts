@@ -43,6 +43,7 @@ journey("an event is planned, answered, remembered, begun and cancelled", async 
   if (!event) throw new Error("Nothing is planned.");
   server.changeEvent(wren, event, { startsAt: new Date().toISOString(), endsAt: null });
   await button(page, "Happening now: Newt night: bring a torch").waitFor();
+  await page.getByText("Newt night · live now").waitFor();
   await nebulaRow(page, "Reeds").getByText("EVENT").waitFor();
 
   await button(page, "Edit").click();

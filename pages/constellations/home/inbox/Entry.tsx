@@ -1,10 +1,10 @@
 import type { InboxItem, InboxItemOf } from "../../../../bridge/records/constellations/Inbox";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
-import { Emoji } from "../../../foundation/emoji/Emoji";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
+import { DateSheet } from "../../basics/DateSheet";
 import styles from "./Entry.module.css";
 import { answerRequest, markRead } from "./inbox";
 import { lineOf, newsOf, placeIn, senderOf, subjectOf, timeOf } from "./texts";
@@ -61,7 +61,7 @@ export function Entry({ item, isBusy, onOpen, onProblem }: Props) {
 }
 
 function Face({ item }: { item: InboxItem }) {
-  if (item.kind === "event") return <Emoji emoji="📅" />;
+  if (item.kind === "event") return <DateSheet date={item.event.startsAt} size={36} />;
   const { id, displayName, avatarVersion } = senderOf(item);
   return <Avatar id={id} name={displayName} avatarVersion={avatarVersion} size={42} />;
 }

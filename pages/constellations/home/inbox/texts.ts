@@ -2,7 +2,7 @@
 import type { InboxItem, InboxItemOf } from "../../../../bridge/records/constellations/Inbox";
 import type { User } from "../../../../bridge/records/User";
 import { clockTime, monthAndDay, sameDay, shortWeekday } from "../../../chat/basics/times";
-import { daysBetween } from "../../../foundation/time/days";
+import { daysBetween, isNear } from "../../../foundation/time/days";
 import { formatWith } from "../../../foundation/time/formatWith";
 import { DAY_MS } from "../../../foundation/time/zones";
 import { firstName } from "../../../people/basics/names";
@@ -15,9 +15,6 @@ export function timeOf(iso: string, now: number): string {
   if (sameDay(moment, now)) return clockTime(iso);
   return now - moment < 6 * DAY_MS ? shortWeekday(iso) : monthAndDay(iso);
 }
-
-/** A weekday names only one day then. */
-const isNear = (iso: string, now: number) => daysBetween(now, iso) < 7;
 
 function eventNews({ key, event }: InboxItemOf<"event">, now: number): string {
   const { startsAt } = event;

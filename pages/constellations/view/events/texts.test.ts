@@ -4,7 +4,7 @@ import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { eventIcs } from "./calendar";
 import { eventPhase } from "./phase";
 import { fieldsOf, valuesOf } from "./planForm";
-import { chipLine, eventDateTile, eventTimeLabel, eventWhenLabel } from "./texts";
+import { chipWhen, eventDateTile, eventTimeLabel, eventWhenLabel } from "./texts";
 
 const setZone = (zone: string) => {
   vi.stubEnv("TZ", zone);
@@ -23,18 +23,19 @@ test.each([
   ["03-02T18:31", "upcoming", "In 1 hour", "Mon 8:00 PM"],
   ["03-02T18:30", "upcoming", "In 2 hours", "Mon 8:00 PM"],
   ["03-01T23:30", "upcoming", "Tomorrow", "Mon 8:00 PM"],
-  ["02-27T20:00", "upcoming", "In 3 days", "Mon 8:00 PM"],
+  ["02-24T00:00", "upcoming", "In 6 days", "Mon 8:00 PM"],
+  ["02-23T23:59", "upcoming", "In 7 days", "Mar 2"],
   ["03-02T20:00", "live", "Happening now", "live now"],
   ["03-02T22:59:59", "live", "Happening now", "live now"],
   ["03-02T23:00", "ended", "Ended", "Mon 8:00 PM"],
 ])("at %s an event at eight is %s", (now, phase, when, short) => {
-  const event = anEvent({ title: "Game Night: chess", startsAt: at("03-02T20:00") });
+  const event = anEvent({ startsAt: at("03-02T20:00") });
   const time = Date.parse(at(now));
   expect([
     eventPhase(event, time),
     eventWhenLabel(event, time),
-    chipLine(event, time).replace(/\s/g, " "),
-  ]).toEqual([phase, when, `Game Night · ${short}`]);
+    chipWhen(event, time).replace(/\s/g, " "),
+  ]).toEqual([phase, when, short]);
 });
 
 test("the night in which the clocks go forward is one day, and nothing cancelled begins", () => {

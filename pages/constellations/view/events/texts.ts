@@ -1,6 +1,7 @@
 // When an event is, in words.
 import type { CommunityEvent } from "../../../../bridge/records/constellations/CommunityEvent";
-import { daysBetween } from "../../../foundation/time/days";
+import { monthAndDay } from "../../../chat/basics/times";
+import { daysBetween, isNear } from "../../../foundation/time/days";
 import { formatWith } from "../../../foundation/time/formatWith";
 import { HOUR_MS, MINUTE_MS } from "../../../foundation/time/zones";
 import { eventPhase } from "./phase";
@@ -47,10 +48,11 @@ export const eventTimeLabel = (iso: string) => `${usTime(iso)} ${zoneName(iso)}`
 
 const dayAndTime = formatWith({ weekday: "short", hour: "numeric", minute: "2-digit" });
 
-/** "Game Night · Fri 8:00 PM". What follows a colon in the title is left out. */
-export function chipLine(event: CommunityEvent, now: number): string {
-  const { title, startsAt } = event;
+/** "live now", "in 12 min", "Fri 8:00 PM", "Mar 10". */
+export function chipWhen(event: CommunityEvent, now: number): string {
+  const { startsAt } = event;
   const phase = eventPhase(event, now);
-  const soon = phase === "soon" ? `in ${minutesTo(startsAt, now)} min` : dayAndTime(startsAt);
-  return `${title.split(":")[0]} · ${phase === "live" ? "live now" : soon}`;
+  if (phase === "live") return "live now";
+  if (phase === "soon") return `in ${minutesTo(startsAt, now)} min`;
+  return isNear(startsAt, now) ? dayAndTime(startsAt) : monthAndDay(startsAt);
 }

@@ -17,7 +17,7 @@ export function useEventCards(): Cards {
     const announces = ({ id }: Message) => ids.has(id);
     return {
       cardFor: (message) => announces(message) && <EventCard messageId={message.id} />,
-      bodyFor: (message) => (announces(message) ? "made an event 📅" : null),
+      bodyFor: (message) => (announces(message) ? "made an event 🗓️" : null),
     };
   }, [announcements]);
 }
