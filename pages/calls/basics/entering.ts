@@ -34,6 +34,7 @@ type Beginning = Pick<CurrentCall, "conversationId" | "chat" | "call" | "video" 
 export function begin(current: Beginning): number {
   const attempt = nextAttempt();
   useCalls.setState({ current: { ...current, problem: null, partnerAway: false } });
+  steps().isUnseen = true;
   preloadRoom();
   return attempt;
 }

@@ -6,6 +6,7 @@ import { ComposerContext } from "../composer/context";
 import { createComposer } from "../composer/createComposer";
 import { isUploading } from "../composer/files/uploads";
 import { DraftField } from "../composer/text/DraftField";
+import { hasWords } from "../composer/text/draft";
 import { EmojiButton } from "../composer/text/EmojiButton";
 import { useChat, useChatState } from "../conversation/chat";
 import { addPictures } from "./addPictures";
@@ -23,6 +24,7 @@ export function MiniComposer({ title }: { title: string }) {
   const canMessage = useChatState(({ conversation }) => conversation.canMessage);
   const takesPictures = useChatState(({ nebula }) => !nebula);
   const hasPictures = useStore(uploads.store, ({ length }) => length > 0);
+  const hasText = useStore(composer.draft.store, hasWords);
   const placeholder = useChatState(({ nebula, conversation: { partner } }) => {
     if (nebula) return nebula.cantPost ?? `Message ${title}`;
     if (!canMessage) return "You can't message here right now";
@@ -50,6 +52,7 @@ export function MiniComposer({ title }: { title: string }) {
       {takesPictures && <Pictures />}
       <div
         className={styles.box}
+        data-writing={hasText || hasPictures}
         {...(takesPictures && {
           onPaste,
           onDragOver: (drag) => canMessage && drag.preventDefault(),

@@ -87,6 +87,13 @@ test.each([
   expect([incoming, current?.video ?? null]).toEqual([null, video]);
 });
 
+/** The friend of `dm` does. */
+function ring(): void {
+  const call = aCall({ conversationId: dm.id });
+  const chat = { kind: "dm", title: "Ana", people: [] } as const;
+  useCalls.setState({ incoming: { call, caller: aUser(), chat } });
+}
+
 test.each([
   ["its own chat stays there", dm.id, null],
   ["another chat goes there", group.id, dm.id],
@@ -94,9 +101,23 @@ test.each([
   await openMainScreen({ chats: [dm, group] });
   host.holds("calls.answer");
   openCampfire({ home: { kind: "chat", id: homeId }, callId: null });
-  const call = aCall({ conversationId: dm.id });
-  const chat = { kind: "dm", title: "Ana", people: [] } as const;
-  useCalls.setState({ incoming: { call, caller: aUser(), chat } });
+  ring();
   await settle(() => answer(false));
   expect(openChatId()).toBe(then);
+});
+
+test("who writes in a small chat answers without leaving the screen that it lies over", async () => {
+  await openMainScreen({ chats: [dm] });
+  host.holds("calls.answer");
+  const box = document.body.appendChild(document.createElement("div"));
+  onTestFinished(() => box.remove());
+  box.dataset.writing = "true";
+  const uncover = coverFrame(() => uncover());
+  ring();
+  await settle(() => answer(false));
+  expect(openChatId()).toBeNull();
+  uncover();
+  ring();
+  await settle(() => answer(false));
+  expect(openChatId()).toBe(dm.id);
 });
