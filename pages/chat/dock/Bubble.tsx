@@ -1,6 +1,7 @@
 import { memo } from "react";
 import { WithCustomEmoji } from "../../foundation/emoji/custom/WithCustomEmoji";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
+import { withoutSpoilers } from "../../foundation/text/grammar/blocks";
 import { shortBody } from "../../foundation/text/previews";
 import { kindOf } from "../attachments/layout";
 import { Photos, Sticker } from "../attachments/pictures";
@@ -35,7 +36,7 @@ export const Bubble = memo(function Bubble({ item, isTurn }: Props) {
     deleted ? [] : attachments.filter((attachment) => kindOf(attachment) === kind);
   const photos = all("photo");
   const others = attachmentSummary([...all("video"), ...all("file")]);
-  const words = gif || poll || game ? shortBody(body) : body;
+  const words = gif || poll || game ? shortBody(body) : withoutSpoilers(body, emojis);
   return (
     <article
       className={styles.row}

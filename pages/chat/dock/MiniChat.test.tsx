@@ -69,12 +69,12 @@ test("shows in short what was said, and that my last words were seen", async () 
   const mine = { senderId: aUser().id, createdAt: "2025-03-03T12:00:00.000Z" };
   const file = anAttachment();
   const messages = [
-    aMessage({ id: "1", body: "**Hi**", attachments: [file] }),
+    aMessage({ id: "1", body: "**Hi** ||you||", attachments: [file] }),
     aMessage({ id: "2", ...mine, body: "", attachments: [file, file] }),
     aMessage({ id: "3", deleted: true, attachments: [anAttachment({ kind: "image" })] }),
     aMessage({ id: "4", event: { type: "unknown" } }),
   ];
   await open(messages, aConversation({ partnerReadAt: mine.createdAt }));
-  expect(rows()).toEqual(["**Hi**notes.txt", "2 files", "This message was deleted."]);
+  expect(rows()).toEqual(["**Hi** Spoilernotes.txt", "2 files", "This message was deleted."]);
   screen.getByText("Seen");
 });

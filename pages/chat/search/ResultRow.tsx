@@ -4,6 +4,7 @@ import type { User } from "../../../bridge/records/User";
 import { isMe } from "../../foundation/answers/session";
 import { Avatar } from "../../foundation/avatars/Avatar";
 import { EmojiText } from "../../foundation/emoji/EmojiText";
+import { withoutSpoilers } from "../../foundation/text/grammar/blocks";
 import { useMinuteClock } from "../../foundation/time/minuteClock";
 import { useConversations } from "../basics/conversations";
 import { clockTime, dayLabel } from "../basics/times";
@@ -32,7 +33,7 @@ export const ResultRow = memo(function ResultRow(props: Props) {
     const found = namesChat && byId.get(conversationId);
     return found ? chatTitle(found) : null;
   });
-  const { before, match, after } = snippet(body, query);
+  const { before, match, after } = snippet(withoutSpoilers(body), query);
   return (
     <button type="button" className={styles.row} onClick={() => onOpen(message)}>
       {sender ? (

@@ -1,6 +1,11 @@
 // A message body as short plain text, for chat lists, reply quotes and notifications.
-import { type FormattedBlock, mightBeFormatted, parseFormatted } from "./grammar/blocks";
-import type { FormattedNode } from "./grammar/inline";
+import {
+  type FormattedBlock,
+  mightBeFormatted,
+  parseFormatted,
+  withoutSpoilers,
+} from "./grammar/blocks";
+import { type FormattedNode, SPOILER } from "./grammar/inline";
 
 // The bodies that the server writes for messages that are drawn as a card.
 const GIF_BODY = /^GIF: https:\/\/giphy\.com\/gifs\/[A-Za-z0-9]+$/;
@@ -16,7 +21,7 @@ function nodePlain(node: FormattedNode): string {
     case "link":
       return node.url;
     case "spoiler":
-      return "Spoiler";
+      return SPOILER;
     default:
       return inlinePlain(node.c);
   }
@@ -41,4 +46,15 @@ export function shortBody(body: string): string {
   if (body.startsWith(POLL_START)) return firstLine(body);
   if (body.startsWith(GAME_START)) return body.replace(GAME_TAIL, "");
   return plainFormatted(body);
+}
+
+/** The server cuts none of the texts that it quotes shorter than this. */
+const CUT_MIN = 60;
+
+/** What the server quotes of a body: its spoilers stay so, also one that has lost its end. */
+export function quoted(start: string): string {
+  const text = withoutSpoilers(start);
+  if (start.length < CUT_MIN) return text;
+  const closed = withoutSpoilers(`${text.trimEnd()}||`);
+  return closed.endsWith("||") ? text : closed;
 }

@@ -1,4 +1,5 @@
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { withoutSpoilers } from "../../../foundation/text/grammar/blocks";
 import { useTimeZone } from "../../../foundation/time/minuteClock";
 import { clockTime } from "../../basics/times";
 import { repliesText } from "../../basics/titles";
@@ -25,7 +26,13 @@ export function TrailStart({ parent, loaded, isEmpty }: Props) {
         <p className={styles.author}>
           <EmojiText text={`${author} · ${clockTime(createdAt)}`} />
         </p>
-        <p>{deleted ? <em>This message was deleted.</em> : <EmojiText text={body} />}</p>
+        <p>
+          {deleted ? (
+            <em>This message was deleted.</em>
+          ) : (
+            <EmojiText text={withoutSpoilers(body)} />
+          )}
+        </p>
       </blockquote>
       {loaded && (
         <p className={styles.replies}>{isEmpty ? "No replies yet" : repliesText(count)}</p>

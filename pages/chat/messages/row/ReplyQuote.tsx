@@ -1,6 +1,6 @@
 import type { ReplyPreview } from "../../../../bridge/records/ReplyPreview";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { shortBody } from "../../../foundation/text/previews";
+import { quoted, shortBody } from "../../../foundation/text/previews";
 import { quoteSummary } from "../../basics/attachments";
 import { keepFocus } from "../../basics/keepFocus";
 import { useChat } from "../../conversation/chat";
@@ -11,7 +11,8 @@ import styles from "./ReplyQuote.module.css";
 export function ReplyQuote({ quote }: { quote: ReplyPreview }) {
   const { jumpTo } = useChat();
   const name = useName(quote.senderId);
-  const text = shortBody(quote.body) || (quote.attachment ? quoteSummary(quote.attachment) : "");
+  const text =
+    shortBody(quoted(quote.body)) || (quote.attachment ? quoteSummary(quote.attachment) : "");
   return (
     <button
       type="button"

@@ -58,13 +58,13 @@ test("people go by their first names", () => {
   expect([
     told({ ...said, kind: "mention" }),
     told({ ...said, kind: "reply" }),
-    told({ ...said, kind: "reply", repliedTo: "Where?" }),
+    told({ ...said, kind: "reply", repliedTo: "||Where||?" }),
     told({ ...ARRIVAL, kind: "request", request }),
     told({ ...ARRIVAL, kind: "request", request: { ...request, note: "Please" } }),
   ]).toEqual([
     "Suki mentioned you. Come!",
     "Suki replied to you. Come!",
-    "Suki replied to you. ↪ “Where?” — Come!",
+    "Suki replied to you. ↪ “Spoiler?” — Come!",
     "Suki wants to join. No note.",
     "Suki wants to join. “Please”",
   ]);

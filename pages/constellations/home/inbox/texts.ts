@@ -2,6 +2,7 @@
 import type { InboxItem, InboxItemOf } from "../../../../bridge/records/constellations/Inbox";
 import type { User } from "../../../../bridge/records/User";
 import { clockTime, monthAndDay, sameDay, shortWeekday } from "../../../chat/basics/times";
+import { quoted } from "../../../foundation/text/previews";
 import { daysBetween, isNear } from "../../../foundation/time/days";
 import { formatWith } from "../../../foundation/time/formatWith";
 import { DAY_MS } from "../../../foundation/time/zones";
@@ -64,9 +65,9 @@ function eventLine({ event }: InboxItemOf<"event">, now: number): string {
 export function lineOf(item: InboxItem, now: number): string {
   switch (item.kind) {
     case "mention":
-      return item.text;
+      return quoted(item.text);
     case "reply":
-      return item.repliedTo ? `↪ “${item.repliedTo}” — ${item.text}` : item.text;
+      return (item.repliedTo ? `↪ “${quoted(item.repliedTo)}” — ` : "") + quoted(item.text);
     case "event":
       return eventLine(item, now);
     case "request":

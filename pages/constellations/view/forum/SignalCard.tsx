@@ -8,6 +8,7 @@ import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Tag } from "../../../foundation/controls/Badge";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { tabStopRef } from "../../../foundation/rowKeys";
+import { quoted } from "../../../foundation/text/previews";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { tagsOn } from "../../basics/forum/tags";
 import { useHere, usePerson } from "../../basics/here";
@@ -51,7 +52,7 @@ export const SignalCard = memo(function SignalCard({ signal, nebula, tabStop }: 
       </strong>
       {preview && (
         <span className={styles.preview}>
-          <EmojiText text={preview} />
+          <EmojiText text={quoted(preview)} />
         </span>
       )}
       <span className={styles.line}>

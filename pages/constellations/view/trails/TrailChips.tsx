@@ -1,6 +1,7 @@
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { TrailIcon } from "../../../chat/basics/TrailIcon";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { quoted } from "../../../foundation/text/previews";
 import { useHere } from "../../basics/here";
 import { inFront, openThread, useBeside } from "../beside";
 import styles from "./TrailChips.module.css";
@@ -22,7 +23,7 @@ export function TrailChips({ nebula: { id: nebulaId, threads } }: { nebula: Nebu
           >
             <TrailIcon size={13} />
             <span className={styles.title}>
-              <EmojiText text={title} />
+              <EmojiText text={quoted(title)} />
             </span>
             {unread > 0 && id !== openId && (
               <span role="img" className={styles.dot} aria-label={`${unread} new`} />

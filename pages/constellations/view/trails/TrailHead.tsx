@@ -10,6 +10,7 @@ import { MoreIcon } from "../../../foundation/icons/people";
 import { Menu, MenuNote } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
+import { quoted } from "../../../foundation/text/previews";
 import { loadConstellation } from "../../basics/details";
 import { useConstellation } from "../../basics/here";
 import { isStaff } from "../../basics/rights";
@@ -47,8 +48,8 @@ export function TrailHead({ opened }: { opened: OpenThread }) {
           onClose={() => setRenaming(false)}
         />
       ) : (
-        <h2 className={styles.title} title={title}>
-          <EmojiText text={title} />
+        <h2 className={styles.title} title={quoted(title)}>
+          <EmojiText text={quoted(title)} />
         </h2>
       )}
       {/* Once all of it is known. */}

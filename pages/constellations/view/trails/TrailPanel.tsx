@@ -5,6 +5,7 @@ import { isMe } from "../../../foundation/answers/session";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Around } from "../../../foundation/layers/around";
 import { useLayer } from "../../../foundation/layers/useLayer";
+import { quoted } from "../../../foundation/text/previews";
 import { usePerson } from "../../basics/here";
 import { closeThread, type OpenThread } from "../beside";
 import { ThreadChat } from "../chat/ThreadChat";
@@ -25,7 +26,7 @@ export function TrailPanel({ nebula, opened }: Props) {
     <aside
       ref={panel}
       tabIndex={-1}
-      aria-label={`Trail: ${thread.title}`}
+      aria-label={`Trail: ${quoted(thread.title)}`}
       className={styles.panel}
       data-trail
     >

@@ -10,6 +10,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { Menu, MenuNote } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
+import { quoted } from "../../../foundation/text/previews";
 import { useHere } from "../../basics/here";
 import { threadNewsIn, threads } from "../../basics/threads";
 import { openThread } from "../beside";
@@ -56,7 +57,7 @@ export function TrailsButton({ nebulaId }: { nebulaId: string }) {
               onClick={() => openThread(constellationId, thread)}
             >
               <strong>
-                <EmojiText text={thread.title} />
+                <EmojiText text={quoted(thread.title)} />
               </strong>
             </MenuItem>
           ))}

@@ -1,7 +1,7 @@
 // Cuts a message body into paragraphs, quotes and code blocks. Every text parses.
 import type { EmojiRef } from "../../../../bridge/records/Message";
 import { nameMask } from "../../emoji/custom/inText";
-import { type FormattedNode, parseInline } from "./inline";
+import { type FormattedNode, hideSpoilers, parseInline } from "./inline";
 
 export type FormattedBlock =
   { t: "p" | "quote"; c: FormattedNode[] } | { t: "codeblock"; lang: string | null; code: string };
@@ -18,15 +18,17 @@ const QUOTE_LINE = /^>(?: .*)?$/;
 /** When it says no, the body needs no parsing and is shown as it is. */
 export const mightBeFormatted = (body: string) => ANY_MARKUP.test(body);
 
-/** A block whose lines are still being gathered. */
-type Draft =
-  { t: "p" | "quote"; lines: string[] } | { t: "codeblock"; lang: string | null; lines: string[] };
+/** A block whose lines are still being gathered. It begins at the line `from` of its body. */
+type Draft = { from: number; lines: string[] } & (
+  | { t: "p" | "quote" }
+  | { t: "codeblock"; lang: string | null }
+);
 
 function gather(lines: string[]): Draft[] {
   const drafts: Draft[] = [];
   let fenced: string[] | null = null;
 
-  for (const line of lines) {
+  for (const [from, line] of lines.entries()) {
     if (fenced) {
       if (CLOSING_FENCE.test(line)) fenced = null;
       else fenced.push(line);
@@ -36,16 +38,16 @@ function gather(lines: string[]): Draft[] {
     const code = ONE_LINE_CODE.exec(line)?.[1];
     const tag = FENCE.exec(line)?.[1];
     if (code !== undefined) {
-      drafts.push({ t: "codeblock", lang: null, lines: [code] });
+      drafts.push({ from, t: "codeblock", lang: null, lines: [code] });
     } else if (tag !== undefined) {
       fenced = [];
-      drafts.push({ t: "codeblock", lang: tag.toLowerCase() || null, lines: fenced });
+      drafts.push({ from, t: "codeblock", lang: tag.toLowerCase() || null, lines: fenced });
     } else {
       const t = QUOTE_LINE.test(line) ? "quote" : "p";
       const text = t === "quote" ? line.slice("> ".length) : line;
       const last = drafts.at(-1);
       if (last?.t === t) last.lines.push(text);
-      else drafts.push({ t, lines: [text] });
+      else drafts.push({ from, t, lines: [text] });
     }
   }
   return drafts;
@@ -59,4 +61,17 @@ export function parseFormatted(body: string, emojis?: readonly EmojiRef[]): Form
       ? { t: draft.t, lang: draft.lang, code: text }
       : { t: draft.t, c: parseInline(text, masked(text)) };
   });
+}
+
+/** The body as it was typed, but for its spoilers. */
+export function withoutSpoilers(body: string, emojis?: readonly EmojiRef[]): string {
+  if (!body.includes("||")) return body;
+  const masked = nameMask(emojis);
+  const lines = body.split("\n");
+  return gather(lines)
+    .map(({ t, from }, at, drafts) => {
+      const typed = lines.slice(from, drafts[at + 1]?.from).join("\n");
+      return t === "codeblock" ? typed : hideSpoilers(typed, masked(typed));
+    })
+    .join("\n");
 }

@@ -15,6 +15,10 @@ type Found = { node: FormattedNode; end: number } | null;
 type Trails = Map<Marker, Uint8Array>;
 
 const DEPTH_MAX = 4;
+
+/** What stands for a spoiler where it can't be opened. */
+export const SPOILER = "Spoiler";
+
 const ESCAPABLE = new Set("*_~`|\\>");
 const MARK_STARTS = new Set(MARKERS.map(({ mark }) => mark.charAt(0)));
 
@@ -50,6 +54,18 @@ function markedAt(text: string, masked: string, at: number, depth: number, trail
   return null;
 }
 
+const isEscape = (text: string, at: number) =>
+  text[at] === "\\" && ESCAPABLE.has(text.charAt(at + 1));
+
+/** What begins there, unless that is mere text. */
+function pieceAt(text: string, masked: string, at: number, depth: number, trails: Trails): Found {
+  const ch = text.charAt(at);
+  if (ch === "`") return codeAt(text, at);
+  if (ch === "h") return linkAt(text, at);
+  const mayBeMarked = depth < DEPTH_MAX && MARK_STARTS.has(ch);
+  return mayBeMarked ? markedAt(text, masked, at, depth, trails) : null;
+}
+
 /** Marks are looked for in `masked`: the same text, with other signs for those that are none. */
 export function parseInline(text: string, masked = text, depth = 0): FormattedNode[] {
   const nodes: FormattedNode[] = [];
@@ -57,14 +73,9 @@ export function parseInline(text: string, masked = text, depth = 0): FormattedNo
   let plain = "";
 
   for (let at = 0; at < text.length; ) {
-    const ch = text.charAt(at);
-    let found: Found = null;
-    if (ch === "\\" && ESCAPABLE.has(text.charAt(at + 1))) at++;
-    else if (ch === "`") found = codeAt(text, at);
-    else if (ch === "h") found = linkAt(text, at);
-    else if (depth < DEPTH_MAX && MARK_STARTS.has(ch))
-      found = markedAt(text, masked, at, depth, trails);
-
+    const escapes = isEscape(text, at);
+    if (escapes) at++;
+    const found = escapes ? null : pieceAt(text, masked, at, depth, trails);
     if (found) {
       if (plain) nodes.push({ t: "text", text: plain });
       nodes.push(found.node);
@@ -77,4 +88,29 @@ export function parseInline(text: string, masked = text, depth = 0): FormattedNo
 
   if (plain) nodes.push({ t: "text", text: plain });
   return nodes;
+}
+
+/** The same text as it was typed, with a word in the place of each spoiler. */
+export function hideSpoilers(text: string, masked = text, depth = 0): string {
+  const trails: Trails = new Map();
+  let typed = "";
+
+  for (let at = 0; at < text.length; ) {
+    const escapes = isEscape(text, at);
+    const found = escapes ? null : pieceAt(text, masked, at, depth, trails);
+    const end = found?.end ?? at + (escapes ? 2 : 1);
+    if (found?.node.t === "spoiler") {
+      typed += SPOILER;
+    } else if (found && "c" in found.node) {
+      const size = found.node.t === "i" ? 1 : 2;
+      const inside = [at + size, end - size] as const;
+      typed += text.slice(at, inside[0]);
+      typed += hideSpoilers(text.slice(...inside), masked.slice(...inside), depth + 1);
+      typed += text.slice(inside[1], end);
+    } else {
+      typed += text.slice(at, end);
+    }
+    at = end;
+  }
+  return typed;
 }

@@ -19,6 +19,7 @@ import { reloadSoon } from "../../../foundation/answers/bursts";
 import { isMe } from "../../../foundation/answers/session";
 import { isCovered } from "../../../foundation/layers/stack";
 import { playSound } from "../../../foundation/sounds/playback";
+import { quoted } from "../../../foundation/text/previews";
 import type { Press } from "../../features/feature";
 import { isRestricted } from "../account";
 import { enterChat, nebulaChats } from "../constellations";
@@ -34,7 +35,7 @@ function isForum(place: CxPlace): boolean {
 function bodyOf({ alert, constellationName, preview }: NebulaAlert): string {
   const mention = alert === "mention";
   if (previewsOn())
-    return mention || !constellationName ? preview : `${constellationName}: ${preview}`;
+    return (mention || !constellationName ? "" : `${constellationName}: `) + quoted(preview);
   return `${mention ? "Mentioned you" : "New message"} in ${constellationName || "a constellation"}`;
 }
 
