@@ -58,6 +58,7 @@ export function DmDock({ me, night, onHome, onStartDm, ...chatProps }: Props) {
         title="Your Nimbro chats"
         height={14}
         hint={(!shown || isAside) && !isPeeking && <Unread />}
+        ground={night && !chatProps.beside ? "var(--sky-low)" : undefined}
       />
       {/* For whoever has no pointer to bring to the edge. The card, which goes as the dock rises, comes first. */}
       {!shown && (
