@@ -1,4 +1,5 @@
 import { useId, useMemo, useRef, useState } from "react";
+import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { Segmented } from "../../../foundation/controls/Segmented";
 import { TabBar } from "../../../foundation/controls/TabBar";
 import { giveUpWords } from "../../../foundation/layers/ways";
@@ -56,11 +57,10 @@ export function FullSheetWindow({ characterId, onClose }: Props) {
         })
       }
     >
-      <SheetHead
-        characterId={characterId}
-        onLevelUp={() => leave(() => setLevelling(true))}
-        onClose={close}
-      />
+      <SheetHead characterId={characterId} onLevelUp={() => leave(() => setLevelling(true))} />
+      <div className={styles.close}>
+        <CloseButton label="Close sheet" onClick={close} />
+      </div>
       <Vitals characterId={characterId} rollWith={rollWith} rollCheck={rollCheck} />
       <div className={styles.bar}>
         <TabBar

@@ -1,6 +1,5 @@
 import { useEffect } from "react";
 import { Button } from "../../../foundation/controls/Button";
-import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { WorkButton } from "../../../foundation/controls/WorkButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useCfStore } from "../../basics/cf";
@@ -20,11 +19,10 @@ import styles from "./sheetWindow.module.css";
 interface Props {
   characterId: string;
   onLevelUp: () => void;
-  onClose: () => void;
 }
 
 /** Who it is, and what takes longer than a turn. */
-export function SheetHead({ characterId, onLevelUp, onClose }: Props) {
+export function SheetHead({ characterId, onLevelUp }: Props) {
   const { name, kind } = useWho(characterId);
   const { canEdit } = useSheetEditor(characterId);
   const line = useSheet(characterId, ({ race, classes, background, alignment }) =>
@@ -43,7 +41,6 @@ export function SheetHead({ characterId, onLevelUp, onClose }: Props) {
         <Notes characterId={characterId} />
       </div>
       {canEdit && <Pauses characterId={characterId} onLevelUp={onLevelUp} />}
-      <CloseButton label="Close sheet" onClick={onClose} />
     </header>
   );
 }
