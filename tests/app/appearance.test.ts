@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { changeSettings } from "./support/bridge";
+import { flyIn, startInConstellation } from "./support/constellation";
 import { journey } from "./support/journey";
 import type { RunningApp } from "./support/launch";
 import { openRegistration, pickPhoto } from "./support/registering";
@@ -64,6 +65,25 @@ journey("on Windows the window buttons take the colour of what lies under them",
   await expectBand(DIMMED_DAY, "#4A372B");
   await page.keyboard.press("Escape");
   await expectBand(DAY, "#4A372B");
+});
+
+journey("by day, the night of the constellations goes with all its colours", async (stage) => {
+  const { page } = (await startInConstellation(stage)).app;
+  const tabs = page.getByRole("navigation", { name: "Main" });
+  const tab = await tabs.getByRole("button", { name: "Groups" }).evaluateHandle((tab) => tab);
+  const colorNow = () => tab.evaluate((tab) => getComputedStyle(tab).color);
+  const byDay = await colorNow();
+  await flyIn(page);
+  expect(await colorNow()).not.toBe(byDay);
+
+  // In the first frame of the way home, however slow that is.
+  const back = button(page, "Back to Nimbro home: Chats, Friends and Groups");
+  const atFirst = await back.evaluate(async (back: HTMLElement, tab) => {
+    back.click();
+    await new Promise(requestAnimationFrame);
+    return getComputedStyle(tab).color;
+  }, tab);
+  expect(atFirst).toBe(byDay);
 });
 
 journey("a scrollbar shows only while its list scrolls", async ({ start }) => {

@@ -4,6 +4,19 @@ import { useLayoutEffect } from "react";
 export function useNight(look: "sky" | "embers"): void {
   useLayoutEffect(() => {
     document.body.classList.add(look);
-    return () => document.body.classList.remove(look);
+    queueMicrotask(endFades);
+    return () => {
+      document.body.classList.remove(look);
+      queueMicrotask(endFades);
+    };
   }, [look]);
+}
+
+/** Controls fade into each new colour: all at once, and from night to day, that is a flash. */
+function endFades(): void {
+  for (const motion of document.body.getAnimations({ subtree: true })) {
+    if (motion instanceof CSSTransition && /color|shadow/.test(motion.transitionProperty)) {
+      motion.finish();
+    }
+  }
 }
