@@ -67,7 +67,9 @@ export function PersonHeading({ partner }: { partner: User }) {
           <h1 className={styles.title}>
             <EmojiText text={displayName} />
           </h1>
-          <span className={styles.username}>@{username}</span>
+          <span className={styles.username}>
+            <span>@{username}</span>
+          </span>
           {glow && <GlowMark glow={glow} name={displayName} spelledOut />}
           {hasBirthday && <BirthdayMark name={displayName} />}
         </div>
