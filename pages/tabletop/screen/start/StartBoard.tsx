@@ -77,7 +77,11 @@ export function StartBoard({ home, onPick, onMade, children }: Props) {
         </header>
         <div className={styles.content}>
           {problem && <Note text={problem} />}
-          {!data && !notLoaded && <p role="status">Looking for campaigns…</p>}
+          {!data && !notLoaded && (
+            <p role="status" className={styles.notice}>
+              Looking for campaigns…
+            </p>
+          )}
           {campaigns.length > 0 && (
             <ul aria-label="Campaigns">
               {campaigns.map((campaign) => (
@@ -89,7 +93,9 @@ export function StartBoard({ home, onPick, onMade, children }: Props) {
           )}
           {canCreate && <NewCampaign key={place} home={home} tell={tell} onMade={onMade} />}
           {data && !canCreate && campaigns.length === 0 && (
-            <p>{why || "No campaigns here yet. A game master can start one."}</p>
+            <p className={styles.notice}>
+              {why || "No campaigns here yet. A game master can start one."}
+            </p>
           )}
           {played.length > 0 && (
             <YourCharacters place={place} campaigns={played} tell={tell} onPick={onPick} />
