@@ -4,7 +4,7 @@ import { useFloatHeight } from "../../foundation/FloatRoom";
 import above from "../../foundation/look/aboveComposer.module.css";
 import { useDrag } from "../../foundation/useDrag";
 import styles from "./CallFloat.module.css";
-import { moveFloat, storeFloatPos, useFloatPlace } from "./floatPlace";
+import { dropFloat, moveFloat, useFloatPlace } from "./floatPlace";
 
 /** Between it and the messages above it, in pixels. */
 const GAP = 8;
@@ -26,7 +26,8 @@ function pullBack(box: Element): void {
  */
 export function FloatBox({ children }: { children: ReactNode }) {
   const box = useRef<HTMLElement>(null);
-  const drag = useDrag({ least: 5, onMove: moveFloat, onDrop: storeFloatPos, onPress: followWay });
+  const onDrop = () => box.current && dropFloat(box.current);
+  const drag = useDrag({ least: 5, onMove: moveFloat, onDrop, onPress: followWay });
   const at = useFloatPlace((place) => place.at);
   const isDragged = at !== null;
 

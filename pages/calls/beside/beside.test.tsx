@@ -214,6 +214,12 @@ test("the float is dragged within the window, and a press that hardly moves open
   expect(place()).toEqual(["2px", "8px"]);
   expect(JSON.parse(localStorage[FLOAT_POS]).x).toBe(right);
   vi.unstubAllGlobals();
+
+  // Back where it stands by itself, it is nowhere else, next time either.
+  point("Down", 50, 50);
+  point("Move", 60, 60);
+  point("Up", 60, 60);
+  expect([place(), localStorage[FLOAT_POS]]).toEqual([["", ""], "null"]);
 });
 
 const IN_CALL = "You're already in a call";

@@ -6,6 +6,8 @@ import { readStored, writeStored } from "../../foundation/storage";
 
 const FLOAT_POS_KEY = "nimbro.callFloat.pos";
 const MARGIN = 8;
+/** Let go as near as this to where it stands by itself, it stands there again. */
+const NEAR = 24;
 
 function loadFloatPos(): Point | null {
   const stored = readStored(FLOAT_POS_KEY);
@@ -14,10 +16,22 @@ function loadFloatPos(): Point | null {
   return typeof x === "number" && typeof y === "number" ? { x, y } : null;
 }
 
-/** Null until it is dragged for the first time. */
+/** Null while it stands by itself. */
 export const useFloatPlace = create<{ at: Point | null }>(() => ({ at: loadFloatPos() }));
 
-export const storeFloatPos = () => writeStored(FLOAT_POS_KEY, useFloatPlace.getState().at);
+function isNearOwnPlace(box: HTMLElement): boolean {
+  const { left, top } = box.getBoundingClientRect();
+  const { cssText } = box.style;
+  box.style.cssText = "";
+  const own = box.getBoundingClientRect();
+  box.style.cssText = cssText;
+  return Math.hypot(left - own.left, top - own.top) <= NEAR;
+}
+
+export function dropFloat(box: HTMLElement): void {
+  if (isNearOwnPlace(box)) useFloatPlace.setState({ at: null });
+  writeStored(FLOAT_POS_KEY, useFloatPlace.getState().at);
+}
 
 const held = (value: number, room: number) => Math.min(Math.max(value, MARGIN), room - MARGIN);
 
