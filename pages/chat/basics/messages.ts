@@ -5,7 +5,8 @@ import { cut } from "../../foundation/text/cut";
 import { shortBody } from "../../foundation/text/previews";
 import { attachmentSummary } from "./attachments";
 
-const QUOTE_MAX = 200;
+/** A quote holds no more of a text. */
+export const QUOTE_MAX = 200;
 
 const quotedState = ({ body, deleted }: Message) => ({ body: body.slice(0, QUOTE_MAX), deleted });
 

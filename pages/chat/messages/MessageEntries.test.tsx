@@ -311,8 +311,8 @@ test("what a bot offers to press stays where a trail begins, and goes on with it
   const cardFor = () => <button type="button">Open a ticket</button>;
   await show([aMessage({ id: "a" })], { nebula: aNebula({ cardFor, onOpenThread: vi.fn() }) });
   const offered = screen.getByRole("button", { name: "Open a ticket" });
-  await changes({ id: "a", thread: aThread({ title: "Tickets" }) });
-  screen.getByTitle(/^Open trail Tickets/);
+  await changes({ id: "a", thread: aThread({ title: "Tickets to ||Oz||" }) });
+  screen.getByTitle(/^Open trail Tickets to Spoiler,/);
   expect(screen.getByRole("button", { name: "Open a ticket" })).toBe(offered);
 });
 

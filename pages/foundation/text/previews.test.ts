@@ -31,3 +31,8 @@ test.each([
 ])("of %j, which may have been cut, no spoiler is told", (start, told) => {
   expect(quoted(start)).toBe(told);
 });
+
+test("a text that was not cut keeps what only looks like a spoiler", () => {
+  const whole = `${"so ".repeat(20)}a||b`;
+  expect(quoted(whole, 200)).toBe(whole);
+});

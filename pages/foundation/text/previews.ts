@@ -51,10 +51,10 @@ export function shortBody(body: string): string {
 /** The server cuts none of the texts that it quotes shorter than this. */
 const CUT_MIN = 60;
 
-/** What the server quotes of a body: its spoilers stay so, also one that has lost its end. */
-export function quoted(start: string): string {
+/** What the server quotes of a body: its spoilers stay so, also one that has lost its end to a cut. */
+export function quoted(start: string, cutAt = CUT_MIN): string {
   const text = withoutSpoilers(start);
-  if (start.length < CUT_MIN) return text;
+  if (start.length < cutAt) return text;
   const closed = withoutSpoilers(`${text.trimEnd()}||`);
   return closed.endsWith("||") ? text : closed;
 }

@@ -3,6 +3,7 @@ import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { quoted, shortBody } from "../../../foundation/text/previews";
 import { quoteSummary } from "../../basics/attachments";
 import { keepFocus } from "../../basics/keepFocus";
+import { QUOTE_MAX } from "../../basics/messages";
 import { useChat } from "../../conversation/chat";
 import { ReplyIcon } from "../icons";
 import { useName } from "../picks";
@@ -12,7 +13,8 @@ export function ReplyQuote({ quote }: { quote: ReplyPreview }) {
   const { jumpTo } = useChat();
   const name = useName(quote.senderId);
   const text =
-    shortBody(quoted(quote.body)) || (quote.attachment ? quoteSummary(quote.attachment) : "");
+    shortBody(quoted(quote.body, QUOTE_MAX)) ||
+    (quote.attachment ? quoteSummary(quote.attachment) : "");
   return (
     <button
       type="button"

@@ -1,6 +1,7 @@
 import type { Thread } from "../../../../bridge/records/constellations/Thread";
 import { Avatar } from "../../../foundation/avatars/Avatar";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { quoted } from "../../../foundation/text/previews";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { TrailIcon } from "../../basics/TrailIcon";
 import { threadAgo } from "../../basics/times";
@@ -10,7 +11,8 @@ import styles from "./Extra.module.css";
 
 /** The way into the trail that grew from a message. Its title is what is read aloud. */
 export function ThreadChip({ thread, onOpen }: { thread: Thread; onOpen: () => void }) {
-  const { title, replyCount, recentIds, lastMessageAt } = thread;
+  const { replyCount, recentIds, lastMessageAt } = thread;
+  const title = quoted(thread.title);
   const ago = useMinuteClock(() => threadAgo(lastMessageAt));
   const replies = repliesText(replyCount);
   return (
