@@ -1,6 +1,9 @@
 // The way into a call, and back into it when its line drops.
 import type { ApiError, ApiFailure, ApiResult } from "../../../bridge/records/ApiResult";
 import type { Call, CallJoin, MediaJoin } from "../../../bridge/records/Call";
+import { minimizeChat } from "../../chat/basics/dock";
+import { isWritingAside } from "../../chat/basics/isWritingAside";
+import { minimizeMiniChat } from "../../constellations/basics/miniChats";
 import { answerOf } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
 import { showToast } from "../../foundation/toast";
@@ -30,11 +33,18 @@ const PASSING: readonly ApiError[] = ["unreachable", "server_error", "too_many_r
 
 type Beginning = Pick<CurrentCall, "conversationId" | "chat" | "call" | "video" | "phase">;
 
+/** One would lie over the controls of the call. */
+function foldSmallChats(): void {
+  if (isWritingAside()) return;
+  minimizeChat();
+  minimizeMiniChat();
+}
+
 /** Gives the number of the attempt. */
 export function begin(current: Beginning): number {
   const attempt = nextAttempt();
   useCalls.setState({ current: { ...current, problem: null, partnerAway: false } });
-  steps().isUnseen = true;
+  foldSmallChats();
   preloadRoom();
   return attempt;
 }

@@ -68,8 +68,6 @@ export const steps = perSession(() => ({
   starting: new Set<{ chatId: string }>(),
   /** The calls that changed, or that I changed, while an answer was on its way. */
   news: createHearing<{ id: string; call?: Call }>(),
-  /** The current call has just begun, and nobody has seen its panel yet. */
-  isUnseen: false,
   screen: { onOpenChat: () => {}, onCallMoved: () => {} } as CallScreen,
 }));
 

@@ -1,16 +1,12 @@
 import { type ReactNode, type RefObject, use, useLayoutEffect, useRef, useState } from "react";
 import type { User } from "../../../bridge/records/User";
-import { minimizeChat } from "../../chat/basics/dock";
-import { isWritingAside } from "../../chat/basics/smallChats";
 import { WriteOn } from "../../chat/basics/writeOn";
-import { minimizeMiniChat } from "../../constellations/basics/miniChats";
 import { useCallPrefs } from "../../foundation/devices/callPrefs";
-import { Covered } from "../../foundation/layers/Coverable";
 import { isWeb } from "../../foundation/platform";
 import { CallAudioPanel } from "../audio/CallAudioPanel";
 import { shareScreen } from "../basics/actions";
 import { isInCall, isMicOn, isRoomOpen } from "../basics/rules";
-import { steps, useCalls } from "../basics/store";
+import { useCalls } from "../basics/store";
 import { followWatch } from "../watch/watching";
 import { type CallDialog, CallDialogs } from "./CallDialogs";
 import { CallControls, type ControlsProps } from "./controls/Controls";
@@ -57,18 +53,6 @@ function useFocusBesideCall(box: RefObject<HTMLElement | null>): void {
   }, [box, writeOn]);
 }
 
-/** A small chat would lie over the controls of a call that begins. It folds, unless somebody writes in it. */
-function useFreeSight(): void {
-  const covered = use(Covered);
-  useLayoutEffect(() => {
-    if (covered || !steps().isUnseen) return;
-    steps().isUnseen = false;
-    if (isWritingAside()) return;
-    minimizeChat();
-    minimizeMiniChat();
-  }, [covered]);
-}
-
 interface Props {
   me: User;
   /** What a voice nebula has above and below it in the place of these. */
@@ -84,7 +68,6 @@ export function CallPanel({ me, head = titleRow, controls = callControls }: Prop
   const box = useRef<HTMLElement>(null);
   const panel = usePanelView(box, me);
   useFocusBesideCall(box);
-  useFreeSight();
   const callId = useCalls(({ current }) => (isInCall(current) && current?.call?.id) || null);
   useLayoutEffect(() => followWatch(callId), [callId]);
   const endsSoon = useSoloSoon(useCalls(soloEnd));

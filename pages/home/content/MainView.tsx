@@ -58,7 +58,6 @@ export const MainView = memo(function MainView({ me }: PieceProps) {
   const callPieces = useCallPieces(code, chat?.id ?? "", me);
   const nebula = usePlace((place) => place.openNebula);
   const arrival = usePlace((place) => place.arrival);
-  const stepsIn = usePlace((place) => place.stepsIn);
   const jump = useMessageSearch((search) => search.jump);
 
   if (broadcast) return <FriendBroadcast broadcast={broadcast} />;
@@ -79,7 +78,6 @@ export const MainView = memo(function MainView({ me }: PieceProps) {
       onGroupSettings={() => openGroupSettings(chat)}
       onSearch={() => searchThisChat(chat.id)}
       arrival={arrival}
-      stepsIn={stepsIn}
       jumpRequest={jump?.conversationId === chat.id ? jump : undefined}
       onReport={reportMessage}
     />

@@ -106,18 +106,16 @@ test.each([
   expect(openChatId()).toBe(then);
 });
 
-test("who writes in a small chat answers without leaving the screen that it lies over", async () => {
+test.each([
+  ["who writes in a small chat stays there", "<p data-writing='true'>", null],
+  ["words in one that a screen covers keep nobody", "<p inert><b data-writing='true'>", dm.id],
+])("when I answer a call, %s", async (_, smallChat, then) => {
   await openMainScreen({ chats: [dm] });
   host.holds("calls.answer");
-  const box = document.body.appendChild(document.createElement("div"));
-  onTestFinished(() => box.remove());
-  box.dataset.writing = "true";
-  const uncover = coverFrame(() => uncover());
+  const dock = document.body.appendChild(document.createElement("div"));
+  onTestFinished(() => dock.remove());
+  dock.innerHTML = smallChat;
   ring();
   await settle(() => answer(false));
-  expect(openChatId()).toBeNull();
-  uncover();
-  ring();
-  await settle(() => answer(false));
-  expect(openChatId()).toBe(dm.id);
+  expect(openChatId()).toBe(then);
 });

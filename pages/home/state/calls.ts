@@ -3,14 +3,14 @@ import type { Conversation } from "../../../bridge/records/Conversation";
 import { answer, decline } from "../../calls/basics/actions";
 import { startCalls } from "../../calls/basics/life";
 import { type CallScreen, useCalls } from "../../calls/basics/store";
-import { isWritingAside } from "../../chat/basics/smallChats";
+import { isWritingAside } from "../../chat/basics/isWritingAside";
 import { hasWritten } from "../../foundation/layers/ways";
 import { useCampfire } from "../../tabletop/basics/opening";
 import type { Press } from "../features/feature";
 import { withChat } from "./chats/list";
 import { chatList, refreshConversations } from "./chats/load";
 import { enterPlace } from "./constellations";
-import { leaveFor, openChat, openFromList, usePlace } from "./place";
+import { openChat, usePlace } from "./place";
 
 /** The chat that a call has left may be open: what is open then is the one that it goes on in. */
 async function followCall(from: string, toId: string, summary: Conversation | null): Promise<void> {
@@ -22,16 +22,11 @@ async function followCall(from: string, toId: string, summary: Conversation | nu
 
 /**
  * To the chat of a call that I have entered. Whoever is writing has not asked to go, and stays there. So does
- * who plays with the people of that chat. A small chat over the main window stays open, and keeps its writer.
+ * who plays with the people of that chat.
  */
 function showCall(chatId: string): void {
-  const { covered, atTable } = usePlace.getState();
-  const isWriting = hasWritten() || ((covered || atTable) && isWritingAside());
-  if (isWriting || useCampfire.getState().homeId === chatId) return;
-  leaveFor(() => {
-    openFromList(chatId);
-    usePlace.setState({ stepsIn: isWritingAside() });
-  });
+  const isWriting = hasWritten() || isWritingAside();
+  if (!isWriting && useCampfire.getState().homeId !== chatId) openChat(chatId);
 }
 
 /** From what shows a call beside other chats. That of a voice nebula is in no list of chats. */
