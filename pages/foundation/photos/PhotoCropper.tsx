@@ -4,6 +4,7 @@ import { Button, LinkButton } from "../controls/Button";
 import { IconButton } from "../controls/IconButton";
 import { Slider } from "../controls/Slider";
 import { Dialog, DialogActions, DialogTitle } from "../dialogs/Dialog";
+import { reveal } from "../reveal";
 import { CropFrame } from "./CropFrame";
 import { type CroppedPhoto, cropPhoto } from "./cropPhoto";
 import { centred, FRAME, placeOf, type Reframe, ZOOM_MAX, zoomBy, zoomedTo } from "./framing";
@@ -66,7 +67,7 @@ export function PhotoCropper({ src, animated, onApply, onUseWhole, onCancel }: P
       </CropFrame>
       <ZoomRow zoom={framing.zoom} reframe={setFraming} />
       {failed && (
-        <p className={styles.failure} role="alert">
+        <p ref={reveal} className={styles.failure} role="alert">
           {UNREADABLE_PHOTO}
         </p>
       )}

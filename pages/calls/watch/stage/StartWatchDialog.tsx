@@ -8,6 +8,7 @@ import { Field } from "../../../foundation/controls/Field";
 import { Segmented } from "../../../foundation/controls/Segmented";
 import { Dialog, DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { reveal } from "../../../foundation/reveal";
 import { useProblem } from "../../../foundation/useProblem";
 import { startWatch } from "../watching";
 import { LinkPreview } from "./LinkPreview";
@@ -98,7 +99,7 @@ export function StartWatchDialog({ changing, onClose, onShareScreen }: Props) {
           </div>
         )}
         {problem && (
-          <p className={styles.problem} role="alert">
+          <p ref={reveal} className={styles.problem} role="alert">
             <EmojiText text={problem} />
           </p>
         )}
