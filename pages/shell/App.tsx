@@ -6,12 +6,12 @@ import { startDeepLinks } from "../people/basics/deepLinkIntake";
 import styles from "./App.module.css";
 import { startGoodbye } from "./goodbye";
 import { handleRegister } from "./handleRegister";
+import { loadMainScreen } from "./mainScreen";
 import { startRestore } from "./restore";
 import {
   chooseOtherAccount,
   handleLogin,
   handleSignedIn,
-  loadMainScreen,
   mainScreenHandlers,
   showForm,
   useScreen,

@@ -1,3 +1,4 @@
+import "./mainScreen";
 import "../foundation/look/base.css";
 import { flushSync } from "react-dom";
 import { createRoot } from "react-dom/client";

@@ -14,13 +14,12 @@ import { playSound } from "../foundation/sounds/playback";
 import { askAhead } from "../home/basics/headStart";
 import { startPhotoTurns } from "../people/basics/account/photoInTurn";
 import { peekDeepLink } from "../people/basics/deepLinks";
+import { loadMainScreen } from "./mainScreen";
 import { failedCall } from "./signIn/failedCall";
 import type { LoginProblem } from "./signIn/useLogin";
 import { land } from "./takeoff/landing";
 
 export const TAKEOFF_MS = 3200;
-
-export const loadMainScreen = () => import("../home/MainScreen");
 
 export type Form = "login" | "register";
 

@@ -1,14 +1,13 @@
 import { useEffect, useState } from "react";
 import { readStored, writeStored } from "../foundation/storage";
+import { WAS_SIGNED_IN } from "./mainScreen";
 import type { Screen } from "./screen";
-
-const STORAGE_KEY = "nimbro.wasSignedIn";
 
 /** Whether the page last showed the main screen. Only a guess at which code will be wanted. */
 export function useExpectsSession(screen: Screen["name"]): boolean {
-  const [expected] = useState(() => readStored(STORAGE_KEY) === true);
+  const [expected] = useState(() => readStored(WAS_SIGNED_IN) === true);
   useEffect(() => {
-    if (screen !== "starting") writeStored(STORAGE_KEY, screen === "app");
+    if (screen !== "starting") writeStored(WAS_SIGNED_IN, screen === "app");
   }, [screen]);
   return expected;
 }
