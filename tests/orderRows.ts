@@ -1,6 +1,6 @@
 // The order of a constellation's nebulas, written as a line.
 import { expect } from "vitest";
-import type { Rows, SidebarRow } from "../pages/constellations/basics/order";
+import type { Rows, SidebarRow } from "../pages/constellations/basics/nebulas/order";
 
 /** "ab Cc D" is two loose nebulas, a category with one and an empty one. */
 export function rowsFrom(text: string): SidebarRow[] {

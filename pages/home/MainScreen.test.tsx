@@ -20,7 +20,7 @@ import "../chat/conversation/ChatView";
 import "../chat/search/SearchPanel";
 import "../constellations/space/ConstellationsScreen";
 import "../tabletop/screen/CampfireLayer";
-import { useConstellationsPhase } from "../constellations/basics/phase";
+import { useConstellationsPhase } from "../constellations/basics/ways/phase";
 import { isCampfireOpen, openCampfire, useCampfire } from "../tabletop/basics/opening";
 import { markSeen } from "../tabletop/screen/learning/tour/seen";
 import { MainScreen } from "./MainScreen";

@@ -1,5 +1,5 @@
 import type { ComponentProps, ComponentType, CSSProperties } from "react";
-import { useConstellationsPhase } from "../constellations/basics/phase";
+import { useConstellationsPhase } from "../constellations/basics/ways/phase";
 import type { Session } from "../foundation/answers/session";
 import { useConnection } from "../foundation/connection";
 import { Coverable } from "../foundation/layers/Coverable";

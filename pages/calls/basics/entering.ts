@@ -3,7 +3,7 @@ import type { ApiError, ApiFailure, ApiResult } from "../../../bridge/records/Ap
 import type { Call, CallJoin, MediaJoin } from "../../../bridge/records/Call";
 import { minimizeChat } from "../../chat/basics/dock";
 import { isWritingAside } from "../../chat/basics/isWritingAside";
-import { minimizeMiniChat } from "../../constellations/basics/miniChats";
+import { minimizeMiniChat } from "../../constellations/basics/lists/miniChats";
 import { answerOf } from "../../foundation/answers/session";
 import { nimbro } from "../../foundation/bridge";
 import { showToast } from "../../foundation/toast";

@@ -5,7 +5,7 @@ import type { ChatRoll, LinkPreview, LiveCard } from "../../../bridge/records/Me
 import { renderInChat } from "../../../tests/pages/chat";
 import { settle } from "../../../tests/pages/host";
 import { aMessage } from "../../../tests/records";
-import { constellationLink } from "../../constellations/basics/inviteCodes";
+import { constellationLink } from "../../constellations/basics/ways/inviteCodes";
 import { Content } from "../messages/row/Content";
 import { isCardUrl } from "./liveAlerts";
 

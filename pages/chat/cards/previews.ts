@@ -1,6 +1,6 @@
 import type { Message } from "../../../bridge/records/Message";
 import type { LinkPreview } from "../../../bridge/records/MessageCards";
-import { inviteCodeIn } from "../../constellations/basics/inviteCodes";
+import { inviteCodeIn } from "../../constellations/basics/ways/inviteCodes";
 import { mediaUrl } from "../../foundation/mediaAddresses";
 import { hashOf } from "../../foundation/text/hash";
 

@@ -9,7 +9,7 @@ import { showToast } from "../../foundation/toast";
 import { useProblem } from "../../foundation/useProblem";
 import { detailOf, forgetConstellation, loadConstellation } from "../basics/details";
 import { useConstellation, useHere } from "../basics/here";
-import { reloadLists } from "../basics/lists";
+import { reloadLists } from "../basics/lists/lists";
 import { adminApi } from "./basics/adminApi";
 import styles from "./DeletePage.module.css";
 

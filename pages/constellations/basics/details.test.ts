@@ -20,8 +20,8 @@ import {
   useConstellations,
   useLoadProblems,
 } from "./details";
-import { useCards } from "./lists";
-import { enter, useConstellationsPhase } from "./phase";
+import { useCards } from "./lists/lists";
+import { enter, useConstellationsPhase } from "./ways/phase";
 
 type Answer = ApiResult<{ constellation: ConstellationDetail }>;
 

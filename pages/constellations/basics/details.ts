@@ -12,8 +12,8 @@ import { mayPass, tryLater } from "../../foundation/answers/tryLater";
 import { nimbro } from "../../foundation/bridge";
 import { showToast } from "../../foundation/toast";
 import { api } from "./client";
-import { cards, loadCards } from "./lists";
-import { goTo, isIn, useConstellationsPhase } from "./phase";
+import { cards, loadCards } from "./lists/lists";
+import { goTo, isIn, useConstellationsPhase } from "./ways/phase";
 
 /** What was asked for more lately is not loaded ahead. */
 const FRESH_MS = 60_000;

@@ -8,7 +8,7 @@ import { perSession, sessionStore, type Tell } from "../../foundation/answers/se
 import { mayPass, tryLater } from "../../foundation/answers/tryLater";
 import { showToast } from "../../foundation/toast";
 import { community } from "./client";
-import { isIn } from "./phase";
+import { isIn } from "./ways/phase";
 
 const TICK_MS = 15_000;
 

@@ -2,10 +2,10 @@
 import { createContext, use } from "react";
 import type { User } from "../../../bridge/records/User";
 import { type Detail, useConstellations } from "./details";
-import { openNebula } from "./nebulas";
-import { useConstellationsPhase } from "./phase";
+import { openNebula } from "./nebulas/nebulas";
 import { memberOf } from "./rights";
 import type { SpaceActions } from "./spaceActions";
+import { useConstellationsPhase } from "./ways/phase";
 
 export interface Here {
   me: User;

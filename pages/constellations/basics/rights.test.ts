@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { Role } from "../../../bridge/records/constellations/ConstellationDetail";
 import { aConstellation, aMember, aRole } from "../../../tests/constellationRecords";
 import { aUser } from "../../../tests/records";
-import { gateLabel } from "./gates";
+import { gateLabel } from "./nebulas/gates";
 import {
   can,
   canOpenSettings,

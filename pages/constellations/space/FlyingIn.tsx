@@ -2,8 +2,8 @@ import { useEffect } from "react";
 import { Firefly } from "../../foundation/brand/Firefly";
 import { Button } from "../../foundation/controls/Button";
 import { retryLoad, useLoadProblems } from "../basics/details";
-import { goTo } from "../basics/phase";
-import { waitForChat } from "../basics/stepsIn";
+import { waitForChat } from "../basics/nebulas/stepsIn";
+import { goTo } from "../basics/ways/phase";
 import styles from "./FlyingIn.module.css";
 
 /** Stands in the night until the constellation is known, or says why it isn't. */

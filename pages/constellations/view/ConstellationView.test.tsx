@@ -7,8 +7,8 @@ import { NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
 import { forgetConstellation, loadConstellation } from "../basics/details";
-import { useCards } from "../basics/lists";
-import { goTo, useConstellationsPhase } from "../basics/phase";
+import { useCards } from "../basics/lists/lists";
+import { goTo, useConstellationsPhase } from "../basics/ways/phase";
 import { openSearch } from "./beside";
 import { ConstellationView } from "./ConstellationView";
 

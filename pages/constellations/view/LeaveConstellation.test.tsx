@@ -7,7 +7,7 @@ import { press } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { useToast } from "../../foundation/toast";
 import { loadConstellation } from "../basics/details";
-import { goTo, useConstellationsPhase } from "../basics/phase";
+import { goTo, useConstellationsPhase } from "../basics/ways/phase";
 import { LeaveConstellation } from "./LeaveConstellation";
 
 const { id, name } = aConstellation();

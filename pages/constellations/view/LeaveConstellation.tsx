@@ -4,7 +4,7 @@ import { showToast } from "../../foundation/toast";
 import { api } from "../basics/client";
 import { copyOf, forgetConstellation } from "../basics/details";
 import { useConstellation, useHere } from "../basics/here";
-import { cards } from "../basics/lists";
+import { cards } from "../basics/lists/lists";
 
 /** Wherever I am by the time of the answer, it is about the one that I have asked to leave. */
 async function leaveConstellation(id: string, name: string): Promise<void> {

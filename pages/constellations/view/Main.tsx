@@ -12,12 +12,12 @@ import {
   useNebula,
   useOpenNebulaId,
 } from "../basics/here";
-import { useAwaitedJump } from "../basics/jumps";
-import { hasChat } from "../basics/nebulas";
-import { stayIn, useConstellationsPhase } from "../basics/phase";
+import { useAwaitedJump } from "../basics/nebulas/jumps";
+import { hasChat } from "../basics/nebulas/nebulas";
+import { waitForChat } from "../basics/nebulas/stepsIn";
 import { can } from "../basics/rights";
 import { constellationSlots } from "../basics/slots";
-import { waitForChat } from "../basics/stepsIn";
+import { stayIn, useConstellationsPhase } from "../basics/ways/phase";
 import { Aside } from "./Aside";
 import { keepOnlyIn, openThread, useBeside } from "./beside";
 import { NebulaChat } from "./chat/NebulaChat";

@@ -6,8 +6,8 @@ import { nimbro } from "../../../tests/pages/host";
 import { ok } from "../../../tests/pages/mainScreen";
 import { aMoment, inEveryOrder } from "../../../tests/pages/orders";
 import { signIn } from "../../../tests/pages/signIn";
-import { goTo, useConstellationsPhase } from "../basics/phase";
-import { threads } from "../basics/threads";
+import { threads } from "../basics/nebulas/threads";
+import { goTo, useConstellationsPhase } from "../basics/ways/phase";
 import {
   changeThread,
   closeThread,

@@ -11,9 +11,9 @@ import { nimbro } from "../../foundation/bridge";
 import { showToast } from "../../foundation/toast";
 import { hearTrailRead } from "../basics/detailEvents";
 import { isGone } from "../basics/details";
-import { keepWordsOf } from "../basics/goneTrails";
-import { goTo, isIn } from "../basics/phase";
-import { threads } from "../basics/threads";
+import { keepWordsOf } from "../basics/nebulas/goneTrails";
+import { threads } from "../basics/nebulas/threads";
+import { goTo, isIn } from "../basics/ways/phase";
 
 /** A trail, beside its nebula, or a signal, in the place of its forum's list. */
 export interface OpenThread {

@@ -6,7 +6,7 @@ import { signIn } from "../../../tests/pages/signIn";
 import { useCalls } from "../../calls/basics/store";
 import { useToast } from "../../foundation/toast";
 import { loadConstellation } from "../basics/details";
-import { useConstellationsPhase } from "../basics/phase";
+import { useConstellationsPhase } from "../basics/ways/phase";
 import { joinNebula } from "./joinNebula";
 
 const { id: constellationId } = aConstellation();

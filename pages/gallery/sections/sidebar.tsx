@@ -1,7 +1,7 @@
 import { useLayoutEffect } from "react";
 import { nebulaNews } from "../../../bridge/records/constellations/Nebula";
 import { listOf } from "../../../bridge/shape";
-import { useCards, useKnownLists, useNews, usePins } from "../../constellations/basics/lists";
+import { useCards, useKnownLists, useNews, usePins } from "../../constellations/basics/lists/lists";
 import { Sidebar } from "../../home/sidebar/Sidebar";
 import { useSocial } from "../../people/basics/social";
 import { Specimen } from "../Specimen";

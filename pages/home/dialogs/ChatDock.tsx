@@ -1,4 +1,4 @@
-import { leave, useConstellationsPhase } from "../../constellations/basics/phase";
+import { leave, useConstellationsPhase } from "../../constellations/basics/ways/phase";
 import { giveUpWords } from "../../foundation/layers/ways";
 import { useLoaded } from "../../foundation/useLoaded";
 import { useMyAccount } from "../../people/basics/account/myAccount";

@@ -1,7 +1,11 @@
 import { useLayoutEffect } from "react";
-import { type CxPlace, leave, useConstellationsPhase } from "../../constellations/basics/phase";
-import { preloadConstellation } from "../../constellations/basics/preload";
 import type { SpaceActions } from "../../constellations/basics/spaceActions";
+import {
+  type CxPlace,
+  leave,
+  useConstellationsPhase,
+} from "../../constellations/basics/ways/phase";
+import { preloadConstellation } from "../../constellations/basics/ways/preload";
 import { loadAhead, useLoaded } from "../../foundation/useLoaded";
 import type { PieceProps } from "../features/feature";
 import { callFriend, openChatWith } from "../state/chats/actions";

@@ -1,6 +1,10 @@
-import { useCards } from "../../constellations/basics/lists";
-import { closeMiniChats, isDockUp, useMiniChats } from "../../constellations/basics/miniChats";
-import { useConstellationsPhase } from "../../constellations/basics/phase";
+import { useCards } from "../../constellations/basics/lists/lists";
+import {
+  closeMiniChats,
+  isDockUp,
+  useMiniChats,
+} from "../../constellations/basics/lists/miniChats";
+import { useConstellationsPhase } from "../../constellations/basics/ways/phase";
 import { useAfterChange } from "../../foundation/useAfterChange";
 import { useLoaded } from "../../foundation/useLoaded";
 import type { PieceProps } from "../features/feature";

@@ -6,8 +6,8 @@ import { host, settle } from "../../../tests/pages/host";
 import { happens, NOT_REACHED, ok } from "../../../tests/pages/mainScreen";
 import { press } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
-import { useConstellationsPhase } from "../../constellations/basics/phase";
 import { closeSettings, useOpenSettings } from "../../constellations/basics/settings";
+import { useConstellationsPhase } from "../../constellations/basics/ways/phase";
 import { useToast } from "../../foundation/toast";
 import { NewDiscordChannels } from "./NewDiscordChannels";
 

@@ -1,7 +1,7 @@
 import { useDetail } from "../../constellations/basics/details";
-import { useConstellationsPhase } from "../../constellations/basics/phase";
 import { can } from "../../constellations/basics/rights";
 import { useOpenSettings } from "../../constellations/basics/settings";
+import { useConstellationsPhase } from "../../constellations/basics/ways/phase";
 import { useLoaded } from "../../foundation/useLoaded";
 import { usePlace } from "../state/place";
 

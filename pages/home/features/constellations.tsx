@@ -1,8 +1,13 @@
 import { listSlots } from "../../chat/basics/listSlots";
 import { messageSlots } from "../../chat/basics/messageSlots";
-import { loadInboxCounts } from "../../constellations/basics/inbox";
-import { inviteCodeIn } from "../../constellations/basics/inviteCodes";
-import { loadCards, loadFolders, loadNews, loadPins } from "../../constellations/basics/lists";
+import { loadInboxCounts } from "../../constellations/basics/lists/inbox";
+import {
+  loadCards,
+  loadFolders,
+  loadNews,
+  loadPins,
+} from "../../constellations/basics/lists/lists";
+import { inviteCodeIn } from "../../constellations/basics/ways/inviteCodes";
 import { InviteLink } from "../content/InviteLink";
 import { WatchTogether } from "../content/WatchTogether";
 import { Constellations } from "../dialogs/Constellations";

@@ -1,6 +1,6 @@
 import { GalaxyIcon } from "../../constellations/basics/icons";
-import { useCards } from "../../constellations/basics/lists";
-import { lastPlace } from "../../constellations/basics/phase";
+import { useCards } from "../../constellations/basics/lists/lists";
+import { lastPlace } from "../../constellations/basics/ways/phase";
 import { useMyAccount } from "../../people/basics/account/myAccount";
 import { prepareFlight } from "../dialogs/Constellations";
 import { enterPlace, wayUpRef } from "../state/constellations";

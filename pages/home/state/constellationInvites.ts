@@ -3,7 +3,7 @@ import type { AppEventOf } from "../../../bridge/records/AppEvent";
 import type { ConstellationInvite } from "../../../bridge/records/constellations/Constellation";
 import { NOTIFICATION_LIMITS } from "../../../bridge/records/NotificationRequest";
 import { memberCountLabel } from "../../chat/basics/titles";
-import { useInvites } from "../../constellations/basics/lists";
+import { useInvites } from "../../constellations/basics/lists/lists";
 import { shouldNotify } from "../../desktop/basics/gate";
 import { notify } from "../../desktop/basics/notify";
 import { sessionStore } from "../../foundation/answers/session";

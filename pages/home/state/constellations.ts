@@ -17,17 +17,17 @@ import {
   togglePin,
   useCards,
   usePins,
-} from "../../constellations/basics/lists";
-import { hasDockFor, openMiniChat } from "../../constellations/basics/miniChats";
-import { hasChat } from "../../constellations/basics/nebulas";
+} from "../../constellations/basics/lists/lists";
+import { hasDockFor, openMiniChat } from "../../constellations/basics/lists/miniChats";
+import { hasChat } from "../../constellations/basics/nebulas/nebulas";
+import { leaveStage } from "../../constellations/basics/stage/onStage";
 import {
   type CxPlace,
   type CxWay,
   enter,
   leave,
   useConstellationsPhase,
-} from "../../constellations/basics/phase";
-import { leaveStage } from "../../constellations/basics/stage/onStage";
+} from "../../constellations/basics/ways/phase";
 import { reload } from "../../foundation/answers/bursts";
 import { whereAsked } from "../../foundation/answers/lateAnswers";
 import { perSession, session, sessionStore } from "../../foundation/answers/session";

@@ -12,7 +12,7 @@ import {
   setFocused,
 } from "../../../tests/pages/mainScreen";
 import { aUser } from "../../../tests/records";
-import { useConstellationsPhase } from "../../constellations/basics/phase";
+import { useConstellationsPhase } from "../../constellations/basics/ways/phase";
 import { playSound } from "../../foundation/sounds/playback";
 import { closeEventToast, headlineOf, remindOf, useEventToasts } from "./eventToasts";
 

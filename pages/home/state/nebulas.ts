@@ -1,5 +1,5 @@
 // The nebulas that the main window shows.
-import { reloadLists } from "../../constellations/basics/lists";
+import { reloadLists } from "../../constellations/basics/lists/lists";
 import { closeNebula } from "./place";
 
 /** It is unread again. */

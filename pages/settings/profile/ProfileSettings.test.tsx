@@ -9,7 +9,7 @@ import { button, drag, field, press, said, type, wait } from "../../../tests/pag
 import { signIn } from "../../../tests/pages/signIn";
 import { aUser } from "../../../tests/records";
 import { until } from "../../../tests/until";
-import { useCards } from "../../constellations/basics/lists";
+import { useCards } from "../../constellations/basics/lists/lists";
 import { PACE_MS } from "../../foundation/answers/paced";
 import { session } from "../../foundation/answers/session";
 import { useToast } from "../../foundation/toast";

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { useCards } from "../../constellations/basics/lists";
+import { useCards } from "../../constellations/basics/lists/lists";
 import { Sections } from "../../foundation/rows/Section";
 import type { PageProps } from "../pageList";
 import { AudienceSection } from "./AudienceSection";

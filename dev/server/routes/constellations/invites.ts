@@ -1,4 +1,4 @@
-import { LINK_LIFETIMES, LINK_USES_MAX } from "../../../../pages/constellations/basics/kinds";
+import { LINK_LIFETIMES, LINK_USES_MAX } from "../../../../pages/constellations/basics/choices";
 import { id, listOf, nullable, number, oneOf } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, form } from "../../http/signedIn";

@@ -4,7 +4,7 @@ import {
   CONSTELLATION_NAME_MAX,
   CONSTELLATION_TAGS_MAX,
   JOIN_REQUEST_NOTE_MAX,
-} from "../../../../pages/constellations/basics/kinds";
+} from "../../../../pages/constellations/basics/choices";
 import { listOf, nullable, oneOf, optional, text } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, type Call, form } from "../../http/signedIn";

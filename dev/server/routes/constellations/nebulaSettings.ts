@@ -1,15 +1,15 @@
 import { FORUM_SORTS } from "../../../../bridge/records/constellations/Forum";
 import { NEBULA_KINDS } from "../../../../bridge/records/constellations/Nebula";
 import {
+  CLOSE_DAYS_CHOICES,
+  NEBULA_TOPIC_MAX,
+  STAGE_SPEAKER_CHOICES,
+} from "../../../../pages/constellations/basics/choices";
+import {
   FORUM_GUIDELINES_MAX,
   FORUM_TAG_NAME_MAX,
 } from "../../../../pages/constellations/basics/forum/forumDraft";
 import { TAG_COLOR_CHOICES } from "../../../../pages/constellations/basics/forum/tags";
-import {
-  CLOSE_DAYS_CHOICES,
-  NEBULA_TOPIC_MAX,
-  STAGE_SPEAKER_CHOICES,
-} from "../../../../pages/constellations/basics/kinds";
 import { flag, id, listOf, nullable, oneOf, optional, recordOf, text } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, type Call, form } from "../../http/signedIn";

@@ -1,4 +1,4 @@
-import { ROLE_COLOR_CHOICES, ROLE_NAME_MAX } from "../../../../pages/constellations/basics/kinds";
+import { ROLE_COLOR_CHOICES, ROLE_NAME_MAX } from "../../../../pages/constellations/basics/choices";
 import { flag, id, listOf, oneOf, optional, text } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, form } from "../../http/signedIn";

@@ -1,4 +1,4 @@
-import { SEARCH_HAS } from "../../../../pages/constellations/basics/kinds";
+import { SEARCH_HAS } from "../../../../pages/constellations/basics/choices";
 import type { Route } from "../../http/route";
 import { api } from "../../http/signedIn";
 import { searchConstellation } from "../../world/constellations/search";

@@ -1,12 +1,12 @@
 import { CONSTELLATION_COLORS } from "../../../../bridge/records/constellations/Constellation";
 import { VISIBILITIES } from "../../../../bridge/records/constellations/ConstellationCard";
-import { ACCENT_CHOICES } from "../../../../pages/constellations/basics/colors";
 import {
   CONSTELLATION_DESCRIPTION_MAX,
   CONSTELLATION_NAME_MAX,
   CONSTELLATION_TYPES,
   RULE_MAX,
-} from "../../../../pages/constellations/basics/kinds";
+} from "../../../../pages/constellations/basics/choices";
+import { ACCENT_CHOICES } from "../../../../pages/constellations/basics/colors";
 import { flag, listOf, nullable, oneOf, optional, recordOf, text } from "../../http/fields";
 import type { Route } from "../../http/route";
 import { api, form, upload } from "../../http/signedIn";

@@ -3,9 +3,15 @@ import { randomUUID } from "node:crypto";
 import type { Category } from "../../../../bridge/records/constellations/ConstellationDetail";
 import type { ForumSettings, ForumTag } from "../../../../bridge/records/constellations/Forum";
 import type { Gate, NebulaKind } from "../../../../bridge/records/constellations/Nebula";
+import {
+  CATEGORY_NAME_MAX,
+  NEBULA_NAME_MAX,
+} from "../../../../pages/constellations/basics/choices";
 import { FORUM_TAGS_MAX } from "../../../../pages/constellations/basics/forum/forumDraft";
-import { CATEGORY_NAME_MAX, NEBULA_NAME_MAX } from "../../../../pages/constellations/basics/kinds";
-import { cleanNebulaName, INVISIBLE } from "../../../../pages/constellations/basics/nebulaNames";
+import {
+  cleanNebulaName,
+  INVISIBLE,
+} from "../../../../pages/constellations/basics/nebulas/nebulaNames";
 import type { Person } from "../people";
 import { invalid, orNotFound } from "../refusal";
 import type { World } from "../world";

@@ -1,5 +1,5 @@
 // The order in which each member keeps their constellations, and those that they have pinned.
-import { SIDEBAR_PINS_MAX } from "../../../../pages/constellations/basics/kinds";
+import { SIDEBAR_PINS_MAX } from "../../../../pages/constellations/basics/choices";
 import type { Person } from "../people";
 import { perWorld } from "../perWorld";
 import { invalid } from "../refusal";

@@ -4,7 +4,7 @@ import {
   CONSTELLATION_TAGS_MAX,
   cleanTag,
   RULES_MAX,
-} from "../../../../pages/constellations/basics/kinds";
+} from "../../../../pages/constellations/basics/choices";
 import { checkedPicture } from "../chats/attachments";
 import type { Person } from "../people";
 import { forbidden, invalid } from "../refusal";

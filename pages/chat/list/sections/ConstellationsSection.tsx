@@ -1,6 +1,6 @@
 import type { NebulaPin } from "../../../../bridge/records/constellations/Nebula";
 import { ConstellationIcon } from "../../../constellations/basics/ConstellationIcon";
-import { useIsInSome, useKnownLists } from "../../../constellations/basics/lists";
+import { useIsInSome, useKnownLists } from "../../../constellations/basics/lists/lists";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { giveRoom } from "../../../foundation/giveRoom";
 import { MenuSeparator } from "../../../foundation/menus/Menu";

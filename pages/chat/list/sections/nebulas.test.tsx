@@ -5,7 +5,12 @@ import { aConstellationCard, aNebula } from "../../../../tests/constellationReco
 import { settle } from "../../../../tests/pages/host";
 import { button, press } from "../../../../tests/pages/person";
 import { aConversation, aUser } from "../../../../tests/records";
-import { useCards, useKnownLists, useNews, usePins } from "../../../constellations/basics/lists";
+import {
+  useCards,
+  useKnownLists,
+  useNews,
+  usePins,
+} from "../../../constellations/basics/lists/lists";
 import { useConversations } from "../../basics/conversations";
 import { ChatList } from "../ChatList";
 import type { ChatListActions } from "../ChatListProps";

@@ -1,8 +1,8 @@
 // Which nebulas stand in which section.
 import { useState } from "react";
 import type { NebulaPin } from "../../../../bridge/records/constellations/Nebula";
-import { isPinned, useNews, usePins } from "../../../constellations/basics/lists";
-import { isChatty } from "../../../constellations/basics/nebulas";
+import { isPinned, useNews, usePins } from "../../../constellations/basics/lists/lists";
+import { isChatty } from "../../../constellations/basics/nebulas/nebulas";
 import { sameItems } from "../../../foundation/answers/reuse";
 import type { SidebarSectionPrefs } from "./prefs";
 

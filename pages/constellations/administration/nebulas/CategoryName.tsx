@@ -1,6 +1,6 @@
 import type { Category } from "../../../../bridge/records/constellations/ConstellationDetail";
+import { CATEGORY_NAME_MAX } from "../../basics/choices";
 import { useHere } from "../../basics/here";
-import { CATEGORY_NAME_MAX } from "../../basics/kinds";
 import { adminApi } from "../basics/adminApi";
 import { useNameField } from "../basics/useNameField";
 import styles from "./CategoryName.module.css";

@@ -1,7 +1,7 @@
 import { Tag } from "../../../foundation/controls/Badge";
-import { gateLabel } from "../../basics/gates";
 import { useConstellation } from "../../basics/here";
 import { LockIcon } from "../../basics/icons";
+import { gateLabel } from "../../basics/nebulas/gates";
 
 /** Who may see what only some roles may. */
 export function GateTag({ roleIds }: { roleIds: readonly string[] }) {

@@ -5,7 +5,7 @@ import { CloseIcon } from "../../../foundation/icons/editing";
 import { useOnce } from "../../../foundation/rows/useOnce";
 import { useFocusBack } from "../../../foundation/useFocusBack";
 import { useConstellation, useHere } from "../../basics/here";
-import { rowKey } from "../../basics/order";
+import { rowKey } from "../../basics/nebulas/order";
 import { adminApi } from "../basics/adminApi";
 import { useChanges } from "../basics/changes";
 import { CategoryName } from "./CategoryName";

@@ -1,7 +1,7 @@
 import type { Category } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { ChevronIcon } from "../../../foundation/icons/editing";
-import { stepCategory } from "../../basics/order";
+import { stepCategory } from "../../basics/nebulas/order";
 import { useArrange } from "./arranging";
 
 interface Props {

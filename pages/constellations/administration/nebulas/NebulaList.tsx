@@ -1,6 +1,6 @@
 import { useMemo, useState } from "react";
 import { useConstellation } from "../../basics/here";
-import { rowKey } from "../../basics/order";
+import { rowKey } from "../../basics/nebulas/order";
 import { settingsRows } from "./arranging";
 import { GroupHead } from "./GroupHead";
 import styles from "./NebulaList.module.css";

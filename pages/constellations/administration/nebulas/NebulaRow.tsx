@@ -7,7 +7,7 @@ import { isFocusFree } from "../../../foundation/layers/focus";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { useHere, useNebula } from "../../basics/here";
 import { NEBULA_ICONS } from "../../basics/icons";
-import { rowKey } from "../../basics/order";
+import { rowKey } from "../../basics/nebulas/order";
 import { adminApi } from "../basics/adminApi";
 import { useChanges } from "../basics/changes";
 import { DeleteLink } from "./DeleteLink";

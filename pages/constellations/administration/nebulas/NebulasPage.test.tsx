@@ -8,7 +8,7 @@ import { host, settle } from "../../../../tests/pages/host";
 import { ok } from "../../../../tests/pages/mainScreen";
 import { alerts, button, field, isShown, press, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
-import { stepCategory } from "../../basics/order";
+import { stepCategory } from "../../basics/nebulas/order";
 import { layoutAfter } from "./arranging";
 
 beforeEach(() => void signIn());

@@ -10,8 +10,8 @@ import { useMenuButton } from "../../../foundation/menus/useMenuButton";
 import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { SmallPrint } from "../../../foundation/rows/Section";
 import { toggled } from "../../../foundation/toggled";
-import { gateRoles } from "../../basics/gates";
 import { useConstellation } from "../../basics/here";
+import { gateRoles } from "../../basics/nebulas/gates";
 import { RoleDot } from "../basics/RoleDot";
 import styles from "./WhoCanSee.module.css";
 

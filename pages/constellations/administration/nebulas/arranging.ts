@@ -2,7 +2,13 @@
 import { api, type SidebarLayout } from "../../basics/client";
 import { detailOf } from "../../basics/details";
 import { useHere } from "../../basics/here";
-import { layoutFromRows, layoutOf, type Ordered, type Rows, rowsOf } from "../../basics/order";
+import {
+  layoutFromRows,
+  layoutOf,
+  type Ordered,
+  type Rows,
+  rowsOf,
+} from "../../basics/nebulas/order";
 import { useChanges, useIsBusy } from "../basics/changes";
 
 /** With a row for each category, also for one without nebulas. */

@@ -9,7 +9,7 @@ import {
   rowKey,
   type SidebarRow,
   stepNebula,
-} from "../../basics/order";
+} from "../../basics/nebulas/order";
 import { useArrange } from "./arranging";
 
 /** Heads the nebulas that are in no category. */

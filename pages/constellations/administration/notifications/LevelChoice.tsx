@@ -1,7 +1,7 @@
 import { useId } from "react";
 import { NOTIFY_LEVELS, type NotifyLevel } from "../../../../bridge/records/constellations/Nebula";
 import { useConstellation, useHere } from "../../basics/here";
-import { LEVEL_NAMES } from "../../basics/notify";
+import { LEVEL_NAMES } from "../../basics/lists/notify";
 import { setWholeLevel } from "./changes";
 import styles from "./LevelChoice.module.css";
 

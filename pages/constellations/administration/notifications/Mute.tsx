@@ -5,7 +5,7 @@ import { Card } from "../../../foundation/rows/Section";
 import { SelectRow } from "../../../foundation/rows/SelectRow";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { useConstellation, useHere } from "../../basics/here";
-import { isQuiet } from "../../basics/notify";
+import { isQuiet } from "../../basics/lists/notify";
 import { muteWhole } from "./changes";
 import styles from "./Mute.module.css";
 

@@ -13,7 +13,7 @@ import { passFocusUp } from "../../../foundation/rows/passFocus";
 import { CardList, Empty } from "../../../foundation/rows/Section";
 import { useConstellation, useHere } from "../../basics/here";
 import { ForumIcon, StarIcon } from "../../basics/icons";
-import { LEVEL_NAMES } from "../../basics/notify";
+import { LEVEL_NAMES } from "../../basics/lists/notify";
 import { setOwnLevel } from "./changes";
 import styles from "./OwnLevels.module.css";
 

@@ -5,7 +5,7 @@ import type { NotifyLevel } from "../../../../bridge/records/constellations/Nebu
 import { muteUntil } from "../../../chat/basics/mute";
 import { api } from "../../basics/client";
 import type { Detail } from "../../basics/details";
-import { changeNotify, setLevel } from "../../basics/notifyChanges";
+import { changeNotify, setLevel } from "../../basics/lists/notifyChanges";
 
 const withMine = (part: Partial<Detail["me"]>) => (detail: Detail) => ({
   ...detail,

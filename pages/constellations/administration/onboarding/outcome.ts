@@ -4,7 +4,7 @@ import type {
   OnboardingQuestion,
 } from "../../../../bridge/records/constellations/Onboarding";
 import type { Detail } from "../../basics/details";
-import { forEveryone, opensFor } from "../../basics/gates";
+import { forEveryone, opensFor } from "../../basics/nebulas/gates";
 import { pickedOf } from "../../basics/onboarding";
 import { type Room, roomsOf } from "./rooms";
 

@@ -10,7 +10,7 @@ import {
   CONSTELLATION_NAME_MAX,
   TYPE_OPTIONS,
   VISIBILITY_LABELS,
-} from "../../basics/kinds";
+} from "../../basics/choices";
 import { TagInput } from "../../home/joining/TagInput";
 import { VisibilityChoices } from "../../home/joining/VisibilityChoices";
 import { type About, useAbout } from "./about";

@@ -2,7 +2,7 @@ import { type MouseEvent, useRef } from "react";
 import { Button, LinkButton } from "../../../foundation/controls/Button";
 import { passFocusOn } from "../../../foundation/rows/passFocus";
 import { Section } from "../../../foundation/rows/Section";
-import { RULE_MAX, RULES_MAX } from "../../basics/kinds";
+import { RULE_MAX, RULES_MAX } from "../../basics/choices";
 import styles from "./overview.module.css";
 import { useRules } from "./rules";
 import { SaveButton } from "./SaveButton";

@@ -1,6 +1,6 @@
 import type { Role } from "../../../../bridge/records/constellations/ConstellationDetail";
+import { ROLE_COLOR_CHOICES } from "../../basics/choices";
 import { roleColorsOf } from "../../basics/colors";
-import { ROLE_COLOR_CHOICES } from "../../basics/kinds";
 import { Swatch, Swatches } from "../basics/Swatches";
 import styles from "./RoleColor.module.css";
 import { useRoleChange } from "./useRoleChange";

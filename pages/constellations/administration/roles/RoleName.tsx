@@ -1,7 +1,7 @@
 import type { Role } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { Field } from "../../../foundation/controls/Field";
+import { ROLE_NAME_MAX } from "../../basics/choices";
 import { useHere } from "../../basics/here";
-import { ROLE_NAME_MAX } from "../../basics/kinds";
 import { adminApi } from "../basics/adminApi";
 import { useNameField } from "../basics/useNameField";
 

@@ -1,6 +1,6 @@
 // The picture that the nebulas of a constellation make on its card: for each a star, from left to right.
 import type { SkyEntry } from "../../../../bridge/records/constellations/ConstellationCard";
-import type { Draw } from "../../basics/seeds";
+import type { Draw } from "../../basics/ways/seeds";
 
 const STARS_MIN = 3;
 const STARS_MAX = 7;

@@ -1,5 +1,5 @@
 // The ways of the fireflies over the dashboard. Each wanders around its own spot, while the others rest.
-import { seeded } from "../../basics/seeds";
+import { seeded } from "../../basics/ways/seeds";
 
 const SEED = 23;
 /** How long each wanders before the next sets out. */

@@ -5,7 +5,7 @@ import { Badge } from "../../../foundation/controls/Badge";
 import { hopping } from "../../../foundation/motion/hops";
 import { tabStopRef } from "../../../foundation/rowKeys";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
-import { markOf } from "../../basics/news";
+import { markOf } from "../../basics/lists/news";
 import styles from "./Bubbles.module.css";
 
 function spokenNameOf({ name, mentionCount, unreadCount, voice }: ConstellationCard): string {

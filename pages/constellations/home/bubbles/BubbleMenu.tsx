@@ -8,7 +8,7 @@ import { BellIcon, BellOffIcon } from "../../../foundation/icons/people";
 import type { Point } from "../../../foundation/layers/placement";
 import { ContextMenu } from "../../../foundation/menus/ContextMenu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
-import { markRead, moveAtFront, mute, pinToFront } from "../../basics/cardChanges";
+import { markRead, moveAtFront, mute, pinToFront } from "../../basics/lists/cardChanges";
 
 interface Props {
   card: ConstellationCard;

@@ -7,7 +7,7 @@ import { press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aUser } from "../../../../tests/records";
 import { queueHop } from "../../../foundation/motion/hops";
-import { useCards } from "../../basics/lists";
+import { useCards } from "../../basics/lists/lists";
 import { SidebarBubbles } from "./SidebarBubbles";
 
 vi.mock("../../../foundation/motion/hops", () => ({ queueHop: vi.fn(), hopping: () => ({}) }));

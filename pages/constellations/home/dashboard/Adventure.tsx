@@ -1,11 +1,11 @@
 import { useAnswerTo } from "../../../foundation/answers/useAnswerTo";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { CONSTELLATION_TYPES } from "../../basics/choices";
 import { api } from "../../basics/client";
 import { StarIcon } from "../../basics/icons";
-import { knowingRequests } from "../../basics/joining";
-import { CONSTELLATION_TYPES } from "../../basics/kinds";
-import { useCards } from "../../basics/lists";
+import { useCards } from "../../basics/lists/lists";
+import { knowingRequests } from "../../basics/ways/joining";
 import styles from "./Adventure.module.css";
 import { Chip, Chips } from "./Chips";
 import { SuggestionCard } from "./SuggestionCard";

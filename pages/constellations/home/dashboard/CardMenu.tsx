@@ -3,10 +3,10 @@ import type { Point } from "../../../foundation/layers/placement";
 import { ContextMenu } from "../../../foundation/menus/ContextMenu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { showToast } from "../../../foundation/toast";
-import { markRead, pinnedOf, pinToFront } from "../../basics/cardChanges";
-import { openConstellation } from "../../basics/joining";
-import { SIDEBAR_PINS_MAX } from "../../basics/kinds";
-import { useCards } from "../../basics/lists";
+import { SIDEBAR_PINS_MAX } from "../../basics/choices";
+import { markRead, pinnedOf, pinToFront } from "../../basics/lists/cardChanges";
+import { useCards } from "../../basics/lists/lists";
+import { openConstellation } from "../../basics/ways/joining";
 
 function togglePin({ id, name, sidebarPin }: ConstellationCard): void {
   const isPinned = sidebarPin !== null;

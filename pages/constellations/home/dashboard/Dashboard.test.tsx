@@ -9,8 +9,8 @@ import { signIn } from "../../../../tests/pages/signIn";
 import { aUser } from "../../../../tests/records";
 import { nimbro } from "../../../foundation/bridge";
 import { useToast } from "../../../foundation/toast";
-import { loadCards, useCards } from "../../basics/lists";
-import { useConstellationsPhase } from "../../basics/phase";
+import { loadCards, useCards } from "../../basics/lists/lists";
+import { useConstellationsPhase } from "../../basics/ways/phase";
 import { Dashboard } from "./Dashboard";
 
 const aCard = (name: string) => aConstellationCard({ id: `id-${name}`, name });

@@ -4,7 +4,7 @@ import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { isFocusFree, moveFocusInto } from "../../../foundation/layers/focus";
 import { NoMatchLine } from "../../../foundation/scenes/EmptyPage";
-import { CONSTELLATION_TYPES } from "../../basics/kinds";
+import { CONSTELLATION_TYPES } from "../../basics/choices";
 import { Chip, Chips } from "./Chips";
 import { DirectoryCard } from "./DirectoryCard";
 import styles from "./grids.module.css";

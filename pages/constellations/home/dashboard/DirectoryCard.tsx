@@ -1,7 +1,7 @@
 import type { DirectoryEntry } from "../../../../bridge/records/constellations/Joining";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
+import { typeName } from "../../basics/choices";
 import { themeOf } from "../../basics/colors";
-import { typeName } from "../../basics/kinds";
 import { BannerStars } from "../art/BannerStars";
 import { Chip, Chips } from "./Chips";
 import styles from "./DirectoryCard.module.css";

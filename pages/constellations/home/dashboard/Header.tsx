@@ -5,7 +5,7 @@ import { Firefly } from "../../../foundation/brand/Firefly";
 import { SearchField } from "../../../foundation/controls/SearchField";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useMyAccount } from "../../../people/basics/account/myAccount";
-import { leave } from "../../basics/phase";
+import { leave } from "../../basics/ways/phase";
 import styles from "./Header.module.css";
 
 const WORDS_MAX = 60;

@@ -2,7 +2,7 @@ import type { WaitingInvite } from "../../../../bridge/records/constellations/Jo
 import { memberCountLabel } from "../../../chat/basics/titles";
 import { Button } from "../../../foundation/controls/Button";
 import { firstName } from "../../../people/basics/names";
-import { useInvites } from "../../basics/lists";
+import { useInvites } from "../../basics/lists/lists";
 import { accept, decline, useIsUnderWay } from "./entering";
 import styles from "./Invites.module.css";
 import { Subject } from "./Subject";

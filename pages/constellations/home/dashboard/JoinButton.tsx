@@ -1,7 +1,7 @@
 import type { DirectoryEntry } from "../../../../bridge/records/constellations/Joining";
 import { Button } from "../../../foundation/controls/Button";
-import { openConstellation, useAsked } from "../../basics/joining";
-import { useCards } from "../../basics/lists";
+import { useCards } from "../../basics/lists/lists";
+import { openConstellation, useAsked } from "../../basics/ways/joining";
 import { join, useIsUnderWay } from "./entering";
 
 interface Props {

@@ -1,7 +1,7 @@
 import { startTransition, useEffect, useState } from "react";
 import { Button } from "../../../foundation/controls/Button";
 import { EmptyPage, NoMatchLine } from "../../../foundation/scenes/EmptyPage";
-import { useCards, useKnownLists } from "../../basics/lists";
+import { useCards, useKnownLists } from "../../basics/lists/lists";
 import { CardMenu } from "./CardMenu";
 import styles from "./grids.module.css";
 import { type MenuPress, MyConstellationCard } from "./MyConstellationCard";

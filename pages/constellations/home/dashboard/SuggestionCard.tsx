@@ -1,6 +1,6 @@
 import type { DirectoryEntry } from "../../../../bridge/records/constellations/Joining";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
-import { typeName } from "../../basics/kinds";
+import { typeName } from "../../basics/choices";
 import { JoinButton } from "./JoinButton";
 import { Subject } from "./Subject";
 import styles from "./SuggestionCard.module.css";

@@ -6,8 +6,8 @@ import type {
 import { sessionStore } from "../../../foundation/answers/session";
 import { showToast } from "../../../foundation/toast";
 import { api } from "../../basics/client";
-import { askToJoin, joinConstellation } from "../../basics/joining";
-import { cards, loadCards } from "../../basics/lists";
+import { cards, loadCards } from "../../basics/lists/lists";
+import { askToJoin, joinConstellation } from "../../basics/ways/joining";
 
 /** The entries and invites whose answer is still out. */
 const useUnderWay = sessionStore((): ReadonlySet<string> => new Set());

@@ -2,7 +2,7 @@
 import type { DirectoryEntry } from "../../../../bridge/records/constellations/Joining";
 import { memberCountLabel } from "../../../chat/basics/titles";
 import { firstName } from "../../../people/basics/names";
-import { friendsInIt } from "../../basics/joining";
+import { friendsInIt } from "../../basics/ways/joining";
 
 type Counts = Pick<DirectoryEntry, "memberCount" | "onlineCount">;
 type Openness = Pick<DirectoryEntry, "visibility" | "friends">;

@@ -1,7 +1,7 @@
 import { type DragEvent, type KeyboardEvent, useState } from "react";
 import { flushSync } from "react-dom";
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
-import { inOrder, saveOrder } from "../../basics/cardChanges";
+import { inOrder, saveOrder } from "../../basics/lists/cardChanges";
 
 type Cards = readonly ConstellationCard[];
 

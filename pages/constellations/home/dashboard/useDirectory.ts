@@ -1,7 +1,7 @@
 import type { DirectoryEntry } from "../../../../bridge/records/constellations/Joining";
 import { useAnswerTo, withPage } from "../../../foundation/answers/useAnswerTo";
 import { api } from "../../basics/client";
-import { knowingRequests } from "../../basics/joining";
+import { knowingRequests } from "../../basics/ways/joining";
 
 const PAUSE_MS = 250;
 

@@ -4,9 +4,14 @@ import { atItem } from "../../../foundation/dock/atItem";
 import { Item } from "../../../foundation/dock/Item";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
-import { isPinned, usePins } from "../../basics/lists";
-import { expandedIn, type OpenedNebula, togglePanel, useMiniChats } from "../../basics/miniChats";
-import { newsOf } from "../../basics/news";
+import { isPinned, usePins } from "../../basics/lists/lists";
+import {
+  expandedIn,
+  type OpenedNebula,
+  togglePanel,
+  useMiniChats,
+} from "../../basics/lists/miniChats";
+import { newsOf } from "../../basics/lists/news";
 import { NewsMark } from "./NewsMark";
 
 interface Props {

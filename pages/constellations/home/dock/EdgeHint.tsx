@@ -1,5 +1,5 @@
-import { useInboxCounts } from "../../basics/inbox";
-import { useCards } from "../../basics/lists";
+import { useInboxCounts } from "../../basics/lists/inbox";
+import { useCards } from "../../basics/lists/lists";
 import { hintOf } from "./hint";
 import { Mark } from "./Mark";
 

@@ -2,8 +2,8 @@ import { atItem } from "../../../foundation/dock/atItem";
 import { Item } from "../../../foundation/dock/Item";
 import { countText } from "../../../foundation/text/countText";
 import { InboxIcon } from "../../basics/icons";
-import { useInboxCounts } from "../../basics/inbox";
-import { togglePanel, useMiniChats } from "../../basics/miniChats";
+import { useInboxCounts } from "../../basics/lists/inbox";
+import { togglePanel, useMiniChats } from "../../basics/lists/miniChats";
 import { Mark } from "./Mark";
 
 /** What waits for me in all of them. */

@@ -5,7 +5,7 @@ import { Pill, Pills } from "../../../foundation/dock/Pills";
 import { useLayer } from "../../../foundation/layers/useLayer";
 import { useDetail } from "../../basics/details";
 import { StarIcon } from "../../basics/icons";
-import { isPinned, usePins } from "../../basics/lists";
+import { isPinned, usePins } from "../../basics/lists/lists";
 import {
   closeMiniChat,
   closePanel,
@@ -14,8 +14,8 @@ import {
   minimizeMiniChat,
   type OpenedNebula,
   useMiniChats,
-} from "../../basics/miniChats";
-import type { CxPlace } from "../../basics/phase";
+} from "../../basics/lists/miniChats";
+import type { CxPlace } from "../../basics/ways/phase";
 import { NebulaMini } from "../miniChat/NebulaMini";
 import { Mark } from "./Mark";
 import styles from "./MiniChats.module.css";

@@ -1,4 +1,4 @@
-import { markOf } from "../../basics/news";
+import { markOf } from "../../basics/lists/news";
 import { Mark } from "./Mark";
 
 interface Props {

@@ -5,9 +5,9 @@ import { Item } from "../../../foundation/dock/Item";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { SpeakerIcon, StarIcon } from "../../basics/icons";
-import { minimizeMiniChat, openMiniChat, useMiniChats } from "../../basics/miniChats";
-import { newsOf } from "../../basics/news";
-import type { CxPlace } from "../../basics/phase";
+import { minimizeMiniChat, openMiniChat, useMiniChats } from "../../basics/lists/miniChats";
+import { newsOf } from "../../basics/lists/news";
+import type { CxPlace } from "../../basics/ways/phase";
 import { NewsMark } from "./NewsMark";
 import styles from "./pictures.module.css";
 

@@ -16,8 +16,8 @@ import { HangUpIcon, MicIcon, MicOffIcon, ScreenShareIcon } from "../../../found
 import { firstName } from "../../../people/basics/names";
 import { useHushed } from "../../basics/hushed";
 import { GalaxyIcon, SpeakerIcon } from "../../basics/icons";
-import { closePanel } from "../../basics/miniChats";
-import type { CxPlace } from "../../basics/phase";
+import { closePanel } from "../../basics/lists/miniChats";
+import type { CxPlace } from "../../basics/ways/phase";
 import styles from "./VoiceCard.module.css";
 import { useVoice, type VoiceProps } from "./voice";
 

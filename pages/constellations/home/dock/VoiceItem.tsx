@@ -5,7 +5,7 @@ import { atItem } from "../../../foundation/dock/atItem";
 import { Item } from "../../../foundation/dock/Item";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { SpeakerIcon } from "../../basics/icons";
-import { closePanel, togglePanel, useMiniChats } from "../../basics/miniChats";
+import { closePanel, togglePanel, useMiniChats } from "../../basics/lists/miniChats";
 import { Mark } from "./Mark";
 import styles from "./pictures.module.css";
 import { useVoice, type VoiceProps } from "./voice";

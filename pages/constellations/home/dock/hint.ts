@@ -1,5 +1,5 @@
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
-import { markOf } from "../../basics/news";
+import { markOf } from "../../basics/lists/news";
 
 const HINT_MAX = 9;
 

@@ -2,9 +2,9 @@ import type { InboxItem } from "../../../../bridge/records/constellations/Inbox"
 import { answerOf } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
 import { loadAhead } from "../../basics/details";
-import { threadOf } from "../../basics/inbox";
-import { hasChat, nebulaAt } from "../../basics/nebulas";
-import type { CxPlace, CxWay } from "../../basics/phase";
+import { threadOf } from "../../basics/lists/inbox";
+import { hasChat, nebulaAt } from "../../basics/nebulas/nebulas";
+import type { CxPlace, CxWay } from "../../basics/ways/phase";
 
 /** Up there, for what no small chat shows: older messages, and those of trails and signals. Else null. */
 export async function wayToMessage(

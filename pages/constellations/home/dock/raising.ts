@@ -1,4 +1,4 @@
 import { createRaising } from "../../../foundation/dock/raising";
-import { useMiniChats } from "../../basics/miniChats";
+import { useMiniChats } from "../../basics/lists/miniChats";
 
 export const raising = createRaising(useMiniChats);

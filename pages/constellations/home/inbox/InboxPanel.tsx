@@ -6,7 +6,7 @@ import { CloseButton } from "../../../foundation/controls/CloseButton";
 import { TabBar } from "../../../foundation/controls/TabBar";
 import { countText } from "../../../foundation/text/countText";
 import { InboxIcon } from "../../basics/icons";
-import { useInboxCounts } from "../../basics/inbox";
+import { useInboxCounts } from "../../basics/lists/inbox";
 import { Entries } from "./Entries";
 import styles from "./InboxPanel.module.css";
 import { forgetView, markRead, showTab, useView } from "./inbox";

@@ -4,7 +4,7 @@ import { Badge } from "../../../foundation/controls/Badge";
 import { Popover } from "../../../foundation/layers/Popover";
 import { countText } from "../../../foundation/text/countText";
 import { InboxIcon } from "../../basics/icons";
-import { useInboxCounts } from "../../basics/inbox";
+import { useInboxCounts } from "../../basics/lists/inbox";
 import { InboxPanel } from "./InboxPanel";
 import styles from "./InboxStripButton.module.css";
 

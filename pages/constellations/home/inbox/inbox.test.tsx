@@ -9,7 +9,7 @@ import { alerts, press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aFriend } from "../../../../tests/records";
 import { nimbro } from "../../../foundation/bridge";
-import { loadInboxCounts, useInboxCounts } from "../../basics/inbox";
+import { loadInboxCounts, useInboxCounts } from "../../basics/lists/inbox";
 import { InboxPanel } from "./InboxPanel";
 
 const COUNTS: InboxCounts = { all: 3, mentions: 0, replies: 0, events: 0, requests: 3 };

@@ -10,7 +10,7 @@ import { keptCopy } from "../../../foundation/answers/keptCopy";
 import { answerOf, sessionStore, type Tell } from "../../../foundation/answers/session";
 import { withPage } from "../../../foundation/answers/useAnswerTo";
 import { community } from "../../basics/client";
-import { askInbox } from "../../basics/inbox";
+import { askInbox } from "../../basics/lists/inbox";
 
 interface List {
   tab: InboxTab;

@@ -8,7 +8,7 @@ import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
 import { button, press } from "../../../../tests/pages/person";
 import { aSession } from "../../../../tests/pages/signIn";
 import { startSession } from "../../../foundation/answers/session";
-import { useCards } from "../../basics/lists";
+import { useCards } from "../../basics/lists/lists";
 import { InviteCard } from "./InviteCard";
 
 const GONE = { ok: false, error: "not_found", message: "Gone." } as const;

@@ -10,8 +10,8 @@ import { firstName } from "../../../people/basics/names";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { api } from "../../basics/client";
 import { GalaxyIcon } from "../../basics/icons";
-import { joinConstellation } from "../../basics/joining";
-import { loadCards } from "../../basics/lists";
+import { loadCards } from "../../basics/lists/lists";
+import { joinConstellation } from "../../basics/ways/joining";
 import styles from "./InvitePopup.module.css";
 
 const SHOWN_MS = 60_000;

@@ -8,8 +8,8 @@ import { Note } from "../../../foundation/controls/Note";
 import { DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useProblem } from "../../../foundation/useProblem";
-import { joinConstellation } from "../../basics/joining";
-import { JOIN_REQUEST_NOTE_MAX } from "../../basics/kinds";
+import { JOIN_REQUEST_NOTE_MAX } from "../../basics/choices";
+import { joinConstellation } from "../../basics/ways/joining";
 import styles from "./form.module.css";
 import { StarryDialog } from "./StarryDialog";
 

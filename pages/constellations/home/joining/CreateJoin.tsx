@@ -6,7 +6,7 @@ import { TabBar } from "../../../foundation/controls/TabBar";
 import type { Photo } from "../../../foundation/photos/readPhoto";
 import { useProblem } from "../../../foundation/useProblem";
 import { api, type NewConstellation } from "../../basics/client";
-import { enterBy, openConstellation } from "../../basics/joining";
+import { enterBy, openConstellation } from "../../basics/ways/joining";
 import { DetailsForm } from "./DetailsForm";
 import { JoinForm } from "./JoinForm";
 import { StarryDialog } from "./StarryDialog";

@@ -6,13 +6,13 @@ import { Note } from "../../../foundation/controls/Note";
 import { Select } from "../../../foundation/controls/Select";
 import { DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import type { Photo } from "../../../foundation/photos/readPhoto";
-import type { NewConstellation } from "../../basics/client";
-import { StarIcon } from "../../basics/icons";
 import {
   CONSTELLATION_DESCRIPTION_MAX,
   CONSTELLATION_NAME_MAX,
   TYPE_OPTIONS,
-} from "../../basics/kinds";
+} from "../../basics/choices";
+import type { NewConstellation } from "../../basics/client";
+import { StarIcon } from "../../basics/icons";
 import styles from "./form.module.css";
 import { IconPick } from "./IconPick";
 import { TagInput } from "./TagInput";

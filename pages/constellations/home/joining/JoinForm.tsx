@@ -8,8 +8,8 @@ import { Note } from "../../../foundation/controls/Note";
 import { DialogActions, DialogTitle } from "../../../foundation/dialogs/Dialog";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
-import { constellationLink } from "../../basics/inviteCodes";
-import { friendsInIt } from "../../basics/joining";
+import { constellationLink } from "../../basics/ways/inviteCodes";
+import { friendsInIt } from "../../basics/ways/joining";
 import styles from "./form.module.css";
 import type { useInvite } from "./useInvite";
 

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { closeJoining, useJoining } from "../../basics/joining";
+import { closeJoining, useJoining } from "../../basics/ways/joining";
 import { AskToJoin } from "./AskToJoin";
 import { CreateJoin } from "./CreateJoin";
 

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from "react";
 import { Chips } from "../../../foundation/controls/Chips";
 import { Hinted } from "../../../foundation/controls/Hint";
-import { CONSTELLATION_TAGS_MAX, cleanTag } from "../../basics/kinds";
+import { CONSTELLATION_TAGS_MAX, cleanTag } from "../../basics/choices";
 import styles from "./TagInput.module.css";
 
 /** More than a tag has: marks and blanks around it are taken off. */

@@ -3,7 +3,7 @@ import {
   type Visibility,
 } from "../../../../bridge/records/constellations/ConstellationCard";
 import { Choices } from "../../../foundation/controls/Choices";
-import { VISIBILITY_LABELS } from "../../basics/kinds";
+import { VISIBILITY_LABELS } from "../../basics/choices";
 
 const CHOICES = VISIBILITIES.map((value) => ({ value, ...VISIBILITY_LABELS[value] }));
 

@@ -8,8 +8,8 @@ import { button, field, press, said, type, wait } from "../../../../tests/pages/
 import { signIn } from "../../../../tests/pages/signIn";
 import { aFriend } from "../../../../tests/records";
 import { until } from "../../../../tests/until";
-import { openCreateJoin, useJoining } from "../../basics/joining";
-import { goTo, useConstellationsPhase } from "../../basics/phase";
+import { openCreateJoin, useJoining } from "../../basics/ways/joining";
+import { goTo, useConstellationsPhase } from "../../basics/ways/phase";
 import { JoiningDialogs } from "./JoiningDialogs";
 
 const NEXT = "Next: pick a starting point";

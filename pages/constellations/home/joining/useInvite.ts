@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useAnswerTo } from "../../../foundation/answers/useAnswerTo";
 import { api } from "../../basics/client";
-import { inviteCodeFrom } from "../../basics/inviteCodes";
+import { inviteCodeFrom } from "../../basics/ways/inviteCodes";
 
 const PAUSE_MS = 250;
 

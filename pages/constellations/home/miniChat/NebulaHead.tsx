@@ -4,7 +4,7 @@ import { IconButton } from "../../../foundation/controls/IconButton";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import type { Detail } from "../../basics/details";
 import { SpeakerIcon, StarIcon } from "../../basics/icons";
-import { isPinned, togglePin, usePins } from "../../basics/lists";
+import { isPinned, togglePin, usePins } from "../../basics/lists/lists";
 
 interface Props {
   detail: Detail | undefined;

@@ -11,7 +11,7 @@ import { signIn } from "../../../../tests/pages/signIn";
 import { aFriend, aMessage, anAttachment, aUser } from "../../../../tests/records";
 import { useToast } from "../../../foundation/toast";
 import { detailOf, loadConstellation } from "../../basics/details";
-import { notificationKeyOf } from "../../basics/notify";
+import { notificationKeyOf } from "../../basics/lists/notify";
 import { NebulaMini } from "./NebulaMini";
 
 const ME = aUser();

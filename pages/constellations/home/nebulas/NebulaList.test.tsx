@@ -6,7 +6,7 @@ import { NOT_REACHED, ok } from "../../../../tests/pages/mainScreen";
 import { alerts, press } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { aUser } from "../../../../tests/records";
-import { usePins } from "../../basics/lists";
+import { usePins } from "../../basics/lists/lists";
 import { NebulaList } from "./NebulaList";
 
 const category = (id: string, position: number) => ({

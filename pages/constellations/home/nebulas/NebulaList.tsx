@@ -17,7 +17,7 @@ import {
   useLoadProblems,
 } from "../../basics/details";
 import { GalaxyIcon } from "../../basics/icons";
-import { useCards } from "../../basics/lists";
+import { useCards } from "../../basics/lists/lists";
 import { groupsOf } from "./groups";
 import styles from "./NebulaList.module.css";
 import { NebulaRow } from "./NebulaRow";

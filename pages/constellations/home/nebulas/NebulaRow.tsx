@@ -9,10 +9,10 @@ import { tabStopRef } from "../../../foundation/rowKeys";
 import { useMinuteClock } from "../../../foundation/time/minuteClock";
 import { startNebulaDrag } from "../../basics/drag";
 import { SpeakerIcon, StarIcon } from "../../basics/icons";
-import { isPinned, togglePin, usePins } from "../../basics/lists";
-import { hasChat, isChatty } from "../../basics/nebulas";
-import { markOf, newsOf } from "../../basics/news";
-import { isQuiet } from "../../basics/notify";
+import { isPinned, togglePin, usePins } from "../../basics/lists/lists";
+import { markOf, newsOf } from "../../basics/lists/news";
+import { isQuiet } from "../../basics/lists/notify";
+import { hasChat, isChatty } from "../../basics/nebulas/nebulas";
 import styles from "./NebulaRow.module.css";
 import { VoicePeople } from "./VoicePeople";
 

@@ -5,8 +5,8 @@ import { Avatar } from "../../../foundation/avatars/Avatar";
 import { Tag } from "../../../foundation/controls/Badge";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { firstName } from "../../../people/basics/names";
-import { listedIn } from "../../basics/chatRules";
 import { useDetail, useVoiceIn } from "../../basics/details";
+import { listedIn } from "../../basics/nebulas/chatRules";
 import styles from "./VoicePeople.module.css";
 
 const NOBODY: User[] = [];

@@ -1,6 +1,6 @@
 import type { AlertPost } from "../../../../bridge/records/constellations/LiveAlerts";
-import { nebulaLabel } from "../../basics/gates";
 import { useConstellation, useNebula } from "../../basics/here";
+import { nebulaLabel } from "../../basics/nebulas/gates";
 import { pingText } from "./words";
 
 /** Where an alert goes, and whom it calls there. */

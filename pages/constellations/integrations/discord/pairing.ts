@@ -1,6 +1,6 @@
 // Which channels of a server on Discord go with which nebulas.
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
-import { cleanNebulaName } from "../../basics/nebulaNames";
+import { cleanNebulaName } from "../../basics/nebulas/nebulaNames";
 
 export const DISCORD_PAIRS_MAX = 10;
 export const DISCORD_VOICE_PAIRS_MAX = 10;

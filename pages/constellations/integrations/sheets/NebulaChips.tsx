@@ -1,5 +1,5 @@
 import type { ComponentProps } from "react";
-import { nebulaLabel } from "../../basics/gates";
+import { nebulaLabel } from "../../basics/nebulas/gates";
 import { useNebulasOf } from "./choices";
 import { ToggleChips } from "./ToggleChips";
 

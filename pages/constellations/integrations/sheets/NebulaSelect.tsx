@@ -1,4 +1,4 @@
-import { nebulaLabel } from "../../basics/gates";
+import { nebulaLabel } from "../../basics/nebulas/gates";
 import { Choice, type ChoiceProps } from "./Choice";
 import { useNebulasOf } from "./choices";
 

@@ -1,5 +1,5 @@
 import type { CSSProperties } from "react";
-import { makeStars } from "../../basics/seeds";
+import { makeStars } from "../../basics/ways/seeds";
 import styles from "./StarField.module.css";
 
 /** How long the gold ones take to fade and glow again. Stars that come and twinkle together are one layer. */

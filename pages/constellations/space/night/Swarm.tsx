@@ -1,5 +1,5 @@
 import type { CSSProperties } from "react";
-import { makeSwarm } from "../../basics/seeds";
+import { makeSwarm } from "../../basics/ways/seeds";
 import { FireflySprite } from "../../home/art/FireflySprite";
 import styles from "./Swarm.module.css";
 

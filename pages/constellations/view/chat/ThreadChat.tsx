@@ -3,9 +3,9 @@ import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { ChatView } from "../../../chat/conversation/ChatView";
 import type { ThreadMode } from "../../../chat/conversation/ChatViewProps";
 import { wasWriting } from "../../../foundation/layers/stack";
-import { summaryOf } from "../../basics/chatRules";
 import { useConstellation, useHere } from "../../basics/here";
-import { useJumpIn } from "../../basics/jumps";
+import { summaryOf } from "../../basics/nebulas/chatRules";
+import { useJumpIn } from "../../basics/nebulas/jumps";
 import { hearThread, noteRead, type OpenThread } from "../beside";
 import { useAdapter } from "./useAdapter";
 

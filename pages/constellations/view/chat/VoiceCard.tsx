@@ -1,9 +1,9 @@
 import { useShallow } from "zustand/react/shallow";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { VoiceNebulaCard } from "../../../chat/messages/row/VoiceNebulaCard";
-import { listedIn, voiceLine } from "../../basics/chatRules";
 import { type Known, useConstellations } from "../../basics/details";
 import { useHere, useNebula } from "../../basics/here";
+import { listedIn, voiceLine } from "../../basics/nebulas/chatRules";
 import { joinNebula, useMyVoice } from "../joinNebula";
 
 function peopleIn({ detail, voice }: Known, nebulaId: string) {

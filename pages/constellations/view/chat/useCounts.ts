@@ -5,8 +5,8 @@ import { clearDesktopNotification } from "../../../desktop/basics/notify";
 import { hearRead } from "../../basics/detailEvents";
 import { detailOf, loadConstellation } from "../../basics/details";
 import { useHere } from "../../basics/here";
-import { reloadLists } from "../../basics/lists";
-import { notificationKeyOf } from "../../basics/notify";
+import { reloadLists } from "../../basics/lists/lists";
+import { notificationKeyOf } from "../../basics/lists/notify";
 
 /** Keeps what is counted as unread in step with what I read in a nebula. */
 export function useCounts({ id: nebulaId, unreadCount }: Nebula) {

@@ -13,7 +13,7 @@ import { useVoiceIn } from "../../basics/details";
 import { answerEvent } from "../../basics/events";
 import { useConstellation, useHere, useNebula } from "../../basics/here";
 import { SpeakerIcon } from "../../basics/icons";
-import { goTo } from "../../basics/phase";
+import { goTo } from "../../basics/ways/phase";
 import { joinNebula, useMyVoice } from "../joinNebula";
 import { saveToCalendar } from "./calendar";
 import styles from "./EventCard.module.css";

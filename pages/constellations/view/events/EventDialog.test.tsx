@@ -8,7 +8,7 @@ import { alerts, field, press, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
 import { HOUR_MS } from "../../../foundation/time/zones";
 import { eventsOf, usePlanned } from "../../basics/events";
-import { goTo, useConstellationsPhase } from "../../basics/phase";
+import { goTo, useConstellationsPhase } from "../../basics/ways/phase";
 import { EventDialog } from "./EventDialog";
 
 const place = () => useConstellationsPhase.getState().place?.nebulaId;

@@ -1,7 +1,7 @@
 import { Labelled } from "../../../foundation/controls/Labelled";
 import { Select } from "../../../foundation/controls/Select";
 import { counted } from "../../../foundation/text/counted";
-import { CLOSE_DAYS_CHOICES } from "../../basics/kinds";
+import { CLOSE_DAYS_CHOICES } from "../../basics/choices";
 
 const CHOICES = CLOSE_DAYS_CHOICES.map((days) => ({
   value: days,

@@ -3,7 +3,7 @@ import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { clearDesktopNotification } from "../../../desktop/basics/notify";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { useHere } from "../../basics/here";
-import { notificationKeyOf } from "../../basics/notify";
+import { notificationKeyOf } from "../../basics/lists/notify";
 import { useBeside } from "../beside";
 import { NewSignal } from "./NewSignal";
 import { Signal } from "./Signal";

@@ -5,8 +5,8 @@ import { Menu, MenuNote } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
 import { useConstellation } from "../../basics/here";
+import { threads } from "../../basics/nebulas/threads";
 import { isStaff } from "../../basics/rights";
-import { threads } from "../../basics/threads";
 import { changeThread, type OpenThread, removeThread } from "../beside";
 
 const change = (changes: Partial<Pick<Thread, "pinned" | "closed">>) =>

@@ -3,7 +3,7 @@ import type { Thread } from "../../../../bridge/records/constellations/Thread";
 import { answerOf, type Tell } from "../../../foundation/answers/session";
 import { mayPass, tryLater } from "../../../foundation/answers/tryLater";
 import { nimbro } from "../../../foundation/bridge";
-import { threads } from "../../basics/threads";
+import { threads } from "../../basics/nebulas/threads";
 
 const PREVIEW_MAX = 200;
 

@@ -2,7 +2,7 @@ import { useState } from "react";
 import type { ForumSort } from "../../../../bridge/records/constellations/Forum";
 import type { Thread } from "../../../../bridge/records/constellations/Thread";
 import { useAnswerTo, withPage } from "../../../foundation/answers/useAnswerTo";
-import { threadNewsIn, threads } from "../../basics/threads";
+import { threadNewsIn, threads } from "../../basics/nebulas/threads";
 
 const PAUSE_MS = 250;
 

@@ -6,7 +6,7 @@ import { host } from "../../../../tests/pages/host";
 import { ok, openDialog } from "../../../../tests/pages/mainScreen";
 import { signIn } from "../../../../tests/pages/signIn";
 import { loadConstellation } from "../../basics/details";
-import { goTo, useConstellationsPhase } from "../../basics/phase";
+import { goTo, useConstellationsPhase } from "../../basics/ways/phase";
 import { followNebulaKeys } from "./nebulaKeys";
 
 const constellation = aConstellation();

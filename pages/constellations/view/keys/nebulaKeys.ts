@@ -4,10 +4,10 @@ import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { LIST_STEPS } from "../../../foundation/arrowSteps";
 import { isCovered, openLayers } from "../../../foundation/layers/stack";
 import { detailOf } from "../../basics/details";
-import { openNebula } from "../../basics/nebulas";
-import { hasNews } from "../../basics/notify";
-import { sidebarOrder } from "../../basics/order";
-import { goTo, useConstellationsPhase } from "../../basics/phase";
+import { hasNews } from "../../basics/lists/notify";
+import { openNebula } from "../../basics/nebulas/nebulas";
+import { sidebarOrder } from "../../basics/nebulas/order";
+import { goTo, useConstellationsPhase } from "../../basics/ways/phase";
 import { moveByKey } from "../order/moveByKey";
 
 /** What is open over the page has the keys for itself. */

@@ -7,8 +7,8 @@ import {
 import { CheckIcon } from "../../../foundation/icons/forms";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useHere } from "../../basics/here";
-import { LEVEL_NAMES } from "../../basics/notify";
-import { setLevel } from "../../basics/notifyChanges";
+import { LEVEL_NAMES } from "../../basics/lists/notify";
+import { setLevel } from "../../basics/lists/notifyChanges";
 
 interface Props {
   nebula: Nebula;

@@ -6,7 +6,7 @@ import { Menu, MenuSeparator } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
 import { useConstellation, useHere, useNebula } from "../../basics/here";
-import { LEVEL_NAMES, levelOf } from "../../basics/notify";
+import { LEVEL_NAMES, levelOf } from "../../basics/lists/notify";
 import { constellationSlots } from "../../basics/slots";
 import { mute } from "./changes";
 import { Level, OwnLevels } from "./Levels";

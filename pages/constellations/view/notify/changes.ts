@@ -4,8 +4,8 @@ import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { answerOf } from "../../../foundation/answers/session";
 import { nimbro } from "../../../foundation/bridge";
 import { loadConstellation } from "../../basics/details";
-import { reloadLists } from "../../basics/lists";
-import { changeNotify } from "../../basics/notifyChanges";
+import { reloadLists } from "../../basics/lists/lists";
+import { changeNotify } from "../../basics/lists/notifyChanges";
 
 /** Null lets it be heard again. */
 export const mute = (

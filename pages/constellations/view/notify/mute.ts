@@ -3,7 +3,7 @@ import type { MuteDuration } from "../../../../bridge/records/Conversation";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { CHAT_MUTE_CHOICES } from "../../../chat/basics/mute";
 import { clockTime, sameDay, shortWeekday } from "../../../chat/basics/times";
-import { isQuiet } from "../../basics/notify";
+import { isQuiet } from "../../basics/lists/notify";
 
 /** The server's word for "for ever" lies in 2100. */
 const FOREVER_YEAR = 2099;

@@ -2,9 +2,9 @@ import { flushSync } from "react-dom";
 import { slidesOf } from "../../../foundation/motion/slide";
 import { reveal } from "../../../foundation/reveal";
 import { detailOf } from "../../basics/details";
-import { rowKey, sameRows, stepNebula } from "../../basics/order";
-import { useConstellationsPhase } from "../../basics/phase";
+import { rowKey, sameRows, stepNebula } from "../../basics/nebulas/order";
 import { can } from "../../basics/rights";
+import { useConstellationsPhase } from "../../basics/ways/phase";
 import { drawnRow } from "./places";
 import { saveRows, shownRows } from "./saveRows";
 

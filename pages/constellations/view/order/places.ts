@@ -1,5 +1,5 @@
 // Where the rows of the sidebar stand in their list. Each carries its key in `data-row`.
-import { type Rows, rowKey, type SidebarRow } from "../../basics/order";
+import { type Rows, rowKey, type SidebarRow } from "../../basics/nebulas/order";
 
 export const drawnRows = (list: HTMLElement | null): HTMLElement[] => [
   ...(list?.querySelectorAll<HTMLElement>("[data-row]") ?? []),

@@ -11,7 +11,7 @@ import {
   type Rows,
   rowsOf,
   type SidebarRow,
-} from "../../basics/order";
+} from "../../basics/nebulas/order";
 
 /** The categories whose rows stay until the server has answered, though I may have emptied them. */
 export const useKeptHeads = sessionStore((): ReadonlySet<string> => new Set());

@@ -1,7 +1,7 @@
 import { type RefObject, useLayoutEffect, useState } from "react";
 import { prefersLessMotion } from "../../../foundation/motion/lessMotion";
 import { slide } from "../../../foundation/motion/slide";
-import { type Rows, sameRows } from "../../basics/order";
+import { type Rows, sameRows } from "../../basics/nebulas/order";
 import { drawnRows } from "./places";
 
 const GLIDE_MS = 280;

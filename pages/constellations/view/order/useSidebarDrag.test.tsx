@@ -3,7 +3,7 @@ import { useEffect } from "react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { ROWS, rowsFrom, textOf } from "../../../../tests/orderRows";
 import { button, wait } from "../../../../tests/pages/person";
-import { type Rows, rowKey } from "../../basics/order";
+import { type Rows, rowKey } from "../../basics/nebulas/order";
 import { useSidebarDrag } from "./useSidebarDrag";
 
 const ROW_HEIGHT = 30;

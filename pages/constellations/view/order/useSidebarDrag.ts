@@ -16,7 +16,7 @@ import {
   rowKey,
   type SidebarRow,
   sameRows,
-} from "../../basics/order";
+} from "../../basics/nebulas/order";
 import { drawnRow, gapAt, topIn } from "./places";
 
 /** A pointer that moves less than this, in pixels, only presses. */

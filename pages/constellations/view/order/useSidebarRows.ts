@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { detailOf } from "../../basics/details";
 import { useConstellation, useHere } from "../../basics/here";
-import type { Rows, SidebarRow } from "../../basics/order";
+import type { Rows, SidebarRow } from "../../basics/nebulas/order";
 import { saveRows, shownRows, useKeptHeads } from "./saveRows";
 
 interface Order {

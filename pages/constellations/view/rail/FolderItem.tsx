@@ -7,7 +7,7 @@ import { menuPlace } from "../../../foundation/menus/menuPlace";
 import { countText } from "../../../foundation/text/countText";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { FOLDER_COLORS, stripColorsOf } from "../../basics/colors";
-import { editFolder } from "../../basics/folders";
+import { editFolder } from "../../basics/lists/folders";
 import styles from "./FolderItem.module.css";
 import { NewsMark } from "./NewsMark";
 import type { DragLook } from "./Tile";

@@ -7,9 +7,9 @@ import type { Point } from "../../../foundation/layers/placement";
 import { ContextMenu } from "../../../foundation/menus/ContextMenu";
 import { MenuSeparator } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
-import { markRead, mute } from "../../basics/cardChanges";
 import { FOLDER_COLORS } from "../../basics/colors";
-import { changeFolders, editFolder } from "../../basics/folders";
+import { markRead, mute } from "../../basics/lists/cardChanges";
+import { changeFolders, editFolder } from "../../basics/lists/folders";
 import { folderName } from "./FolderItem";
 import styles from "./FolderMenu.module.css";
 

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from "react";
 import { FOLDER_NAME_MAX, type Folder } from "../../../../bridge/records/constellations/Folder";
 import { useLayer } from "../../../foundation/layers/useLayer";
-import { editFolder } from "../../basics/folders";
+import { editFolder } from "../../basics/lists/folders";
 import styles from "./FolderName.module.css";
 
 interface Props {

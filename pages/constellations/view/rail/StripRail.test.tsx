@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { aConstellationCard } from "../../../../tests/constellationRecords";
 import { settle } from "../../../../tests/pages/host";
 import { signIn } from "../../../../tests/pages/signIn";
-import { useCards, useFolders } from "../../basics/lists";
+import { useCards, useFolders } from "../../basics/lists/lists";
 import { StripRail } from "./StripRail";
 
 test("a drag ends also when another computer has put its constellation into a folder", async () => {

@@ -3,7 +3,7 @@ import { flushSync } from "react-dom";
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
 import type { Point } from "../../../foundation/layers/placement";
 import { prefersLessMotion } from "../../../foundation/motion/lessMotion";
-import { useConstellationsPhase } from "../../basics/phase";
+import { useConstellationsPhase } from "../../basics/ways/phase";
 import { FolderItem } from "./FolderItem";
 import { FolderMenu } from "./FolderMenu";
 import { FolderName } from "./FolderName";

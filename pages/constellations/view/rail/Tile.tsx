@@ -3,8 +3,8 @@ import type { ConstellationCard } from "../../../../bridge/records/constellation
 import { reveal } from "../../../foundation/reveal";
 import { ConstellationIcon } from "../../basics/ConstellationIcon";
 import { stripColorsOf } from "../../basics/colors";
-import { goTo } from "../../basics/phase";
-import { preloadConstellation } from "../../basics/preload";
+import { goTo } from "../../basics/ways/phase";
+import { preloadConstellation } from "../../basics/ways/preload";
 import type { Target } from "./items";
 import { NewsMark } from "./NewsMark";
 import styles from "./Tile.module.css";

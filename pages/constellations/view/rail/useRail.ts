@@ -2,10 +2,10 @@ import { useEffect, useMemo, useState } from "react";
 import type { ConstellationCard } from "../../../../bridge/records/constellations/ConstellationCard";
 import type { Folder } from "../../../../bridge/records/constellations/Folder";
 import { prefersLessMotion } from "../../../foundation/motion/lessMotion";
-import { saveOrder } from "../../basics/cardChanges";
 import { FOLDER_COLORS } from "../../basics/colors";
-import { changeFolders } from "../../basics/folders";
-import { useCards, useFolders, useKnownLists } from "../../basics/lists";
+import { saveOrder } from "../../basics/lists/cardChanges";
+import { changeFolders } from "../../basics/lists/folders";
+import { useCards, useFolders, useKnownLists } from "../../basics/lists/lists";
 import { foldersOf, folderWith, moveTo, orderOf, type Rail, railOf, type Target } from "./items";
 
 const SWIRL_MS = 1400;

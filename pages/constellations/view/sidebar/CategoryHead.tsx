@@ -3,10 +3,10 @@ import type { StoreApi } from "zustand";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { ChevronIcon } from "../../../foundation/icons/editing";
 import { tabStopRef } from "../../../foundation/rowKeys";
-import { gateLabel } from "../../basics/gates";
 import { useConstellation } from "../../basics/here";
 import { LockIcon } from "../../basics/icons";
-import { rowKey } from "../../basics/order";
+import { gateLabel } from "../../basics/nebulas/gates";
+import { rowKey } from "../../basics/nebulas/order";
 import styles from "./CategoryHead.module.css";
 import { liftStyle } from "./liftStyle";
 

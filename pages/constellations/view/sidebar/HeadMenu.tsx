@@ -13,9 +13,9 @@ import {
 } from "../../../foundation/icons/people";
 import { Menu, MenuSeparator } from "../../../foundation/menus/Menu";
 import { MenuItem } from "../../../foundation/menus/MenuItem";
-import { markRead, pinToFront } from "../../basics/cardChanges";
 import { useConstellation, useHere } from "../../basics/here";
-import { LEVEL_NAMES } from "../../basics/notify";
+import { markRead, pinToFront } from "../../basics/lists/cardChanges";
+import { LEVEL_NAMES } from "../../basics/lists/notify";
 import { can, canOpenSettings, isTimedOut } from "../../basics/rights";
 import { openSettings } from "../../basics/settings";
 import { constellationSlots } from "../../basics/slots";

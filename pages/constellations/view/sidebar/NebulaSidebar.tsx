@@ -1,6 +1,6 @@
 import { useSign } from "../../../calls/basics/signs";
 import { useConstellation } from "../../basics/here";
-import { type CxPlace, goTo } from "../../basics/phase";
+import { type CxPlace, goTo } from "../../basics/ways/phase";
 import { useBeside } from "../beside";
 import { EventsChip } from "../events/EventsChip";
 import { StageBar } from "../stage/StageBar";

@@ -2,7 +2,7 @@ import { type MouseEvent, type PointerEvent, useMemo, useState } from "react";
 import { useRowKeys } from "../../../foundation/rowKeys";
 import { useAfterChange } from "../../../foundation/useAfterChange";
 import { useConstellation, useHere, useOpenNebulaId } from "../../basics/here";
-import { rowKey } from "../../basics/order";
+import { rowKey } from "../../basics/nebulas/order";
 import { can } from "../../basics/rights";
 import { NebulaMenu } from "../notify/NebulaMenu";
 import { useRowsGlide } from "../order/useRowsGlide";

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { ConstellationMe } from "../../../../bridge/records/constellations/ConstellationDetail";
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import { aConstellation, aNebula } from "../../../../tests/constellationRecords";
-import { hasNews } from "../../basics/notify";
+import { hasNews } from "../../basics/lists/notify";
 import { badgeOf } from "./news";
 
 interface Case {

@@ -1,7 +1,7 @@
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Detail } from "../../basics/details";
-import { isChatty } from "../../basics/nebulas";
-import { isUnread } from "../../basics/notify";
+import { isUnread } from "../../basics/lists/notify";
+import { isChatty } from "../../basics/nebulas/nebulas";
 import { can } from "../../basics/rights";
 
 type Mine = Pick<Detail, "me">;

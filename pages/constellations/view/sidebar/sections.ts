@@ -1,8 +1,8 @@
 // The list as it is drawn: categories, each with its nebulas.
 import type { Nebula } from "../../../../bridge/records/constellations/Nebula";
 import type { Detail } from "../../basics/details";
-import { hasNews } from "../../basics/notify";
-import type { Rows } from "../../basics/order";
+import { hasNews } from "../../basics/lists/notify";
+import type { Rows } from "../../basics/nebulas/order";
 
 export interface Section {
   /** Null for the nebulas above the first category. */

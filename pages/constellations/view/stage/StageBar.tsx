@@ -5,8 +5,8 @@ import { IconButton } from "../../../foundation/controls/IconButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { MicIcon, MicOffIcon } from "../../../foundation/icons/calls";
 import { useDetail } from "../../basics/details";
-import type { CxPlace } from "../../basics/phase";
 import { leaveStage, type OnStage, setStageMic, useMyStage } from "../../basics/stage/onStage";
+import type { CxPlace } from "../../basics/ways/phase";
 import { LeaveIcon } from "./icons";
 import styles from "./StageBar.module.css";
 

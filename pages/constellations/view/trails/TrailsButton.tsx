@@ -12,7 +12,7 @@ import { MenuItem } from "../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../foundation/menus/useMenuButton";
 import { quoted } from "../../../foundation/text/previews";
 import { useHere } from "../../basics/here";
-import { threadNewsIn, threads } from "../../basics/threads";
+import { threadNewsIn, threads } from "../../basics/nebulas/threads";
 import { openThread } from "../beside";
 import styles from "./TrailsButton.module.css";
 

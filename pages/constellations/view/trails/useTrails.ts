@@ -5,8 +5,8 @@ import { answerOf } from "../../../foundation/answers/session";
 import { useBusy } from "../../../foundation/answers/useBusy";
 import { showToast } from "../../../foundation/toast";
 import { useConstellation, useHere } from "../../basics/here";
+import { threads } from "../../basics/nebulas/threads";
 import { isStaff } from "../../basics/rights";
-import { threads } from "../../basics/threads";
 import { inFront, openThread, useBeside } from "../beside";
 
 /** What the chat of a nebula can do with trails. */

@@ -3,7 +3,7 @@ import { useBusy } from "../../../foundation/answers/useBusy";
 import { Button } from "../../../foundation/controls/Button";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { useConstellations } from "../../basics/details";
-import type { CxPlace } from "../../basics/phase";
+import type { CxPlace } from "../../basics/ways/phase";
 import { watchTogether } from "./watchTogether";
 
 interface Props {

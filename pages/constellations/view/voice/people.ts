@@ -1,9 +1,9 @@
 import { useShallow } from "zustand/react/shallow";
 import type { NebulaVoiceState } from "../../../../bridge/records/constellations/Voice";
 import type { User } from "../../../../bridge/records/User";
-import { listedIn } from "../../basics/chatRules";
 import { type Known, useConstellations } from "../../basics/details";
 import { useConstellation, useHere } from "../../basics/here";
+import { listedIn } from "../../basics/nebulas/chatRules";
 import { memberOf } from "../../basics/rights";
 
 const NOBODY: User[] = [];

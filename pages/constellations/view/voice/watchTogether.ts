@@ -4,7 +4,7 @@ import type { CurrentCall } from "../../../calls/basics/records";
 import { useCalls } from "../../../calls/basics/store";
 import { perSession } from "../../../foundation/answers/session";
 import { showToast } from "../../../foundation/toast";
-import type { CxPlace } from "../../basics/phase";
+import type { CxPlace } from "../../basics/ways/phase";
 import { joinNebula } from "../joinNebula";
 
 /** Who gets into the voice nebula later than this has something else in mind. */

@@ -2,8 +2,8 @@ import type { ReactNode } from "react";
 import { sessionStore } from "../../../foundation/answers/session";
 import type { Detail } from "../../basics/details";
 import { useConstellation, useHere } from "../../basics/here";
-import { useConstellationsPhase } from "../../basics/phase";
 import { constellationSlots } from "../../basics/slots";
+import { useConstellationsPhase } from "../../basics/ways/phase";
 import { WelcomeDialog } from "./WelcomeDialog";
 
 /** The constellation whose welcome I have put aside. */

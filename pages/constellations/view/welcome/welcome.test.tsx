@@ -11,7 +11,7 @@ import { aFriend, aUser } from "../../../../tests/records";
 import { FIRST_PAUSE_MS } from "../../../foundation/answers/tryLater";
 import { nimbro } from "../../../foundation/bridge";
 import { Dialog } from "../../../foundation/dialogs/Dialog";
-import { useConstellationsPhase } from "../../basics/phase";
+import { useConstellationsPhase } from "../../basics/ways/phase";
 import { splitAtNebulas, whoIsHere } from "./texts";
 import { Welcome } from "./Welcome";
 import { YourRoles } from "./YourRoles";

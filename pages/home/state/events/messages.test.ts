@@ -16,8 +16,8 @@ import {
 } from "../../../../tests/pages/mainScreen";
 import { aConversation, aFriend, aMessage, anAttachment, aUser } from "../../../../tests/records";
 import { useConversations } from "../../../chat/basics/conversations";
-import { usePins } from "../../../constellations/basics/lists";
-import { noteShown } from "../../../constellations/basics/reading";
+import { usePins } from "../../../constellations/basics/lists/lists";
+import { noteShown } from "../../../constellations/basics/lists/reading";
 import { setNotificationSettings } from "../../../desktop/basics/gate";
 import { MESSAGE_BUTTONS } from "../../../desktop/basics/notify";
 import { playSound } from "../../../foundation/sounds/playback";

@@ -1,13 +1,18 @@
 import type { AppEventOf } from "../../../../bridge/records/AppEvent";
 import type { NebulaActivity, NebulaAlert } from "../../../../bridge/records/events/constellations";
 import { detailOf, loadConstellation } from "../../../constellations/basics/details";
-import { keepWordsOf } from "../../../constellations/basics/goneTrails";
-import { loadInboxCounts } from "../../../constellations/basics/inbox";
-import { loadCards, loadFolders, loadNews, loadPins } from "../../../constellations/basics/lists";
-import { hasChat, nebulaAt } from "../../../constellations/basics/nebulas";
-import { notificationKeyOf } from "../../../constellations/basics/notify";
-import { type CxPlace, useConstellationsPhase } from "../../../constellations/basics/phase";
-import { isShown } from "../../../constellations/basics/reading";
+import { loadInboxCounts } from "../../../constellations/basics/lists/inbox";
+import {
+  loadCards,
+  loadFolders,
+  loadNews,
+  loadPins,
+} from "../../../constellations/basics/lists/lists";
+import { notificationKeyOf } from "../../../constellations/basics/lists/notify";
+import { isShown } from "../../../constellations/basics/lists/reading";
+import { keepWordsOf } from "../../../constellations/basics/nebulas/goneTrails";
+import { hasChat, nebulaAt } from "../../../constellations/basics/nebulas/nebulas";
+import { type CxPlace, useConstellationsPhase } from "../../../constellations/basics/ways/phase";
 import { previewsOn, shouldNotify } from "../../../desktop/basics/gate";
 import {
   MESSAGE_BUTTONS,

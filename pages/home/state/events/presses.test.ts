@@ -9,7 +9,7 @@ import {
   openMainScreen,
 } from "../../../../tests/pages/mainScreen";
 import { aFriend, aUser } from "../../../../tests/records";
-import { useConstellationsPhase } from "../../../constellations/basics/phase";
+import { useConstellationsPhase } from "../../../constellations/basics/ways/phase";
 import { addLayer } from "../../../foundation/layers/stack";
 import { useDiscarding } from "../../../foundation/layers/ways";
 import { useFriendDialogs } from "../friends/dialogs";

@@ -6,7 +6,7 @@ import type {
   DiscordSettings,
 } from "../../../../../bridge/records/constellations/DiscordBridge";
 import type { DiscordVoiceRoom } from "../../../../../bridge/records/constellations/Voice";
-import { forEveryone } from "../../../../../pages/constellations/basics/gates";
+import { forEveryone } from "../../../../../pages/constellations/basics/nebulas/gates";
 import {
   DISCORD_PAIRS_MAX,
   DISCORD_VOICE_PAIRS_MAX,

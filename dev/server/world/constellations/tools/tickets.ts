@@ -1,5 +1,5 @@
 // Whoever needs help gets a nebula of their own with the staff.
-import { cleanNebulaName } from "../../../../../pages/constellations/basics/nebulaNames";
+import { cleanNebulaName } from "../../../../../pages/constellations/basics/nebulas/nebulaNames";
 import type { Person } from "../../people";
 import type { World } from "../../world";
 import type { Constellation } from "../constellation";

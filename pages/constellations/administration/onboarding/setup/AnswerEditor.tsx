@@ -4,8 +4,8 @@ import { Field } from "../../../../foundation/controls/Field";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { SmallPrint, Subtitle } from "../../../../foundation/rows/Section";
 import { toggled } from "../../../../foundation/toggled";
-import { nebulaLabel } from "../../../basics/gates";
 import { useConstellation } from "../../../basics/here";
+import { nebulaLabel } from "../../../basics/nebulas/gates";
 import {
   ONBOARDING_DESCRIPTION_MAX,
   ONBOARDING_EMOJI_MAX,

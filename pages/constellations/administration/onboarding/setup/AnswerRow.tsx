@@ -2,8 +2,8 @@ import type { OnboardingAnswer } from "../../../../../bridge/records/constellati
 import { IconButton } from "../../../../foundation/controls/IconButton";
 import { EmojiText } from "../../../../foundation/emoji/EmojiText";
 import { PencilIcon } from "../../../../foundation/icons/editing";
-import { nebulaLabel, opensFor } from "../../../basics/gates";
 import { useConstellation } from "../../../basics/here";
+import { nebulaLabel, opensFor } from "../../../basics/nebulas/gates";
 import type { Room } from "../rooms";
 import styles from "./QuestionCard.module.css";
 

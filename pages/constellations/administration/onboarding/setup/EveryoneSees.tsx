@@ -4,8 +4,8 @@ import { Menu } from "../../../../foundation/menus/Menu";
 import { MenuItem } from "../../../../foundation/menus/MenuItem";
 import { useMenuButton } from "../../../../foundation/menus/useMenuButton";
 import { Section, SmallPrint } from "../../../../foundation/rows/Section";
-import { forEveryone, nebulaLabel } from "../../../basics/gates";
 import { useConstellation } from "../../../basics/here";
+import { forEveryone, nebulaLabel } from "../../../basics/nebulas/gates";
 import type { Room } from "../rooms";
 import styles from "./OnboardingSetup.module.css";
 

@@ -6,8 +6,8 @@ import type {
 } from "../../../../../bridge/records/constellations/Onboarding";
 import { counted } from "../../../../foundation/text/counted";
 import type { Detail } from "../../../basics/details";
-import { forEveryone } from "../../../basics/gates";
 import { pickableIn } from "../../../basics/myRoles";
+import { forEveryone } from "../../../basics/nebulas/gates";
 import { roomsOf } from "../rooms";
 
 /** What I have made optional or ordinary, by the ids of the nebulas. The others stay as they are. */

@@ -1,6 +1,6 @@
 import { inSession } from "../../../../foundation/answers/session";
 import { showToast } from "../../../../foundation/toast";
-import { nebulaLabel } from "../../../basics/gates";
+import { nebulaLabel } from "../../../basics/nebulas/gates";
 import { changeBridge, discordApi } from "../bridge";
 import { NEW, type Row } from "./plan";
 

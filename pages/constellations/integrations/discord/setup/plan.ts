@@ -6,7 +6,7 @@ import type {
 } from "../../../../../bridge/records/constellations/DiscordBridge";
 import type { Nebula } from "../../../../../bridge/records/constellations/Nebula";
 import type { Detail } from "../../../basics/details";
-import { isChatty } from "../../../basics/nebulas";
+import { isChatty } from "../../../basics/nebulas/nebulas";
 import { newNebulaName, type PairKind, suggestNebula } from "../pairing";
 import { freeNebulas, LOOSE, PAIRS_MAX } from "../table/lines";
 

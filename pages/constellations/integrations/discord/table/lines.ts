@@ -6,7 +6,7 @@ import type {
 } from "../../../../../bridge/records/constellations/DiscordBridge";
 import type { Nebula } from "../../../../../bridge/records/constellations/Nebula";
 import type { Detail } from "../../../basics/details";
-import { forEveryone } from "../../../basics/gates";
+import { forEveryone } from "../../../basics/nebulas/gates";
 import { DISCORD_PAIRS_MAX, DISCORD_VOICE_PAIRS_MAX, mayPair, type PairKind } from "../pairing";
 
 /** A channel on Discord. */

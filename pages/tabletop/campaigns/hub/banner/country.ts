@@ -1,5 +1,5 @@
 // Where a party rests between its evenings: each campaign has a country of its own, the same every time.
-import { type Draw, seeded } from "../../../../constellations/basics/seeds";
+import { type Draw, seeded } from "../../../../constellations/basics/ways/seeds";
 import { hashOf } from "../../../../foundation/text/hash";
 import type { Pine } from "../../../basics/pine";
 
