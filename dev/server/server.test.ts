@@ -210,7 +210,16 @@ test("whoever calls the demo's game night alone has company there, as long as th
   await call(server, "POST /calls", headers, { conversationId: id, video: false });
   const running = server.callIn({ id });
   server.hurry();
-  await expect.poll(() => running.parts.get(juniper)?.state).toBe("joined");
+  expect(running.parts.get(juniper)?.state).toBe("joined");
+
+  const media = await server.media();
+  await expect.poll(() => media.peopleIn(running.id)).toContain(juniper.id);
+
+  // Also when whoever is left alone rings them again.
+  server.leaveCall(juniper, running);
+  await call(server, `POST /calls/${running.id}/ring`, headers, { userIds: [juniper.id] });
+  server.hurry();
+  expect(running.parts.get(juniper)?.state).toBe("joined");
   server.leaveCall(wren, running);
   server.hurry();
   expect(running.status).toBe("ended");

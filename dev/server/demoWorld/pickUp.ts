@@ -11,10 +11,11 @@ export function pickUp(server: Server, who: Person, chat: Chat): void {
   function answerOrLeave() {
     const call = server.callIn(chat);
     if (server.socketCount(who) > 0) return;
+    if (call.parts.get(who)?.state === "ringing") {
+      server.answerCall(who, call);
+      return server.seatInCall(call, who);
+    }
     if (call.soloEndsAt) server.leaveCall(who, call);
-    if (call.parts.get(who)?.state !== "ringing") return;
-    server.answerCall(who, call);
-    return server.seatInCall(call, who);
   }
 
   server.listenAs(who, (event) => {
