@@ -148,6 +148,29 @@ async function aThousandMessages(stage: Journey): Promise<void> {
 
 journey("of a thousand messages none is lost, and none sent twice", aThousandMessages, WHOLE_STORY);
 
+journey(
+  "what the line has cut off still goes when its writer quits as it is back",
+  async (stage) => {
+    const { server } = stage;
+    const { app, wren } = await startAsWren(stage);
+    const ada = server.addPerson({ username: "ada", displayName: "Ada Bright" });
+    const chat = server.addChat({ members: [wren, ada] });
+    await openChat(app.page, "Ada Bright");
+    server.cutOff();
+    await writeNumbers(app.page, 1, 8);
+    await alert(app.page, "Can't reach Nimbro right now.").waitFor();
+    const first = server.hold(SEND);
+    await putLineBack(server, app.page, wren);
+    await first.arrived;
+    await app.system.quit();
+    await app.ended;
+    first.release();
+    await expect
+      .poll(() => chat.messages.map(({ body }) => body).toSorted())
+      .toEqual(range(1, 8).map(numbered));
+  },
+);
+
 callJourney(
   "typed words wait through other chats, a call and a pause, for their writer alone",
   async (stage) => {
