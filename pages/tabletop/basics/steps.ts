@@ -84,7 +84,7 @@ const on =
   };
 
 /** What an event says. "load" is for one that only tells that something has changed. */
-type News = Step | "load" | null;
+export type News = Step | "load" | null;
 
 type ListName = "tokens" | "characters" | "handouts";
 
