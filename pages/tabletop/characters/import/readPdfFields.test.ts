@@ -46,14 +46,15 @@ test("a sheet that forbids changes is read; a picture of one has no fields", asy
   expect((await read(new Uint8Array(await picture.save()))).size).toBe(0);
 });
 
-test("a small PDF that unpacks to very much is refused before it is read", async () => {
-  const objects = deflateSync(Buffer.alloc(51 * 1024 * 1024));
-  const begin = Buffer.from(
-    "%PDF-1.5\n1 0 obj\n<< /Type /ObjStm /Filter /FlateDecode >>\nstream\r\n",
-  );
-  const bytes = Buffer.concat([begin, objects, Buffer.from("\r\nendstream\nendobj\n%%EOF")]);
-  await expect(read(bytes)).rejects.toThrow("The PDF unpacks to too much");
-});
+test.each(["/Type /ObjStm", "/Type /ObjStm /Note (obj)", "/Type /#4fbjStm"])(
+  "a small PDF that unpacks to very much is refused before it is read: %s",
+  async (head) => {
+    const objects = deflateSync(Buffer.alloc(51 * 1024 * 1024));
+    const begin = Buffer.from(`%PDF-1.5\n1 0 obj\n<< /Filter /FlateDecode ${head} >>\nstream\r\n`);
+    const bytes = Buffer.concat([begin, objects, Buffer.from("\r\nendstream\nendobj\n%%EOF")]);
+    await expect(read(bytes)).rejects.toThrow("The PDF unpacks to too much");
+  },
+);
 
 test("what is no whole PDF, or opens with a password alone, can't be read", async () => {
   const secret = await characterPdf({ Name: "Bramble" }, { password: "secret" });
