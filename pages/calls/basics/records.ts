@@ -10,6 +10,8 @@ export interface CallChat {
   /** Without me. The partner alone in a direct chat. */
   people: readonly User[];
   nebula?: { constellationId: string; nebulaId: string };
+  /** That of the nebula. Its call may go by the nebula's own id. */
+  chatId?: string;
 }
 
 /** The call that this page is in, or is on its way into. */

@@ -40,6 +40,9 @@ export const chatOf = (conversation: Conversation): CallChat => ({
   people: conversation.members,
 });
 
+export const isCallOf = (chatId: string | null, current: CurrentCall | null): boolean =>
+  chatId !== null && [current?.conversationId, current?.chat.chatId].includes(chatId);
+
 /** Whether sound and pictures can go out. */
 export const isRoomOpen = ({ room }: CallState) => room?.state === "connected";
 

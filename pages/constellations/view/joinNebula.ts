@@ -39,6 +39,7 @@ export function joinNebula(
     title: nebula.name,
     people: detail.members.map(({ user }) => user).filter(({ id }) => !isMe(id)),
     nebula: { constellationId, nebulaId },
+    chatId: nebula.conversationId,
   });
   if (show) goToVoice({ constellationId, nebulaId }, show);
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useLayoutEffect, useState } from "react";
 import type { User } from "../../../bridge/records/User";
-import { isInCall } from "../../calls/basics/rules";
+import { isCallOf, isInCall } from "../../calls/basics/rules";
 import { useCalls } from "../../calls/basics/store";
 import { useNight } from "../../foundation/look/useNight";
 import { type CampfireOpenRequest, closeCampfire, useCampfire } from "../basics/opening";
@@ -65,7 +65,7 @@ export function CampfireLayer({ me, onShow, dock, float }: Props) {
 function useCallHere(): string | undefined {
   const homeId = useCampfire((campfire) => campfire.homeId);
   return useCalls(({ current }) =>
-    isInCall(current) && current?.conversationId === homeId ? current?.call?.id : undefined,
+    isInCall(current) && isCallOf(homeId, current) ? current?.call?.id : undefined,
   );
 }
 

@@ -2,6 +2,7 @@
 import { nothing } from "../../../../bridge/shape";
 import { whisperTo } from "../../../calls/basics/actions";
 import type { CallState } from "../../../calls/basics/records";
+import { isCallOf } from "../../../calls/basics/rules";
 import { useCalls } from "../../../calls/basics/store";
 import { mayPass, tryLater } from "../../../foundation/answers/tryLater";
 import { isInField } from "../../../foundation/layers/stack";
@@ -12,7 +13,7 @@ import { api } from "../client";
 export const isInCallOf =
   (homeId: string) =>
   ({ room, current }: CallState): boolean =>
-    room !== null && current?.conversationId === homeId;
+    room !== null && isCallOf(homeId, current);
 
 /** The last word goes to the player alone, also when push-to-talk sends a little more than that. */
 const RELEASE_MS = 250;

@@ -1,6 +1,6 @@
 import type { MouseEvent } from "react";
 import { stopSharing, toggleCamera, toggleMic } from "../../../calls/basics/actions";
-import { isCameraOn, isMicOn } from "../../../calls/basics/rules";
+import { isCallOf, isCameraOn, isMicOn } from "../../../calls/basics/rules";
 import { useSign } from "../../../calls/basics/signs";
 import { useCalls } from "../../../calls/basics/store";
 import { useHushed } from "../../../constellations/basics/hushed";
@@ -14,7 +14,7 @@ import { isReplaced } from "../CampaignScreens";
 export function CallHere() {
   const homeId = useCf(({ t }) => t.campaign.home.id);
   const isAway = useCf(isReplaced);
-  const isHere = useCalls(({ current }) => current?.conversationId === homeId);
+  const isHere = useCalls(({ current }) => isCallOf(homeId, current));
   const hasRoom = useCalls(({ room }) => room !== null);
   useSign("call", isHere && !isAway);
   return (
