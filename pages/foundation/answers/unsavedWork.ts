@@ -9,8 +9,8 @@ const STORAGE_KEY = "nimbro.unsavedWork";
 /** How long a slow server holds up whoever goes. */
 const LAST_WORDS_MAX_MS = 2000;
 
-/** Each build names its script anew. In the web build, a pause may end with a newer page. */
-const VERSION = document.querySelector<HTMLScriptElement>("script[type=module]")?.src ?? "";
+/** The name of this script changes with any of the code. In the web build, a pause may end with a newer page. */
+const VERSION = import.meta.url;
 
 const cleanKept = orNull(
   shape({ version: text, userId: id, work: mapOf<unknown>((work) => work) }),
