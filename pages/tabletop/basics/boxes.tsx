@@ -50,6 +50,8 @@ interface TextBoxProps {
   multiline?: boolean;
   /** Escape takes back what is typed, where it leads nowhere else. */
   escapes?: boolean;
+  /** The value is not saved: Enter hands it over once more. */
+  isRefused?: boolean;
   className?: string;
   onChange: (value: string) => void;
   onLeave?: () => void;
@@ -62,7 +64,7 @@ interface TextBoxProps {
  * would write each key into the page as well, which styles the window around it anew.
  */
 export function TextBox(props: TextBoxProps) {
-  const { label, value, multiline, escapes, onChange, onLeave, onEnter, ...box } = props;
+  const { label, value, multiline, escapes, isRefused, onChange, onLeave, onEnter, ...box } = props;
   const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null);
   const typed = useRef<string>(undefined);
   const [isTyping, setTyping] = useState(false);
@@ -75,14 +77,14 @@ export function TextBox(props: TextBoxProps) {
     typed.current = next;
     setTyping(next !== undefined);
   }
-  function settle(): void {
-    const { current } = typed;
+  function settle(isAgain = false): void {
+    const { current = value } = typed;
     type(undefined);
-    if (current !== undefined && current !== value) onChange(current);
+    if (isAgain || current !== value) onChange(current);
   }
   function onKeyDown(event: KeyboardEvent): void {
     if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
-    if (!multiline) settle();
+    if (!multiline) settle(isRefused);
     else if (onEnter && !event.shiftKey) {
       // What has the focus next would take the rest of the key.
       event.preventDefault();
@@ -100,6 +102,7 @@ export function TextBox(props: TextBoxProps) {
         ref={field}
         {...box}
         aria-label={label}
+        data-written={isRefused}
         autoComplete="off"
         onChange={({ target }: ChangeEvent<HTMLInputElement & HTMLTextAreaElement>) =>
           type(target.value)

@@ -11,7 +11,7 @@ interface Props {
   characterId: string;
 }
 
-/** What was refused stays in its box, to be mended, until the character has something else there. */
+/** What was refused stays in its box, to be mended or sent again, until the character has something else there. */
 function useWritten(characterId: string, field: "name" | "ddbUrl") {
   const cf = useCfStore();
   const { canEdit, patchChar } = useSheetEditor(characterId);
@@ -28,7 +28,7 @@ function useWritten(characterId: string, field: "name" | "ddbUrl") {
   }
   const open = refused?.instead === value ? refused.typed : null;
   return {
-    box: { disabled: !canEdit, value: open ?? value ?? "", "data-written": open !== null },
+    box: { disabled: !canEdit, value: open ?? value ?? "", isRefused: open !== null },
     write,
     forget: () => setRefused(undefined),
   };
