@@ -10,7 +10,7 @@ import { markUnread } from "../basics/chatTools";
 import { discard } from "../basics/outbox";
 import { removeUpload } from "../basics/uploads";
 import { type Chat, perChat } from "../conversation/chat";
-import { edit } from "./edits";
+import { edit, isNewText, waitingEdits } from "./edits";
 
 export const WAVE = "👋";
 
@@ -94,9 +94,12 @@ export function stopEditing(chat: Chat): void {
   chat.focusComposer();
 }
 
-export async function saveEdit(chat: Chat, message: Message, text: string) {
+export function cancelEdit(chat: Chat, { id }: Message): void {
+  waitingEdits().delete(id);
   stopEditing(chat);
-  const body = text.trim();
-  if (body === message.body || (!body && message.attachments.length === 0)) return;
-  await edit(chat, message.id, body);
+}
+
+export async function saveEdit(chat: Chat, message: Message, text: string) {
+  cancelEdit(chat, message);
+  if (isNewText(message, text)) await edit(chat, message.id, text.trim());
 }

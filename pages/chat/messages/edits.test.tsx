@@ -1,16 +1,19 @@
-import { screen } from "@testing-library/react";
+import { cleanup, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import { type ApiResult, REFUSED } from "../../../bridge/records/ApiResult";
 import type { Message } from "../../../bridge/records/Message";
 import { renderInChat } from "../../../tests/pages/chat";
 import { host, nimbro, settle } from "../../../tests/pages/host";
 import { ok } from "../../../tests/pages/mainScreen";
+import { field, press, type } from "../../../tests/pages/person";
 import { signIn } from "../../../tests/pages/signIn";
 import { aMessage, anAttachment, aUser } from "../../../tests/records";
+import { keepUnsavedWork } from "../../foundation/answers/unsavedWork";
 import { useChatState } from "../conversation/chat";
 import type { ListItem } from "../conversation/list/items";
 import { saveEdit } from "./actions";
-import { refusedEdits, useEdited } from "./edits";
+import { useEdited, waitingEdits } from "./edits";
+import { EditBox } from "./row/EditBox";
 
 const MINE = aMessage({ senderId: aUser().id, body: "old" });
 const LIKED = [{ emoji: "👍", userIds: ["ana"] }];
@@ -94,12 +97,58 @@ test.each([
   expect(seen).toEqual(["second", "second", left]);
 });
 
+const OpenEdit = () =>
+  useChatState(({ editingId }) => editingId) ? <EditBox message={MINE} /> : null;
+
+async function openEdit() {
+  const chat = await renderInChat(<OpenEdit />, { messages: [MINE] });
+  await settle(() => chat.setEditing(MINE.id));
+  return field("Edit message");
+}
+
+const saves = (answer: ApiResult<Message>) => () => {
+  host.answers("conversations.edit", answer);
+  return press("save");
+};
+
+/** Before the server has refused this one. */
+async function cancelsNext() {
+  const answer = host.holds("conversations.edit");
+  await press("save");
+  cleanup();
+  await openEdit();
+  await press("cancel");
+  await answer(REFUSED);
+}
+
+test.each<[string, string, string, () => unknown]>([
+  ["new", "goes to another chat", "new", () => {}],
+  [" old ", "goes to another chat", "old", () => {}],
+  [" ", "goes to another chat", "old", () => {}],
+  ["new", "cancels", "old", () => press("cancel")],
+  ["new", "saves", "old", saves(ok(MINE))],
+  ["new", "is refused", "new", saves(REFUSED)],
+  ["new", "is refused after they have cancelled another", "new", cancelsNext],
+  ["new", "waits for the server", "new", () => void [keepUnsavedWork(), signIn()]],
+  ["new", "signs out", "old", () => void signIn()],
+])(
+  "after an edit to “%s”, whose writer %s, the next one begins with “%s”",
+  async (text, _, left, act) => {
+    signIn();
+    await openEdit();
+    await type("Edit message", text);
+    await act();
+    cleanup();
+    expect((await openEdit()).value).toBe(left);
+  },
+);
+
 test("the next user finds no words of a refused edit", async () => {
   const { edit, requests } = await open();
   await edit("a secret");
   signIn(aUser({ id: "theo" }));
   await requests[0]?.answer(REFUSED);
-  expect([...refusedEdits()]).toEqual([]);
+  expect([...waitingEdits()]).toEqual([]);
 });
 
 test("what others did before the edit doesn't bring the old words back for a moment", async () => {

@@ -4,6 +4,7 @@ import { useMemo } from "react";
 import type { Message } from "../../../bridge/records/Message";
 import { withMyChanges } from "../../foundation/answers/myChanges";
 import { perSession, sessionStore } from "../../foundation/answers/session";
+import { followPause, unsavedWork } from "../../foundation/answers/unsavedWork";
 import { nimbro } from "../../foundation/bridge";
 import { type Chat, type HasChange, perChat } from "../conversation/chat";
 import type { ListItem } from "../conversation/list/items";
@@ -23,8 +24,21 @@ export const editTextOf = perChat(({ store }) => {
   return text;
 });
 
-/** The words of refused edits, by message. Its next edit begins with them. */
-export const refusedEdits = perSession(() => new Map<string, string>());
+const unsaved = unsavedWork<[id: string, text: string][]>("edits");
+
+/** New words, by message, until the server has them or they are cancelled. Its next edit begins with them. */
+export const waitingEdits = perSession((ended) => {
+  const waiting = new Map(unsaved.take("mine"));
+  const stop = followPause(() => unsaved.keep("mine", [...waiting]));
+  ended.addEventListener("abort", stop);
+  return waiting;
+});
+
+/** Whether there is something to save. */
+export function isNewText({ body, attachments }: Message, text: string): boolean {
+  const typed = text.trim();
+  return typed !== body && (typed !== "" || attachments.length > 0);
+}
 
 export function useEdited(item: ListItem): ListItem {
   const words = useEdits((all) => all.get(item.message.id));
@@ -40,7 +54,8 @@ const isSince: HasChange = (now, answer) => (now.editedAt ?? "") >= (answer.edit
 /** Shows the new words at once. */
 export async function edit(chat: Chat, id: string, body: string): Promise<void> {
   const words = { body, editedAt: new Date().toISOString() };
-  const refused = refusedEdits();
+  const waiting = waitingEdits();
+  waiting.set(id, body);
   const answer = await edits.change(id, {
     show: (all) => new Map(all).set(id, words),
     send: () =>
@@ -48,5 +63,8 @@ export async function edit(chat: Chat, id: string, body: string): Promise<void> 
     // The answer lies in the chat by now.
     take: () => NONE,
   });
-  if (answer?.ok === false && !useEdits.getState().has(id)) refused.set(id, body);
+  // What has been typed since still waits. Whoever has cancelled another edit since hasn't cancelled this one.
+  const newest = waiting.get(id) ?? body;
+  if (!answer?.ok) waiting.set(id, newest);
+  else if (newest === body) waiting.delete(id);
 }

@@ -4,16 +4,16 @@ import { LinkButton } from "../../../foundation/controls/Button";
 import { OnEscape } from "../../../foundation/layers/OnEscape";
 import { MESSAGE_MAX } from "../../basics/limits";
 import { useChat } from "../../conversation/chat";
-import { saveEdit, stopEditing } from "../actions";
-import { editTextOf, refusedEdits } from "../edits";
+import { cancelEdit, saveEdit } from "../actions";
+import { editTextOf, isNewText, waitingEdits } from "../edits";
 import styles from "./EditBox.module.css";
 
 export function EditBox({ message }: { message: Message }) {
   const chat = useChat();
   const editText = editTextOf(chat);
-  const refused = refusedEdits();
+  const waiting = waitingEdits();
   const field = useRef<HTMLTextAreaElement>(null);
-  const cancel = () => stopEditing(chat);
+  const cancel = () => cancelEdit(chat, message);
   const save = () => void saveEdit(chat, message, field.current?.value ?? "");
 
   useLayoutEffect(() => {
@@ -21,11 +21,10 @@ export function EditBox({ message }: { message: Message }) {
     // A row that is drawn again must not pull the reader, or the focus, back to itself.
     if (!box || editText.current !== null) return;
     editText.current = box.value;
-    refused.delete(message.id);
     box.focus({ preventScroll: true });
     box.setSelectionRange(box.value.length, box.value.length);
     box.parentElement?.scrollIntoView({ block: "nearest" });
-  }, [editText, refused, message.id]);
+  }, [editText]);
 
   function onKeyDown(event: KeyboardEvent): void {
     if (event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
@@ -41,9 +40,11 @@ export function EditBox({ message }: { message: Message }) {
         aria-label="Edit message"
         rows={1}
         maxLength={MESSAGE_MAX}
-        defaultValue={editText.current ?? refused.get(message.id) ?? message.body}
+        defaultValue={editText.current ?? waiting.get(message.id) ?? message.body}
         onChange={({ target }) => {
           editText.current = target.value;
+          if (isNewText(message, target.value)) waiting.set(message.id, target.value);
+          else waiting.delete(message.id);
         }}
         onKeyDown={onKeyDown}
       />
