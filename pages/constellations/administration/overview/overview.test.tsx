@@ -1,4 +1,4 @@
-import { fireEvent, screen } from "@testing-library/react";
+import { cleanup, fireEvent, screen } from "@testing-library/react";
 import { beforeEach, expect, test } from "vitest";
 import type { ConstellationDetail } from "../../../../bridge/records/constellations/ConstellationDetail";
 import { aConstellation } from "../../../../tests/constellationRecords";
@@ -7,6 +7,7 @@ import { host, settle } from "../../../../tests/pages/host";
 import { ok } from "../../../../tests/pages/mainScreen";
 import { alerts, button, field, flip, press, type } from "../../../../tests/pages/person";
 import { signIn } from "../../../../tests/pages/signIn";
+import { keepUnsavedWork } from "../../../foundation/answers/unsavedWork";
 import { useToast } from "../../../foundation/toast";
 
 beforeEach(() => void signIn());
@@ -107,6 +108,22 @@ test("rules are written as a list, of which only the filled ones are kept", asyn
   for (let count = 1; count < 10; count++) await press("Add a rule");
   expect(screen.queryByText("Add a rule")).toBeNull();
 });
+
+test.each([
+  ["No nets", false],
+  ["Whisper", true],
+])(
+  "“No jars”, written over “No nets”, comes back over “%s” and tells of it: %s",
+  async (rule, tells) => {
+    await openSettingsAt("overview", pond({ rules: ["No nets"] }));
+    await type("Rule 1", "No jars");
+    keepUnsavedWork();
+    cleanup();
+    await openSettingsAt("overview", pond({ rules: [rule] }));
+    expect(field("Rule 1").value).toBe("No jars");
+    expect(useToast.getState().toast !== null).toBe(tells);
+  },
+);
 
 test("a picture that won't do is not sent, and one that can't go says so", async () => {
   const toast = () => useToast.getState().toast;

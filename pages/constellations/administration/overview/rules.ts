@@ -1,5 +1,6 @@
 // The list of house rules while somebody writes it.
-import { useDraft } from "../../../foundation/answers/drafts";
+import { useEffect, useEffectEvent } from "react";
+import { tellOvertaken, useDraft } from "../../../foundation/answers/drafts";
 import { isEqual } from "../../../foundation/answers/reuse";
 import { useConstellation, useHere } from "../../basics/here";
 import { adminApi } from "../basics/adminApi";
@@ -35,6 +36,12 @@ export function useRules() {
   const rows = draft && (isMine || isEqual(draft.from, rules)) ? draft.rows : rowsOf(rules);
   const edit = (next: readonly RuleRow[]) => written.change({ draft: { rows: next, from: rules } });
   const isChanged = !isEqual(rulesIn(rows), rules);
+  const compare = useEffectEvent(() => {
+    if (draft && isMine)
+      tellOvertaken({ rules: rulesIn(draft.rows) }, { rules: draft.from }, { rules });
+  });
+  // After a maintenance pause, or refused after its writer had left.
+  useEffect(() => compare(), []);
 
   return {
     rows,

@@ -45,7 +45,8 @@ export function EventDialog({ editing, onClose }: Props) {
   const event = usePlans((events) => events.find(({ id }) => id === editing?.id)) ?? editing;
   const [usual] = useState(() => newFields(openId, voices));
   const loaded = event ? fieldsOf(event) : usual;
-  const draft = useDraft(loaded, `event ${editing?.id ?? `of ${constellationId}`}`);
+  const about = `event ${editing?.id ?? `of ${constellationId}`}`;
+  const draft = useDraft(loaded, about, { isKept: event !== null });
   const { fields, change, whileSending } = draft;
   const { title, description, day, time, hours } = fields;
   // A nebula that has gone can't be chosen any more.

@@ -16,7 +16,9 @@ import {
 import { sent } from "../../../../../tests/pages/sentAtTable";
 import { signIn } from "../../../../../tests/pages/signIn";
 import { aHub, aTable } from "../../../../../tests/tabletopRecords";
+import { keepUnsavedWork } from "../../../../foundation/answers/unsavedWork";
 import { hasWritten } from "../../../../foundation/layers/ways";
+import { useToast } from "../../../../foundation/toast";
 import { useHubCopy } from "../hubCopy";
 import { JournalTab } from "./JournalTab";
 
@@ -228,3 +230,20 @@ test("players read what they are given", async () => {
   expect(page()).toBe("LoreWickNothing written yet.");
   expect(screen.queryByRole("textbox")).toBe(null);
 });
+
+test.each([
+  ["gmNotes", false],
+  ["text", true],
+])(
+  "a text comes back after a pause, and tells of a new %s in its entry: %s",
+  async (part, tells) => {
+    const { changes } = await open([anEntry("Gulp")]);
+    await type(TEXT, "Hums.");
+    keepUnsavedWork();
+    await press("Other tab");
+    await changes((now) => now.map((entry) => ({ ...entry, [part]: "A frog." })));
+    await press("Other tab");
+    expect(field(TEXT).value).toBe("Hums.");
+    expect(useToast.getState().toast !== null).toBe(tells);
+  },
+);

@@ -18,7 +18,8 @@ export function useStory(hub: HubCopy) {
   /** What was saved here and the hub doesn't show. */
   const [told, setTold] = useState<Partial<Story>>({});
   const loaded: Story = { ...NEW_STORY, ...(kept && storyIn(kept)), name, ...told };
-  const draft = useDraft(loaded, `story ${cf.getState().ctl.campaignId}`);
+  const about = `story ${cf.getState().ctl.campaignId}`;
+  const draft = useDraft(loaded, about, { isKept: kept !== null });
   const { fields, change, forget } = draft;
   function write(changes: Partial<Story>): void {
     change(changes);
