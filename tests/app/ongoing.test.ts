@@ -47,12 +47,13 @@ callJourney("a call and a broadcast can be ended from every screen", async (stag
   await joinTable(stage, page, wren, server.makeCampaign(wren, hikers));
   await expectSigns(page, CALL, BROADCAST);
   await expectAccessible(page);
-  // What I write in lies over it, wherever it has been dragged to.
+  // The dock rises below it. What I write in lies over it, wherever it has been dragged to.
   await button(page, "Chats").press("Enter");
-  await page
-    .getByRole("navigation", { name: "Your Nimbro chats" })
-    .getByRole("button", { name: /^Suki/ })
-    .click();
+  const dock = page.getByRole("navigation", { name: "Your Nimbro chats" });
+  const dockTop = await dock.evaluate((bar: HTMLElement) => bar.offsetTop);
+  const { y = 0, height = 0 } = (await float.locator("..").boundingBox()) ?? {};
+  expect(y + height).toBeLessThan(dockTop);
+  await dock.getByRole("button", { name: /^Suki/ }).click();
   const words = page.getByRole("region", { name: "Chat with Suki" }).getByRole("textbox");
   await float.dragTo(words, { sourcePosition: { x: 20, y: 20 }, force: true });
   await words.click();
