@@ -19,7 +19,7 @@ import {
   putWindow,
   startAmongFriends,
 } from "./support/mainScreen";
-import { alert, button, signIn, signOut, startAs, status } from "./support/steps";
+import { alert, button, expectFocusOn, signIn, signOut, startAs, status } from "./support/steps";
 import { holdNext } from "./support/waits";
 
 /** What the media service's client writes while it can't reach the service. */
@@ -75,7 +75,8 @@ callJourney(
     await seePictures(his, 1);
 
     await openChat(his, "Suki");
-    await strip.getByRole("button", { name: "Hang up" }).click();
+    await strip.getByRole("button", { name: "Hang up" }).press("Enter");
+    await expectFocusOn(his.getByRole("main"));
     await messageList(hers)
       .getByText(/^Video call · /)
       .waitFor();

@@ -68,7 +68,8 @@ callJourney("a call and a broadcast can be ended from every screen", async (stag
 
   await button(page, "Campaign hub").click();
   await expectSigns(page, CALL, BROADCAST);
-  await button(page, "Hide the floating video").click();
+  await button(page, "Hide the floating video").press("Enter");
+  await page.locator("[data-autofocus]:focus").waitFor();
   await button(page, "Mute microphone").click();
   await button(page, "Unmute microphone").waitFor();
   await button(page, "Back to the table").click();

@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { CloseIcon } from "../../foundation/icons/editing";
+import { goesWith } from "../../foundation/rows/passFocus";
 import { useFloatHolder } from "../basics/signs";
 import { useCalls } from "../basics/store";
 import {
@@ -48,7 +49,7 @@ export function CallFloat({ openChatId, covered, onOpenChat }: Props) {
             className={styles.hide}
             aria-label="Hide the floating video"
             title="Hide (the call keeps going)"
-            onClick={() => setFloatHidden(keyOf(current))}
+            {...goesWith(() => setFloatHidden(keyOf(current)))}
           >
             <CloseIcon size={16} />
           </button>

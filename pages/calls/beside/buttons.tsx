@@ -10,6 +10,7 @@ import {
   VideoOffIcon,
 } from "../../foundation/icons/calls";
 import { FullFrameIcon } from "../../foundation/icons/layouts";
+import { goesWith } from "../../foundation/rows/passFocus";
 import { stopSharing, toggleCamera, toggleMic } from "../basics/actions";
 import { hangUp } from "../basics/leaving";
 import { isCameraOn, isMicOn, isRoomOpen } from "../basics/rules";
@@ -54,7 +55,7 @@ export function StopSharingButton() {
   return (
     isSharing && (
       <span className={styles.sharing}>
-        <IconButton label="Stop sharing your screen" onClick={stopSharing}>
+        <IconButton label="Stop sharing your screen" {...goesWith(stopSharing)}>
           <StopShareIcon size={18} />
         </IconButton>
       </span>
@@ -66,7 +67,7 @@ export const ShowFloatButton = () => (
   <IconButton
     label="Show the floating video"
     title="Show video"
-    onClick={() => setFloatHidden(null)}
+    {...goesWith(() => setFloatHidden(null))}
   >
     <FullFrameIcon size={18} />
   </IconButton>
@@ -76,7 +77,7 @@ export function HangUpButton() {
   const isGroup = useCalls(({ current }) => current?.chat.kind === "group");
   return (
     <span className={styles.hangUp}>
-      <IconButton label={isGroup ? "Leave call" : "Hang up"} onClick={hangUp}>
+      <IconButton label={isGroup ? "Leave call" : "Hang up"} {...goesWith(hangUp)}>
         <HangUpIcon size={18} />
       </IconButton>
     </span>

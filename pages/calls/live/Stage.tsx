@@ -75,6 +75,7 @@ export function Stage({ watched, onRetry, onClose }: Props) {
   return (
     <div
       ref={stage}
+      tabIndex={-1}
       className={styles.stage}
       data-full={fullScreen.isOn}
       data-faded={faded}

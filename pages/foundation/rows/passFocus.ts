@@ -18,6 +18,30 @@ export const passFocusUp = (button: HTMLElement) =>
 /** The same for a list to choose from, which takes the focus back as it closes. */
 export const passFocusUpFrom = (list: HTMLElement) => setTimeout(() => passFocusUp(list));
 
+/** To what the screen is about. */
+function passFocusToMain(): void {
+  const main = document.querySelector<HTMLElement>(":is(main, [data-autofocus]):not([inert] *)");
+  if (main?.hasAttribute("tabindex") === false) {
+    // Not for good, or each press in it would take the focus.
+    main.tabIndex = -1;
+    main.addEventListener("blur", () => main.removeAttribute("tabindex"), { once: true });
+  }
+  main?.focus({ preventScroll: true });
+}
+
+/**
+ * For a button that goes with what it ends, such as a call, and often with all around it. A press by the pointer
+ * may have left the focus elsewhere: there it stays.
+ */
+export const goesWith = (end: () => unknown) => ({
+  onClick({ currentTarget }: MouseEvent<HTMLElement>): void {
+    const hasFocus = () => currentTarget.matches(":focus");
+    if (hasFocus()) passFocusUp(currentTarget);
+    if (hasFocus()) passFocusToMain();
+    end();
+  },
+});
+
 /**
  * For a button that takes its own item out of the list at once. The next one comes to its place: neither the
  * second half of a double click nor Enter, held down, takes that as well.

@@ -4,6 +4,7 @@ import { CallWords } from "../../../calls/beside/CallWords";
 import { keepFocus } from "../../../chat/basics/keepFocus";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { StopShareIcon } from "../../../foundation/icons/calls";
+import { goesWith } from "../../../foundation/rows/passFocus";
 import { useSocial } from "../../../people/basics/social";
 import styles from "./LiveBar.module.css";
 
@@ -23,7 +24,7 @@ export function LiveBar() {
       >
         <CallWords title="You're live">{`${viewers} watching`}</CallWords>
       </button>
-      <IconButton label="Stop broadcast" onClick={stopLive}>
+      <IconButton label="Stop broadcast" {...goesWith(stopLive)}>
         <StopShareIcon size={18} />
       </IconButton>
     </section>

@@ -5,6 +5,7 @@ import { CallWords } from "../../../calls/beside/CallWords";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { HangUpIcon } from "../../../foundation/icons/calls";
+import { goesWith } from "../../../foundation/rows/passFocus";
 import { useConstellation, useHere, useNebula } from "../../basics/here";
 import { goToVoice, useMyVoice } from "../joinNebula";
 import styles from "./VoiceBar.module.css";
@@ -29,7 +30,7 @@ export function VoiceBar() {
           <EmojiText text={`${name} · ${constellation}`} />
         </CallWords>
       </button>
-      <IconButton label={`Leave ${name}`} title="Leave voice" onClick={hangUp}>
+      <IconButton label={`Leave ${name}`} title="Leave voice" {...goesWith(hangUp)}>
         <HangUpIcon size={18} />
       </IconButton>
     </section>

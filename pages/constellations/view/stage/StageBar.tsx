@@ -4,6 +4,7 @@ import { keepFocus } from "../../../chat/basics/keepFocus";
 import { IconButton } from "../../../foundation/controls/IconButton";
 import { EmojiText } from "../../../foundation/emoji/EmojiText";
 import { MicIcon, MicOffIcon } from "../../../foundation/icons/calls";
+import { goesWith } from "../../../foundation/rows/passFocus";
 import { useDetail } from "../../basics/details";
 import { leaveStage, type OnStage, setStageMic, useMyStage } from "../../basics/stage/onStage";
 import type { CxPlace } from "../../basics/ways/phase";
@@ -57,7 +58,7 @@ function Bar({ mine, onOpen }: Props & { mine: Omit<OnStage, "speaking" | "muted
           {micOn ? <MicIcon size={18} /> : <MicOffIcon size={18} />}
         </IconButton>
       )}
-      <IconButton label="Leave the stage" onClick={leaveStage}>
+      <IconButton label="Leave the stage" {...goesWith(leaveStage)}>
         <LeaveIcon size={18} />
       </IconButton>
     </section>
