@@ -72,11 +72,14 @@ journey("the dock's inbox leads up to what no small chat shows", async (stage) =
   for (let count = 1; count <= 50; count++) server.say(milo, general.chat, `Newt ${count}`);
   server.startSignal(suki, pond, forum, { title: "Lost boot", text: "@wren is it yours?" });
 
-  for (const text of ["is it yours?", "the stile is new"]) {
+  for (const [text, press] of [
+    ["is it yours?", "click"],
+    ["the stile is new", "dblclick"],
+  ] as const) {
     await page.getByTitle("Your constellations and pinned nebulas").hover();
     await page.getByRole("button", { name: /^Inbox/ }).click();
     const entry = page.getByRole("dialog", { name: "Inbox" }).getByRole("listitem");
-    await entry.filter({ hasText: text }).getByRole("button", { name: "Jump to message" }).click();
+    await entry.filter({ hasText: text }).getByRole("button", { name: "Jump to message" })[press]();
     await messageRow(page, text).and(page.locator("[data-highlighted]")).waitFor();
     await goHome(page);
   }

@@ -217,7 +217,7 @@ test("a notification from before the start leads to its nebula, unless its perso
   const click = { type: "notification:click", key: `nebula:${conversationId}` } as const;
   const answer = host.holds("constellations.request");
   await host.sends({ ...click, conversationId });
-  await settle(() => window.dispatchEvent(new Event("pointerdown")));
+  await settle(() => window.dispatchEvent(new Event("mousedown")));
   await answer(SERVER);
   expect(useMiniChats.getState().open).toEqual([]);
   await host.sends({ ...click, conversationId });

@@ -55,7 +55,7 @@ test("a late accept leaves the focus to the card that was opened meanwhile", asy
   const accept = host.holds("friends.acceptLink");
   await open();
   await press("Add friend");
-  fireEvent.pointerDown(document.body);
+  fireEvent.mouseDown(document.body);
   render(<Dialog aria-label="Card" onClose={() => {}} />);
   await accept(ok(null));
   expect(screen.getByText("Say hi")).toBeTruthy();

@@ -60,7 +60,7 @@ async function open(given: Partial<MyStatus> = {}): Promise<void> {
 /** As a pointer does it. */
 async function toggle(): Promise<void> {
   const face = screen.getByTitle("Change your status");
-  await settle(() => fireEvent.pointerDown(face));
+  await settle(() => fireEvent.mouseDown(face));
   await settle(() => fireEvent.click(face));
   await vi.dynamicImportSettled();
   await settle();

@@ -16,14 +16,10 @@ const pond: DirectoryEntry = {
   ...{ visibility: "approval", memberCount: 2, onlineCount: 1, joined: false, requested: false },
 };
 
-const pressSomewhere = () => fireEvent.pointerDown(document.body);
+const pressSomewhere = () => fireEvent.mouseDown(document.body);
 const ask = () => askToJoin(pond);
 const startAnother = () => openCreateJoin("create");
-const doublePress = () => {
-  const resting = document.body.appendChild(document.createElement("button"));
-  resting.disabled = true;
-  resting.dispatchEvent(new Event("pointerdown", { bubbles: true }));
-};
+const pressAgain = () => fireEvent.mouseDown(document.body, { detail: 2 });
 const landUpThere = () => useConstellationsPhase.setState({ phase: "space" });
 const goElsewhere = () => goTo({ constellationId: "elsewhere", nebulaId: null });
 
@@ -41,7 +37,7 @@ test.each<[does: string, before: () => void, steps: (() => unknown)[], opened?: 
   ["closes it, and begins another", ask, [closeJoining, pressSomewhere, startAnother]],
   ["closes it, and is led elsewhere", ask, [closeJoining, goElsewhere], "elsewhere"],
   ["joins from a list, and waits", closeJoining, [], id],
-  ["joins from a list by a double click", closeJoining, [doublePress], id],
+  ["joins from a list by a double click", closeJoining, [pressAgain], id],
   ["joins from a list while still flying there", closeJoining, [landUpThere], id],
   ["joins from a list, and presses on", closeJoining, [pressSomewhere, startAnother]],
 ])("what I have joined opens for somebody who %s, or not", async (_, before, steps, opened) => {

@@ -103,7 +103,7 @@ test("each constellation can be joined once at a time, and opens for who still w
   expect(screen.getByRole("button", { name: "Asked to join" })).toBeTruthy();
   expect(useToast.getState().toast).toBe("Request sent. A moderator of Ash will let you in.");
 
-  await settle(() => fireEvent.pointerDown(document.body));
+  await settle(() => fireEvent.mouseDown(document.body));
   server.cards = [aCard("Alder")];
   await answer("POST /id-Alder/join", ok({}));
   expect(screen.getByRole("button", { name: "Open" })).toBeTruthy();

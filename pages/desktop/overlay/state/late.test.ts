@@ -131,7 +131,7 @@ test("a message that is tried again comes once, and the same words written anew 
 test.each([
   ["waits", () => {}, "new"],
   ["types on", () => fireEvent.keyDown(document.body, { key: "h" }), "new"],
-  ["presses something else", () => fireEvent.pointerDown(document.body), "a"],
+  ["presses something else", () => fireEvent.mouseDown(document.body), "a"],
 ])("a friend's chat opens for somebody who %s", async (_, meanwhile, selected) => {
   await startOverlayPage({ chats: [a], state: OPEN });
   const answer = host.holds("conversations.openDm");

@@ -22,7 +22,7 @@ vi.mock("../../../foundation/sounds/playback");
 const dm = aConversation();
 const made = aConversation({ id: "made", kind: "group", partner: null, name: "Walkers" });
 
-const pressSomewhere = () => fireEvent.pointerDown(document.body);
+const pressSomewhere = () => fireEvent.mouseDown(document.body);
 const close = () => useGroups.setState({ picking: null });
 const openOther = () => openFromList(dm.id);
 
