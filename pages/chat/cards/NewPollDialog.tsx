@@ -29,7 +29,7 @@ export function NewPollDialog({ onCreate, onClose }: Props) {
 
   const asked = question.trim();
   const filled = choices.map(({ text }) => text.trim()).filter(Boolean);
-  const isReady = asked !== "" && new Set(filled).size > 1 && !busy;
+  const isReady = asked !== "" && new Set(filled).size > 1 && !busy && !draft.isUnderWay;
 
   function submit(event: SubmitEvent): void {
     event.preventDefault();

@@ -124,7 +124,7 @@ export function ReportForm({ person, message, canBlock, onCancel, onSent, onDone
         <Button look="quiet" onClick={onCancel}>
           Cancel
         </Button>
-        <Button look="danger" disabled={busy} aria-busy={busy} onClick={submit}>
+        <Button look="danger" disabled={busy || draft.isUnderWay} aria-busy={busy} onClick={submit}>
           {busy ? "Sending…" : "Send report"}
         </Button>
       </DialogActions>

@@ -128,14 +128,19 @@ export function useDraft<Fields extends object>(
   const forget = (sent: Partial<Fields>) =>
     draft.setState((now) => ({ touched: withoutSent<Fields>(now.touched, sent) }));
 
+  const isWritten = !isEmpty(withoutSent(touched, { ...loaded, ...sending }));
+
   return {
     fields: { ...loaded, ...touched },
 
     /** Whether something would be lost with the form. What is on its way would not. */
-    isWritten: !isEmpty(withoutSent(touched, { ...loaded, ...sending })),
+    isWritten,
 
-    /** Perhaps since before this form was opened: what shows in it would be sent twice. */
+    /** Perhaps since before this form was opened. */
     isSending: sending !== null,
+
+    /** The very words that show in the form: from here they would be sent twice. */
+    isUnderWay: sending !== null && !isWritten,
 
     change: (changes: Partial<Fields> | ((now: Fields) => Partial<Fields>)) =>
       draft.setState(({ touched }) => {

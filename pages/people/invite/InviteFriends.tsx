@@ -70,7 +70,12 @@ export function InviteFriends({ focus, onInvited }: Props) {
         value={text}
         onChange={change}
         trailing={
-          <Button small type="submit" disabled={busy || !address} aria-busy={busy}>
+          <Button
+            small
+            type="submit"
+            disabled={busy || draft.isUnderWay || !address}
+            aria-busy={busy}
+          >
             {busy ? "Sending…" : "Send invite"}
           </Button>
         }

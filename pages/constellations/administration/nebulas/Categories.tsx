@@ -129,7 +129,12 @@ function AddCategory() {
         value={name}
         onChange={(name) => draft.change({ name })}
       />
-      <Button type="submit" look="quiet" disabled={isBusy || !name.trim()} aria-busy={isAdding}>
+      <Button
+        type="submit"
+        look="quiet"
+        disabled={isBusy || draft.isUnderWay || !name.trim()}
+        aria-busy={isAdding}
+      >
         Add category
       </Button>
     </form>

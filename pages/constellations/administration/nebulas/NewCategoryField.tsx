@@ -24,7 +24,7 @@ export function NewCategoryField({ onAdded, onClose }: Props) {
   const { constellationId } = useHere();
   const draft = useDraft({ name: "" }, `category of a new nebula of ${constellationId}`);
   const { name } = draft.fields;
-  const isReady = !isBusy && name.trim() !== "";
+  const isReady = !isBusy && !draft.isUnderWay && name.trim() !== "";
 
   const add = () =>
     once(async (isWanted) => {

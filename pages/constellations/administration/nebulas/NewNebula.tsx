@@ -120,7 +120,11 @@ export function NewNebula() {
             categoryId={categoryId}
             onChange={(categoryId) => choices.change({ categoryId })}
           />
-          <Button type="submit" disabled={isBusy || !name.trim()} aria-busy={isCreating}>
+          <Button
+            type="submit"
+            disabled={isBusy || named.isUnderWay || !name.trim()}
+            aria-busy={isCreating}
+          >
             Create
           </Button>
         </div>

@@ -64,6 +64,8 @@ export function CreateJoin({ firstTab, onClose }: Props) {
   const { problem, tell } = useProblem();
   const [isCreating, runCreate] = useBusy();
   const [isJoining, runJoin] = useBusy();
+  /** Perhaps since before this was opened. */
+  const rests = isCreating || draft.isUnderWay;
 
   const { name, description, tags } = wish;
   const hasWords = Boolean(name.trim() || description?.trim() || tags.length > 0);
@@ -118,7 +120,7 @@ export function CreateJoin({ firstTab, onClose }: Props) {
         {tab === TABS.create && !hasDetails && (
           <DetailsForm
             {...view}
-            busy={isCreating}
+            busy={rests}
             wish={wish}
             onChange={change}
             picture={picture}
@@ -131,7 +133,7 @@ export function CreateJoin({ firstTab, onClose }: Props) {
         {isPicking && (
           <TemplatePicker
             {...view}
-            busy={isCreating}
+            busy={rests}
             value={wish.template}
             onChange={(template) => change({ template })}
             onBack={goBack}

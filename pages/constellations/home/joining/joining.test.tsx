@@ -8,7 +8,7 @@ import { button, field, press, said, type, wait } from "../../../../tests/pages/
 import { signIn } from "../../../../tests/pages/signIn";
 import { aFriend } from "../../../../tests/records";
 import { until } from "../../../../tests/until";
-import { openCreateJoin, useJoining } from "../../basics/ways/joining";
+import { closeJoining, openCreateJoin, useJoining } from "../../basics/ways/joining";
 import { goTo, useConstellationsPhase } from "../../basics/ways/phase";
 import { JoiningDialogs } from "./JoiningDialogs";
 
@@ -97,6 +97,24 @@ test("a constellation opens once it has its picture, also where that is refused"
   expect(useConstellationsPhase.getState().place).toBeNull();
   await upload(REFUSED);
   expect(useConstellationsPhase.getState().place).toEqual({ constellationId: id, nebulaId: null });
+});
+
+test("what is on its way can't be made again from a dialog that was closed meanwhile", async () => {
+  const open = () => settle(() => openCreateJoin("create"));
+  const next = () => button(NEXT).disabled;
+  await open();
+  await type("Name", "Moth Club");
+  await press(NEXT);
+  const answer = host.holds("constellations.request");
+  await press("Create Gaming squad");
+  await settle(closeJoining);
+  await open();
+  const rests = [next()];
+  await type("Name", "Moth Nights");
+  rests.push(next());
+  await type("Name", "Moth Club");
+  await answer(REFUSED);
+  expect([...rests, next(), field("Name").value]).toEqual([true, false, false, "Moth Club"]);
 });
 
 test("a tag is added once, by Enter, by a comma or on the way out, and five are the most", async () => {

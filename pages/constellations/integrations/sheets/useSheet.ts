@@ -8,7 +8,10 @@ import { useProblem } from "../../../foundation/useProblem";
  * and a late refusal shows as a toast. What the call has changed, `call` itself shows. Null says that the
  * session has ended. What is refused after the sheet has been closed waits in its `draft`.
  */
-export function useSheet(onClose: () => void, draft?: Pick<DraftOf<object>, "whileSending">) {
+export function useSheet(
+  onClose: () => void,
+  draft?: Pick<DraftOf<object>, "isUnderWay" | "whileSending">,
+) {
   const { problem, tell } = useProblem();
   const [busy, run] = useBusy();
 
@@ -21,5 +24,6 @@ export function useSheet(onClose: () => void, draft?: Pick<DraftOf<object>, "whi
       else if (answer && isWanted()) onClose();
     });
 
-  return { problem, busy, send };
+  // Perhaps since before it was opened.
+  return { problem, busy: busy || draft?.isUnderWay === true, send };
 }

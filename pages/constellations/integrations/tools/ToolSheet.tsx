@@ -35,7 +35,7 @@ export function useToolDraft<Fields extends object>(
 }
 
 interface Props extends Opened {
-  draft: Pick<DraftOf<Place>, "fields" | "change" | "isWritten" | "whileSending">;
+  draft: Pick<DraftOf<Place>, "fields" | "change" | "isWritten" | "isUnderWay" | "whileSending">;
   wide?: boolean;
   title: string;
   about: string;

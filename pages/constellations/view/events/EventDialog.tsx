@@ -177,7 +177,7 @@ export function EventDialog({ editing, onClose }: Props) {
           </Button>
           <Button
             type="submit"
-            disabled={busy || !title.trim() || (!editing && !nebulaId)}
+            disabled={busy || draft.isUnderWay || !title.trim() || (!editing && !nebulaId)}
             aria-busy={busy}
           >
             {editing ? "Save" : "Post event"}

@@ -26,7 +26,7 @@ export function NewCampaign({ home, tell, onMade }: Props) {
   const wayIn = useRef<HTMLButtonElement>(null);
   const [busy, run, leave] = useBusy();
   /** What shows here is on its way already. */
-  const rests = busy || (draft.isSending && !draft.isWritten);
+  const rests = busy || draft.isUnderWay;
   const name = typed.trim();
 
   function start(event: FormEvent): void {

@@ -23,7 +23,7 @@ export function PlanSession({ label }: { label: string }) {
   const isOpen = isWanted || draft.isWritten;
   const [busy, run, leave] = useBusy();
   /** What shows here is on its way already. */
-  const rests = busy || (draft.isSending && !draft.isWritten);
+  const rests = busy || draft.isUnderWay;
   const box = useStepFocus(isOpen);
   const startsAt = startOf(when);
 
