@@ -7,12 +7,9 @@ import { journey } from "./support/journey";
 import type { RunningApp } from "./support/launch";
 import { listenToSounds } from "./support/sounds";
 import { arrive, signInForm, signOut, startAsWren } from "./support/steps";
-import { holdNext } from "./support/waits";
+import { GOODBYE_MS, holdNext } from "./support/waits";
 
 declare const nimbro: Nimbro;
-
-/** How long the host waits for a page that does not answer its goodbye. */
-const GOODBYE_MS = 2500;
 
 const IN_FRONT = [{ id: 1, visible: true, focused: true, minimized: false }];
 const HIDDEN = [{ id: 1, visible: false }];

@@ -27,6 +27,7 @@ import {
   startAsWren,
   status,
 } from "./support/steps";
+import { GOODBYE_MS } from "./support/waits";
 
 const SEND = "POST /conversations/:id/messages";
 const PAUSE_CHECK_MS = 30_000;
@@ -164,12 +165,13 @@ journey(
     const first = server.hold(SEND);
     await putLineBack(server, app.page, wren);
     await first.arrived;
+    await app.system.holdWait(GOODBYE_MS);
     await app.system.quit();
-    await app.ended;
-    first.release();
     await expect
       .poll(() => chat.messages.map(({ body }) => body).toSorted())
       .toEqual(range(1, 8).map(numbered));
+    first.release();
+    await app.ended;
   },
 );
 

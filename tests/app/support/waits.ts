@@ -27,6 +27,8 @@ const PAGE_WAITS_MS = {
   partnerAway: 30_000,
   invitePopup: 60_000,
 };
+/** How long the host waits for a page that does not answer its goodbye. */
+export const GOODBYE_MS = 2500;
 const GAME_CHECK_MS = 15_000;
 const REQUEST_DEADLINE_MS = 10_000;
 const SCREEN_SOUND_DEADLINE_MS = 6000;
