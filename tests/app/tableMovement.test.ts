@@ -15,6 +15,7 @@ journey("a player moves on his turn, dashes, climbs and thinks again", async (st
       { name: "Goblin", x: 770, y: 490 },
     ],
   });
+  server.changeCampaign(wren, campaign, { settings: { moveOnTurn: true } });
   giveTurn(server, campaign, "Wolf");
   const [hers, his] = await startAtTable(stage, campaign, milo);
   const bar = (page: Page) => page.getByRole("region", { name: "Wolf's movement" });
@@ -67,7 +68,6 @@ journey("a player moves on his turn, dashes, climbs and thinks again", async (st
   await expect.poll(() => placeOf(his, "Wolf")).toBe("translate(210px, 210px)");
 
   // His turn ends under his hand.
-  server.changeCampaign(wren, campaign, { settings: { moveOnTurn: true } });
   await move(245, 245);
   await his.mouse.down();
   await move(455, 245);
