@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useCalls } from "../../calls/basics/store";
+import { writeLastWords } from "../../foundation/answers/unsavedWork";
 import { nimbro } from "../../foundation/bridge";
 import { Button } from "../../foundation/controls/Button";
 import { DownloadIcon } from "../../foundation/icons/editing";
@@ -24,7 +25,7 @@ export function UpdateBar() {
             look="quiet"
             disabled={inCall}
             title={inCall ? `You can ${verb.toLowerCase()} once your call ends` : undefined}
-            onClick={() => nimbro.updates.restart()}
+            onClick={() => void writeLastWords().then(nimbro.updates.restart)}
           >
             {inCall ? `${verb} after your call` : isWeb ? "Reload" : "Restart to update"}
           </Button>
