@@ -47,8 +47,13 @@ export function emptyTrays(): void {
   for (const empty of trays) empty();
 }
 
+/** An uploaded recording goes on as a message. */
+async function allSettled(): Promise<void> {
+  while (underWay.size > 0) await Promise.allSettled(underWay);
+}
+
 /** Until every file and message that is under way has arrived or gone, or `mostMs` have passed. */
 export async function callsSettled(mostMs: number): Promise<void> {
   const enough = new Promise((resolve) => setTimeout(resolve, mostMs));
-  await Promise.race([Promise.allSettled(underWay), enough]);
+  await Promise.race([allSettled(), enough]);
 }

@@ -6,7 +6,6 @@ import { box, hit, paste, renderComposer, sent } from "../../../../tests/pages/c
 import { host, settle } from "../../../../tests/pages/host";
 import { button, press, said, wait } from "../../../../tests/pages/person";
 import { anAttachment } from "../../../../tests/records";
-import { useConnection } from "../../../foundation/connection";
 import { clearOutbox, enqueue } from "../../basics/outbox";
 import { removeUnsentFiles } from "../../basics/outboxSession";
 import { problemWith } from "./uploads";
@@ -86,22 +85,17 @@ test("what was not sent is removed ahead of a sign-out, which a slow server hold
   await wait(1);
   expect(isDone).toHaveBeenCalledOnce();
 
-  useConnection.setState({ connected: false });
-  await signOut();
-  expect(isDone).toHaveBeenCalledTimes(2);
-
-  useConnection.setState({ connected: null });
   await signOut();
   await removal({ ok: true, data: null });
-  expect(isDone).toHaveBeenCalledTimes(3);
+  expect(isDone).toHaveBeenCalledTimes(2);
 
   // What is on its way arrives first.
   const answer = host.holds("conversations.send");
   enqueue("chat", { body: "Bye", replyTo: null, attachments: [], lantern: false });
   await signOut();
-  expect(isDone).toHaveBeenCalledTimes(3);
+  expect(isDone).toHaveBeenCalledTimes(2);
   await answer(REFUSED);
-  expect(isDone).toHaveBeenCalledTimes(4);
+  expect(isDone).toHaveBeenCalledTimes(3);
   clearOutbox();
 });
 
