@@ -260,16 +260,20 @@ function signIn(userId: string) {
 }
 
 test.each([
-  ["mira", [[CHAT, DRAFT]]],
-  ["theo", []],
-])("when the server has ended mira's session, %s finds %j", (userId, words) => {
+  ["mira", [[CHAT, DRAFT]], ["failed"]],
+  ["theo", [], []],
+])("when the server has ended mira's session, %s finds %j", async (userId, words, messages) => {
   const end = signIn("mira");
   keepDraft(CHAT, DRAFT);
+  host.answers(SEND, failure("unreachable"));
+  write();
+  await pass();
   useConnection.setState({ expired: true });
   end();
   useConnection.setState({ expired: false });
   signIn(userId);
-  expect([...useDrafts.getState()]).toEqual(words);
+  retryOffline();
+  expect([[...useDrafts.getState()], states()]).toEqual([words, messages]);
 });
 
 describe("over the reload that ends a pause", () => {

@@ -108,7 +108,8 @@ function setItems(key: string, items: readonly OutboxItem[]): void {
 }
 
 function append(message: UnsentMessage, failed: boolean): OutboxItem {
-  const item = { ...message, tempId: `pending-${++itemsSoFar}`, failed, slow: false };
+  const tempId = `pending-${++itemsSoFar}`;
+  const item = { ...message, tempId, failed, slow: false, offline: false };
   setItems(item.conversationId, [...outboxOf(item.conversationId), item]);
   return item;
 }

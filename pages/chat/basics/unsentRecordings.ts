@@ -11,7 +11,7 @@ export interface Recording {
   voice: VoiceInfo;
 }
 
-interface NewRecording {
+export interface NewRecording {
   outboxKey: string;
   recording: Recording;
   replyTo: ReplyPreview | null;
