@@ -51,7 +51,7 @@ export function AlertSheet({ view, alert, during = (call) => call, onClose }: Pr
   const typed = channel.trim();
 
   function save(): void {
-    if (!post.nebulaId || !(alert || typed)) return;
+    if (busy || !post.nebulaId || !(alert || typed)) return;
     void send(() =>
       during(
         changeAlerts(

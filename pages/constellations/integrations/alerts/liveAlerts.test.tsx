@@ -92,6 +92,19 @@ test("Enter adds a channel of one letter, once, and a refused one stays in its f
   });
 });
 
+test("Enter adds nothing again that was on its way when the sheet was closed", async () => {
+  await open();
+  await press("+ Add a channel");
+  await type("Twitch channel", "newts");
+  const answer = host.holds("constellations.request");
+  await press("Add");
+  await press("Cancel");
+  await press("+ Add a channel");
+  await enter("Twitch channel");
+  await answer(NOT_REACHED);
+  expect(sent()).toHaveLength(1);
+});
+
 test("what I can't see or could not pick stays chosen", async () => {
   const alert = anAlert({ site: "youtube", nebulaId: "hidden", ping: "gone" });
   const members = { nebulaId: aNebula().id, ping: "here", message: "Hi" };
