@@ -72,7 +72,7 @@ export function makeScene(cf: Cf): Promise<ApiResult<{ id: string }> | null> {
 
 /** The map builder then opens on it, unless its person has gone on. */
 export async function buildScene(cf: Cf): Promise<void> {
-  const [created, isHere] = await whereAsked(makeScene(cf));
+  const [created, isHere] = await whereAsked(makeScene(cf), () => cf.getState().setup);
   if (created?.ok && isHere) cf.getState().openBuilder(created.data.id);
 }
 
