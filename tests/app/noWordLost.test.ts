@@ -24,6 +24,7 @@ import {
   signIn,
   signInForm,
   signOut,
+  startAs,
   startAsWren,
   status,
 } from "./support/steps";
@@ -155,9 +156,10 @@ journey(
   "what the line has cut off still goes when its writer quits as it is back",
   async (stage) => {
     const { server } = stage;
-    const { app, wren } = await startAsWren(stage);
+    const wren = server.addPerson({ username: "wren" });
     const ada = server.addPerson({ username: "ada", displayName: "Ada Bright" });
     const chat = server.addChat({ members: [wren, ada] });
+    const app = await startAs(stage, wren);
     await openChat(app.page, "Ada Bright");
     server.cutOff();
     await writeNumbers(app.page, 1, 8);
