@@ -28,7 +28,7 @@ import {
   startAsWren,
   status,
 } from "./support/steps";
-import { GOODBYE_MS } from "./support/waits";
+import { GOODBYE_MS, holdNext } from "./support/waits";
 
 const SEND = "POST /conversations/:id/messages";
 const PAUSE_CHECK_MS = 30_000;
@@ -167,7 +167,10 @@ journey(
     const first = server.hold(SEND);
     await putLineBack(server, app.page, wren);
     await first.arrived;
+    // The host waits no longer than this, and the page has two such limits.
     await app.system.holdWait(GOODBYE_MS);
+    await holdNext(app.page, "lastWords");
+    await holdNext(app.page, "lastWords");
     await app.system.quit();
     await expect
       .poll(() => chat.messages.map(({ body }) => body).toSorted())

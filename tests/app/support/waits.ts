@@ -5,6 +5,7 @@ import type { RunningApp } from "./launch";
 const PAGE_WAITS_MS = {
   hop: 950,
   copied: 1600,
+  lastWords: 2000,
   soundOverdue: 3000,
   takeoff: 3200,
   reaction: 3400,
