@@ -40,8 +40,10 @@ journey("two people use their hands on one map", async (stage) => {
   for (const page of [hers, his]) await token(page, "Wolf").waitFor();
   const moves = () => server.requestsTo("PATCH /campfire/tokens/:id").map(({ body }) => body);
   const ping = hers.locator("svg text", { hasText: /^Milo$/ });
-  const wolfAt = (x: number, y: number) =>
-    expect.poll(() => placeOf(hers, "Wolf")).toBe(`translate(${x}px, ${y}px)`);
+  async function wolfAt(x: number, y: number): Promise<void> {
+    for (const page of [hers, his])
+      await expect.poll(() => placeOf(page, "Wolf")).toBe(`translate(${x}px, ${y}px)`);
+  }
 
   // Out of its cell and back: she sees both, and it has not moved.
   await pull(his, [245, 525], [400, 525], [410, 525]);

@@ -49,7 +49,7 @@ journey("a newcomer practises before the first game, and is led over the table",
   await expectAccessible(page);
   await page.keyboard.press("Escape");
   await page.getByText("Step 1 of 7").waitFor();
-  expect(await placeOf(page, "Lyra")).toBe("translate(140px, 280px)");
+  await expect.poll(() => placeOf(page, "Lyra")).toBe("translate(140px, 280px)");
   await page.keyboard.press("Escape");
   await dialog("Practice table").waitFor({ state: "detached" });
   await token(page, "Wolf").waitFor();

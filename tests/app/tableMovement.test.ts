@@ -49,7 +49,8 @@ journey("a player moves on his turn, dashes, climbs and thinks again", async (st
 
   await button(his, "Undo last move").click();
   await bothRead("60 of 60 ft left · dashing");
-  await expect.poll(() => placeOf(hers, "Wolf")).toBe("translate(210px, 210px)");
+  for (const page of [hers, his])
+    await expect.poll(() => placeOf(page, "Wolf")).toBe("translate(210px, 210px)");
   expect(await button(hers, "Undo last move").isDisabled()).toBe(true);
 
   // She moves it while he holds it, and he thinks better of it.

@@ -11,9 +11,12 @@ export const map = (page: Page, name: string) =>
 export const token = (page: Page, name: string) =>
   page.locator("[data-token]").filter({ has: page.locator(`[aria-label^="${name}"]`) });
 
-/** Where it is drawn, in pixels of the map. */
+/** Where it is drawn, in pixels of the map. On its way it can't be pressed where it is to end. */
 export const placeOf = (page: Page, name: string) =>
-  token(page, name).evaluate((glyph: SVGElement) => glyph.style.transform);
+  token(page, name).evaluate((glyph) => {
+    const { e: x, f: y } = new DOMMatrix(getComputedStyle(glyph).transform);
+    return `translate(${x}px, ${y}px)`;
+  });
 
 /** What begins by itself at a first table does so at the next one, until the page loads anew. */
 export const forgetTables = (page: Page) =>
