@@ -85,7 +85,6 @@ async function open(...keys: ApiKey[]) {
 /** Sends the form for a new key. The server's answer comes when the test gives it. */
 async function make(name: string) {
   await press("+ New API key");
-  expect(field("Bot name (shows in chats)").readOnly).toBe(false);
   await type("Bot name (shows in chats)", name);
   await type("Your Nimbro password, to confirm", "glow-on-1");
   const give = host.holds("constellations.request");

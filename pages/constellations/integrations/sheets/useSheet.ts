@@ -24,6 +24,6 @@ export function useSheet(
       else if (answer && isWanted()) onClose();
     });
 
-  // What has been sent before it was opened rests too, but can be written on.
-  return { problem, busy: busy || draft?.isUnderWay === true, isSending: busy, send };
+  // Perhaps since before it was opened.
+  return { problem, busy: busy || draft?.isUnderWay === true, send };
 }
