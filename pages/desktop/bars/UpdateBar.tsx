@@ -8,6 +8,12 @@ import { isWeb } from "../../foundation/platform";
 import { useReadyUpdate } from "../basics/readyUpdate";
 import { AwayButton, NoticeBar } from "./NoticeBar";
 
+async function restart(): Promise<void> {
+  await writeLastWords();
+  // A call may have begun meanwhile.
+  if (!useCalls.getState().current) nimbro.updates.restart();
+}
+
 /** A new version is there, and waits for a restart. */
 export function UpdateBar() {
   const ready = useReadyUpdate();
@@ -25,7 +31,7 @@ export function UpdateBar() {
             look="quiet"
             disabled={inCall}
             title={inCall ? `You can ${verb.toLowerCase()} once your call ends` : undefined}
-            onClick={() => void writeLastWords().then(nimbro.updates.restart)}
+            onClick={restart}
           >
             {inCall ? `${verb} after your call` : isWeb ? "Reload" : "Restart to update"}
           </Button>
