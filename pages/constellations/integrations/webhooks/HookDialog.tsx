@@ -44,6 +44,7 @@ export function HookDialog({ kind, onClose }: Props) {
       events: WEBHOOK_EVENTS.map(({ id }) => id),
     },
     `${kind} webhook of ${constellationId}`,
+    { isKept: false },
   );
   const { change } = draft;
   const { name, nebulaId, roleId, events } = draft.fields;
