@@ -31,7 +31,7 @@ export function FolderName({ folder: { id, name }, onClose }: Props) {
       maxLength={FOLDER_NAME_MAX}
       onBlur={({ target }) => save(target.value)}
       onKeyDown={(event) => {
-        if (event.key !== "Enter") return;
+        if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
         // It would go on to press the folder, which has the focus next.
         event.preventDefault();
         save(event.currentTarget.value);
