@@ -73,8 +73,11 @@ function checkWithCard(client: AppUpdater, openApp: OpenApp): void {
   }
 
   function install(): void {
+    if (!countTry(version)) {
+      open();
+      return;
+    }
     finish();
-    countTry(version);
     restartToUpdate(() => handOff(card, openApp));
   }
 
