@@ -236,6 +236,7 @@ describe("the second step", () => {
 
   test("only a code that was sent starts the lock again, and replaces the challenge", async () => {
     host.answers("auth.loginResend", { ok: false, error: "server_error", message: "No luck." });
+    vi.setSystemTime(0);
     await wait(29_000);
     await press("Text it instead");
     expect([said("alert"), button("Send a new code (1s)").disabled]).toEqual(["No luck.", true]);
