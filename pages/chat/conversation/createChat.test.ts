@@ -281,6 +281,7 @@ describe("events", () => {
     const { chat } = await startChat();
     for (const draft of [" ", "a", "ab", "abc", "abcd"]) {
       chat.sendTyping(draft);
+      vi.setSystemTime(0);
       await wait(1500);
     }
     expect(host.calls("conversations.typing")).toHaveLength(2);
