@@ -3,7 +3,7 @@ import type { Message } from "../../../bridge/records/Message";
 import type { User } from "../../../bridge/records/User";
 
 export const MENTION_PATTERN = /(?<![\w@.])@([A-Za-z0-9](?:[\w.]*[A-Za-z0-9])?)/g;
-const TYPED_MENTION = /(?<![^\s(])@([\w.]{0,20})$/;
+const TYPED_MENTION = /(?<![^\s(])@([\p{L}\p{M}\p{N}\p{Cf}_.]{0,20})$/u;
 const EVERYBODY = ["everyone", "here"] as const;
 
 /** What mentions need to know of a constellation's role. */
