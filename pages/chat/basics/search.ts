@@ -21,7 +21,8 @@ export const fold = (text: string) =>
 /** A text as a pattern that matches just that text. */
 export const escapeRegExp = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, "\\$&");
 
-const wordsOf = (folded: string): string[] => folded.match(/[a-z0-9]+/g) ?? [];
+const wordsOf = (folded: string): string[] =>
+  folded.match(/[\p{L}\p{N}][\p{L}\p{M}\p{N}\p{Cf}]*/gu) ?? [];
 
 const startsAny = (words: string[], start: string) => words.some((word) => word.startsWith(start));
 
