@@ -18,7 +18,7 @@ export const MARKERS: readonly Marker[] = [
 const WORD_CHAR = /[\p{L}\p{N}]/u;
 const SPACE = /\s/;
 
-const isWordChar = (ch: string) => WORD_CHAR.test(ch);
+export const isWordChar = (ch: string) => WORD_CHAR.test(ch);
 
 export function opensAt(text: string, at: number, { mark }: Marker): boolean {
   if (!text.startsWith(mark, at)) return false;
